@@ -6,7 +6,7 @@ import { median } from './shared/median';
 import { ON_DUTY } from './shared/ward';
 
 // Measures the time until the first screen can be used, and compares it with an empty app that uses the same libraries.
-// The two start in turn, so that a busy machine slows both down.
+// The two apps start in turn, so that a busy machine slows both down.
 const RUNS = 15;
 
 type AppStart = { address: string; text: string; documents?: Record<string, unknown> };

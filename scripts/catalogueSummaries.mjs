@@ -1,6 +1,6 @@
 import { runModule, writeGenerated } from './evaluate.mjs';
 
-/** Writes a module's constants as data, so that the app can list content without loading it. Returns their names. */
+/** Writes a module's constants as data, so that the app needn't load the module. Returns the names of the constants. */
 async function writeConstants(modulePath) {
   const constants = Object.entries(await runModule(`export * from '${modulePath}';`));
   // Each constant gets its own file, so that a screen loads only what it lists. JSON loads faster than code.
@@ -17,5 +17,5 @@ writeGenerated(
   'catalogueSummaries',
   summaries.map(name => `export { ${name} } from './${name}';`),
 );
-// The drug mentions are not in the file of the summaries, because the first screen needs only them.
+// The drug mentions are not in the file of the summaries, because the first screen needs only the summaries.
 await writeConstants('#/tools/catalogue/drugMentions');

@@ -55,8 +55,8 @@ function withFirstScreenCode(html, folder) {
   const firstScreenCode = [...[runtime, ...joinedFiles].map(read), markLoadedCode(joinedFiles)].join('\n');
   for (const path of [runtime, entry, ...joinedFiles]) rmSync(join(folder, path));
 
-  // The calls that start the app get a file of their own, because libraries cause errors while they start. For the line
-  // number of each error, Chromium reads the whole running script again.
+  // Puts the calls that start the app into a small file of their own. Libraries cause errors while they start, and for
+  // the line number of each error Chromium reads the whole file again.
   const tags = Object.entries({ first: firstScreenCode, entry: entryModules, start: startCalls }).map(
     ([name, code]) => {
       const path = `${CHUNK_FOLDER}/${name}-${shortHash(code)}.js`;

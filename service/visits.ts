@@ -30,7 +30,7 @@ const pickMostlyFirst = <T>(list: readonly T[], seed: number) =>
 
 const ADDRESSES = Array.from({ length: 250 }, (_, host) => `198.51.100.${host + 1}`);
 
-/** Six weeks of invented visits. Visits with the app are added at the end. */
+/** Six weeks of invented visits. Each page that is opened in the running app is added at the end. */
 export const visits = Array.from(
   { length: 2400 },
   (_, index): Visit => ({

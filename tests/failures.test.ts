@@ -165,7 +165,7 @@ test('a page of another site opens in the browser, not inside the app', async ()
   await waitForText(page, '这个链接打不开，请返回上一页');
 });
 
-test("a page of the site that doesn't answer ends with an error message", async () => {
+test("if a page of the site doesn't answer, the app shows an error message", async () => {
   const { page } = await app.open('/web?path=/labs/roc', async page => {
     await page.clock.install();
     await page.route(`${app.address}/labs/roc`, () => {});

@@ -212,7 +212,7 @@ test('every route of the phone has a test in this file', () => {
   expect(unopened).toEqual([]);
 });
 
-// The other files don't run because of `inlineRequires` in metro.config.js.
+// Each screen runs only the content files that it needs, because of `inlineRequires` in metro.config.js.
 test.concurrent.each([
   ['/tools', '高频工具', 0],
   ['/list/tools', '全部', 0],

@@ -103,7 +103,7 @@ test.concurrent("a double tap on a to-do doesn't tick the next one", async () =>
   expect(kept.filter(({ done }) => done).map(({ id }) => id)).toEqual(['复查血钾', '换药']);
 });
 
-test.concurrent("a result is saved on the patient's timeline, unless the age or sex in the form is another person's", async () => {
+test.concurrent("a result is saved on the patient's timeline, unless the age or sex in the form differs from the patient's", async () => {
   const patient = { id: 'a', alias: '12床李小梅', age: '64', sex: 'F', safety: { cr: '80' } };
   const { errors, stored } = await runOnPhone(
     '/tool/egfr',

@@ -15,7 +15,7 @@ type Ask = {
   role?: { name?: string };
 };
 
-/** If a question contains one of these words, its answer fails in this way, so that developers can see what happens. */
+/** Words in a question that make its answer fail, so that developers can see what the app does then. */
 export const FAILURE_WORDS = {
   slow: '演示慢速',
   cut: '演示断线',
@@ -28,7 +28,7 @@ export const FAILURE_WORDS = {
 const PIECE_LENGTH = 12;
 const PIECE_DELAY_MS = 25;
 const SLOW_PIECE_DELAY_MS = 400;
-/** The app gives up earlier than this. */
+/** The app stops waiting for an answer before this time is over. */
 const SILENCE_MS = 120_000;
 
 /** Returns the person's age and pregnancy. Only pathways that suit both may answer the question. */

@@ -90,7 +90,7 @@ export const isListed = ({ deleted, status, sourceType }: Item) =>
 /** Returns all items, also rejected and deleted ones. Only the staff may see them. */
 export const storedItems = (): readonly Item[] => items;
 
-/** Only approved items may be recommended or used in an answer. Lists also show some that nobody has reviewed yet. */
+/** Only approved items may be recommended or used in an answer. Lists also show items that nobody has reviewed yet. */
 export const isApproved = ({ status }: Item) => status === 'approved';
 
 export const allItems = (): readonly Item[] => items.filter(isListed);

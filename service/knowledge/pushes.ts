@@ -57,7 +57,7 @@ function staffTag(item: Item): string | undefined {
   return item.featured ? 'pick' : undefined;
 }
 
-/** Returns the items that the staff have chosen for today, and the newest ones if these are fewer than three. */
+/** Returns the items that the staff have chosen for today. If there are fewer than three, adds the newest items. */
 export function todaysPicks(agent: string) {
   const items = itemsOf(agent).filter(isApproved).sort(newestFirst);
   const chosen = items.map(item => ({ item, tag: staffTag(item) })).filter(({ tag }) => tag);

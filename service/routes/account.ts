@@ -13,7 +13,7 @@ export const accountRoutes: Routes = {
   'POST /api/doctor/login': async (request, { signIn }) => {
     const { phone, password } = await bodyOf(request);
     const account = doctors.find(entry => [entry.phone, entry.email].some(name => name && name === phone));
-    // A doctor without a password has an empty one, and nobody may sign in with that.
+    // A doctor who has no password yet has an empty text as password. Nobody may sign in with an empty password.
     if (!account || !password || account.password !== password) return failure(401, '账号或密码不正确');
     if (account.status !== 'approved') return failure(403, '医生申请还没有通过审核');
     return json({ doctor: withoutPassword(account) }, 200, { 'Set-Cookie': signIn(account) });

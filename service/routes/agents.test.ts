@@ -58,7 +58,7 @@ it.concurrent.each([
   ['血钾6.5怎么处理', 4, '没有和这个问题对应的条目'],
   ['儿童脑膜炎用什么药', 68, '没有和这个问题对应的条目'],
 ])(
-  "an answer is about the subject of the question, or about the patient's diagnosis if the question names none: %s (age %i)",
+  "an answer is about the problem in the question, or about the patient's diagnosis if the question names no problem: %s (age %i)",
   async (question, age, expectedText) => {
     const { text } = await ask(`在管患者：${age}岁${PNEUMONIA}${question}`, undefined, { params: { age }, flags: [] });
     expect(text).toContain(expectedText);
@@ -75,7 +75,7 @@ it('every suggested question has an answer', async () => {
   expect((await Promise.all(unanswered)).flat()).toEqual([]);
 });
 
-it('the service reports the values in a question before the answer begins', async () => {
+it('before an answer begins, the service tells the app which values it has read in the question', async () => {
   const record = '在管患者：76岁，女，K⁺ 4.1 mmol/L；[12/27 08:00] 血压 70/40。以上与提问不同处，以提问为准。';
   const values = { params: { age: 76, sex: 'F', k: 4.1 }, flags: [] };
   const read = async (q: string, patient?: object) => (await ask(q, undefined, patient)).events[0]!.tools?.params;
@@ -126,7 +126,7 @@ it('a patient form is not sent again if the app has the latest one', async () =>
   expect((await send(path, undefined, { 'If-None-Match': etag })).status).toBe(304);
 });
 
-it('cardiologists get a note of the day, and a specialty without any knowledge items gets none', async () => {
+it('cardiologists get a daily note, and a specialty without any knowledge items gets none', async () => {
   const note = await read('/api/v1/daily-knowledge?specialty=cardio&agent=cardio&subspecialty=hf');
   expect(note).toMatchObject({ status: 'ready', specialty: '心内科', subspecialty: '心力衰竭与心肌病' });
   expect(await read('/api/v1/daily-knowledge?specialty=dental&agent=dental')).toEqual({ status: 'empty' });

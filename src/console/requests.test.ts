@@ -87,7 +87,7 @@ test('the console recognises a failed request, although the service reports fail
   await expect(loadSpecialty('imaging')).rejects.toThrow(/^$/);
 });
 
-test('a built-in item of a specialty offers only one action, to recognise its images again', async () => {
+test('for a built-in item of a specialty, the console offers only to recognise its images again', async () => {
   replyWith({ pubmedEnabled: true, queue: [{ id: 'a', sourceType: 'seed', imageCount: 2, imagesLearned: 2 }] });
   const { items, crawling } = await loadSpecialty('imaging');
   const actions = queueActions('imaging', items[0]!);
@@ -116,7 +116,7 @@ test('a new password for a doctor needs 6 characters and is sent exactly as type
   expect(await sentBy(rejectAction(doctor))).toEqual({ id: 3, action: 'reject' });
 });
 
-test('the user console mutes a doctor, but deletes a patient who has the same id', async () => {
+test('the staff can unmute a doctor and delete a patient, even if both have the same id', async () => {
   replyWith({ items: [{ id: 1, kind: 'doctor', muted: 1 }, { id: 1 }] });
   const [doctor, patient] = (await loadUsers({ kind: 'all', page: 1 }, '')).items.map(sanctionAction);
   expect(await sentBy(doctor)).toEqual({ kind: 'doctor', id: 1, muted: 0 });

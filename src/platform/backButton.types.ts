@@ -1,5 +1,7 @@
 /** The system's back button. */
 export interface BackButton {
-  /** Calls `onPress` at each press, instead of going back to the last screen. Returns a function that unsubscribes. */
+  /**
+   * Calls `onPress` whenever the user presses the button, instead of going back. Returns a function that unsubscribes.
+   */
   onPress(onPress: () => void): () => void;
 }

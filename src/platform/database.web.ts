@@ -10,7 +10,7 @@ function open(): Promise<IDBDatabase> {
       for (const table of TABLES) request.result.createObjectStore(table);
     };
     request.onsuccess = () => {
-      // The next call opens the database again after another tab has upgraded it or the browser has closed it.
+      // After another tab has upgraded the database, or the browser has closed it, the next call opens it again.
       const openAgainNextTime = () => {
         opening = null;
       };
@@ -40,13 +40,13 @@ export function database<T>(table: (typeof TABLES)[number]) {
     return new Promise<R>((resolve, reject) => {
       transaction.oncomplete = () => {
         if (request.readyState === 'done') return resolve(request.result);
-        // A very long text arrives only after its transaction has ended.
+        // The browser may deliver a very long text only after the transaction has ended.
         request.onsuccess = () => resolve(request.result);
         request.onerror = () => reject(request.error);
       };
       transaction.onerror = () => reject(transaction.error);
       transaction.onabort = () => reject(transaction.error);
-      // If the browser closes the database, a committed transaction gets no event. Only the connection gets one.
+      // If the browser closes the database, only the connection gets an event, and a committed transaction gets none.
       const fail = () => reject(new Error('The browser has closed the database'));
       connection.addEventListener('close', fail, { signal: ended.signal });
     }).finally(() => ended.abort());

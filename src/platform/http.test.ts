@@ -41,15 +41,12 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-it.each(['error', 'load'])(
-  'a request fails if its reply breaks off, whichever event the phone reports: %s',
-  async event => {
-    const { outcome, request } = sendRequest('body');
-    request.receiveHead();
-    request.fire(event, 4);
-    expect(await outcome).toBe('NetworkError');
-  },
-);
+it.each(['error', 'load'])('a request fails if the connection breaks off during the reply: event %s', async event => {
+  const { outcome, request } = sendRequest('body');
+  request.receiveHead();
+  request.fire(event, 4);
+  expect(await outcome).toBe('NetworkError');
+});
 
 it.each([
   ['head', false],

@@ -1,6 +1,6 @@
 import type { Http, HttpOptions, HttpReply, HttpStream } from './http.types';
 
-/** Ends a request whose body has no time limit if nothing has arrived for this long. */
+/** If the body of a reply has no time limit, the request ends when no data has arrived for this long. */
 const STALLED_MS = 60_000;
 
 const IN_BROWSER = process.env.EXPO_OS === 'web';

@@ -4,7 +4,7 @@ import type { EmbeddedPageProps } from './EmbeddedPage.types';
 const originOf = (address: string) =>
   /^(https?:\/\/)(?:www\.)?([^/?#]*)/i.exec(address)?.slice(1).join('').toLowerCase();
 
-/** Keeps a hidden page on its own site and ignores messages from others, because the user wouldn't see a wrong page. */
+/** Keeps a hidden page on its own site and ignores messages from other sites: the user couldn't see a wrong page. */
 export function limitToOwnOrigin(props: EmbeddedPageProps): EmbeddedPageProps {
   const { source, hidden, onMessage, shouldLoad } = props;
   if (!hidden) return props;

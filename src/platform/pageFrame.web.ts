@@ -96,7 +96,7 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, props: (
     let url = address;
     let title = '';
     try {
-      // The frame has opened this page by itself, for example after a form was sent. So the message channel is missing.
+      // If the frame has opened this page by itself, for example after a form was sent, the message channel is missing.
       if (!page.ReactNativeWebView) {
         connectPage(page);
         runScript(page, props().scriptBefore);

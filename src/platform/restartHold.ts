@@ -1,4 +1,4 @@
-/** A hold lasts this much longer than its work, because a share sheet reports its end too early. */
+/** A hold ends this much later than the work that needs it, because a share sheet reports its end too early. */
 const PAUSE_DELAY_MS = 3_000;
 
 let holdCount = 0;

@@ -18,7 +18,7 @@ function afterEarlierWrites(key: string, write: () => Promise<unknown>): Promise
 /** Every call that has no answer yet, including writes that wait for an earlier one. */
 const openCalls = new Set<Promise<unknown>>();
 
-/** Set while the app restarts. New calls wait for `failed`, which resolves if the restart hasn't happened in time. */
+/** Set while the app restarts. New calls wait for `failed`, which resolves if the app hasn't restarted in time. */
 let restart: { closed: Promise<void>; failed: Promise<void> } | undefined;
 
 const LONGEST_RESTART_MS = 5_000;
@@ -33,7 +33,7 @@ function call<T>(work: () => Promise<T>): Promise<T> {
 
 async function closeAfter(earlierCalls: Promise<unknown>[]) {
   await Promise.allSettled(earlierCalls);
-  // If the calls took too long, the restart was given up, and new calls are running.
+  // The calls took too long, so the restart was given up. New calls are already running.
   if (!restart) throw new Error('the database is still busy');
   await store.closeAsync();
 }

@@ -50,7 +50,7 @@ test('only the first visit report of a day contains the day of the last visit', 
   expect(bodies().at(-1)).not.toHaveProperty('lv');
 });
 
-test('if the first visit report of a day fails, the stored day of the last visit stays', async () => {
+test('if the first visit report of a day fails, the phone still remembers the day of the last visit', async () => {
   memory.texts.set(LAST_VISIT, 'yesterday');
   network.answer = () => {
     throw new TypeError('Network request failed');

@@ -19,7 +19,7 @@ export type ToolInput = {
   optional?: true;
   /** The patient's value that fills the field: always the present one, in the unit of `PARAM_UNITS`. */
   param?: ParamKey;
-  /** True if any unit will do, because only the ratio to another field counts. The tool must say so. */
+  /** True if the field accepts any unit, because only the ratio to another field counts. The tool must say so. */
   ratioOnly?: true;
   measures?: Measured;
   /** True if the number may be negative. Fields in HU and ° don't need this, because their numbers always may. */
@@ -60,7 +60,7 @@ export type CalcSuccess = {
   pending?: boolean;
   incomplete?: boolean;
   yellow?: readonly string[];
-  /** The weight that the doses are for. Colleagues see it, so that they don't use them for another child. */
+  /** The weight that the doses are for. It is copied together with them, so that nobody gives them to another child. */
   forWeight?: string;
   /** The number of questions without an answer. The form sets this, not `compute`. */
   unanswered?: number;
@@ -76,14 +76,14 @@ export type ClinicalTool = {
   name: string;
   short: string;
   icon: string;
-  /** The list that shows the tool. Some records call this field `category`. */
+  /** The group of the catalogue that shows the tool. Some records call this field `category`. */
   group?: string;
   category?: string;
   guideline?: true;
   desc: string;
   /**
-   * The drug that the tool doses, or the key of the input that chooses the drug. The result then warns if the patient's
-   * allergies, liver or pregnancy speak against this drug.
+   * The drug that the tool doses, or the key of the input that chooses the drug. The result then warns if the patient
+   * shouldn't get this drug because of an allergy, the liver or a pregnancy.
    */
   doses?: string;
   /**

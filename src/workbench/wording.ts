@@ -9,7 +9,7 @@ export const SEX_WORDS: Readonly<Record<Sex, string>> = { M: '男', F: '女', ''
 /** Puts `before` and `after` around the text. An empty text stays empty. */
 export const wrapIfNotEmpty = (before: string, text: string, after = ''): string => (text ? before + text + after : '');
 
-/** Returns "64岁男", or only the part that is known. `babyAge` replaces a missing age and the age 0: "3周女". */
+/** Returns age and sex, such as "64岁男". If the age is missing or 0, `babyAge` replaces it: "3周女". */
 export const ageAndSex = ({ age, sex }: { age: string; sex: Sex }, separator = '', babyAge = ''): string =>
   joinNonEmpty(separator, [(Number(age) === 0 && babyAge) || wrapIfNotEmpty('', age.trim(), '岁'), SEX_WORDS[sex]]);
 

@@ -25,7 +25,7 @@ beforeAll(async () => {
 });
 
 test('only the staff can use the routes of the console', async () => {
-  // This doctor has no password yet, so an empty one must be refused.
+  // This doctor has no password yet, so the service must refuse an empty password.
   const withoutPassword = await signIn('13800000101', '');
   const calls = FEATURES.flatMap(Object.keys).filter(call => call.includes(' /api/admin/'));
   expect(calls.length).toBeGreaterThan(15);

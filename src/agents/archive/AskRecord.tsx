@@ -101,8 +101,8 @@ function RecordPage({ record, pid }: RecordPageProps) {
       // A patient who has left the ward can't become the current patient.
       if (patients.some(patient => patient.id === pid && isInCare(patient))) void operations.setActive(pid);
     }
-    // Before a question is sent, the app removes the names of ward patients. A deleted patient is no longer among them,
-    // so this name is removed here.
+    // The app removes the names of ward patients from every question. If the patient has been deleted, the app no
+    // longer knows this name, so it is removed here.
     askAgain(agentId, isNameOnWard ? q : withoutName(q, name), pid);
   }
 

@@ -25,14 +25,14 @@ stored.subscribe(() => {
   if (archive.get()) archive.set(stored.get());
 });
 
-/** The newest records, at most `MAX_RECORDS`. If two of them have the same id, the first one in `records` counts. */
+/** The newest records, at most `MAX_RECORDS`. If two records have the same id, only the first one is kept. */
 function newestRecords(records: Records): Records {
   const byId = new Map<string, ArchiveRecord>();
   for (const record of records) if (!byId.has(record.id)) byId.set(record.id, record);
   return [...byId.values()].sort((a, b) => b.at - a.at).slice(0, MAX_RECORDS);
 }
 
-/** Copies the conversations that are older than the archive into it. This happens only once on each phone. */
+/** Fills a new archive with the conversations that are already on the phone. This happens only once on each phone. */
 async function copyOldConversations() {
   // If the storage can't be read, nothing is copied until the next start of the app.
   const alreadyCopied = await storage.get(SEEDED_KEY).catch(() => '1');
@@ -62,7 +62,7 @@ export async function loadArchive(): Promise<Records> {
   return stored.get();
 }
 
-/** Stores a question with its answer. If the archive already has both with the same context, nothing changes. */
+/** Stores a question with its answer. Does nothing if the archive already has the same texts. */
 export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: RecordExtra): Promise<void> {
   if (!belongsInArchive(turn)) return;
   const record = toRecord(agent, turn, extra);
@@ -73,7 +73,7 @@ export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: Reco
   await stored.change(before => newestRecords([record, ...before]));
 }
 
-/** This function and `clearArchive` resolve to true if the change was stored. */
+/** Like `clearArchive`, returns true if the change was stored. */
 export async function removeRecord(id: string): Promise<boolean> {
   await loadArchive();
   return stored.change(records => records.filter(record => record.id !== id));

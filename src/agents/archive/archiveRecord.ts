@@ -26,14 +26,14 @@ export type ArchiveRecord = {
   at: number;
   q: string;
   a: string;
-  /** True if the answer broke off or was cut short. */
+  /** True if the answer is not complete. */
   unfinished?: boolean;
-  /** The number of characters of a long question that were not sent, and a quote of this part. */
+  /** How many characters in the middle of a long question were not sent, and a short quote of these characters. */
   unsent?: number;
   omitted?: string;
-  /** The ward patient whom the question was about. Empty for anybody else, missing in the records of old versions. */
+  /** The ward patient whom the question was about. Empty for an off-ward person, missing in records of old versions. */
   pid?: string;
-  /** The ward patient's name. It is removed wherever the answer is quoted. */
+  /** The ward patient's name, which is removed from all copies of the answer. */
   name?: string;
   prefix?: string;
   alerts?: readonly string[];

@@ -20,7 +20,7 @@ const IGNORED_CHARACTER = '[\\s·\\-–—_()（）/]';
 /** The text in lower case, without spaces, hyphens, brackets and slashes: "ACE-I" becomes "acei". */
 export const normalize = (text: string) => text.toLowerCase().replace(new RegExp(`${IGNORED_CHARACTER}+`, 'g'), '');
 
-/** Matches a normalised term in a text that still has spaces and hyphens: normalising every answer would be slow. */
+/** Returns a pattern for a normalised term: "acei" also finds "ace-i". Normalising all answers would be slow. */
 function termPattern(term: string): RegExp {
   const characters = [...term].map(character => character.replace(/[$*+.?[\\\]^{|}]/, '\\$&'));
   return new RegExp(characters.join(`${IGNORED_CHARACTER}*`));

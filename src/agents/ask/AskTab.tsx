@@ -19,7 +19,7 @@ import { useFieldKeyboard } from './useFieldKeyboard';
 import { useFollowAnswer } from './useFollowAnswer';
 import type { QuestionDraft } from './useQuestionDraft';
 
-/** A question that waits until the tab can send it, with the person whom the doctor has chosen for it, if any. */
+/** A question that waits until the tab can send it. `subject` is the person whom the doctor has chosen for it. */
 export type PendingQuestion = Pick<AskedQuestion, 'question' | 'subject' | 'again'>;
 
 /** A ready-made question with a number in it nearly always describes a new patient. */
@@ -30,13 +30,13 @@ type AskTabProps = {
   profile: AgentProfile;
   profileLoaded: boolean;
   asking: QuestionDraft;
-  /** How many entries the bedside card has. */
+  /** The number of entries on the bedside card. */
   cardCount: number;
-  /** Says that typed values are not sent, because they contradict the patient record. Empty if all are sent. */
+  /** A message if typed values are not sent because they contradict the patient record. Empty if they are sent. */
   leftBehind: string;
-  /** Draws the desk. It is folded while a field has the keyboard. */
+  /** Draws the desk. While the doctor types a question, `keyboardHold` is true, and the desk shows only its summary. */
   drawDesk: (keyboardHold: boolean) => ReactNode;
-  /** Desk and card have been read from the phone's storage. */
+  /** True if the desk and the bedside card have been read from the phone's storage. */
   ready: boolean;
   /** A question from another screen. It is sent as soon as possible. */
   pending: PendingQuestion | null;
@@ -179,12 +179,12 @@ function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]
   return `例如：${(starter ?? copy.askPlaceholder).replace(/^例如[：:]\s*/, '')}`;
 }
 
-/** Keeps a browser from scrolling when the desk disappears. The app would take this for the doctor's scrolling. */
+/** Stops a browser from scrolling when the desk disappears. Otherwise it looks as if the doctor had scrolled. */
 const UNANCHORED: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({
-  // With large letters on a small phone, there isn't room for everything above the keyboard. Then the tabs are covered,
-  // and not the button that sends the question.
+  // On a small phone with large letters, not everything fits above the keyboard. Then the tabs at the top are covered,
+  // so that the button that sends the question stays visible.
   tab: { flex: 1, justifyContent: 'flex-end' },
   content: { gap: 14 },
   header: { gap: 10 },

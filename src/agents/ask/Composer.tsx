@@ -5,7 +5,7 @@ import { QuestionBox } from './QuestionBox';
 
 type ComposerProps = {
   ref: Ref<TextInputInstance>;
-  /** Only this component subscribes to the draft, so that a keystroke draws nothing else again. */
+  /** The question being typed. Only this component subscribes to it, so that a keystroke draws nothing else again. */
   draft: LiveValue<string>;
   placeholder: string;
   onSend: (text: string) => void;

@@ -36,10 +36,10 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   );
 }
 
-/** Room for two lines of the example in the empty box, or for one line of very large letters. */
+/** Has room for two lines of the example in the empty box, or for one line if the letters are very large. */
 const MAX_HEIGHT_WHILE_EMPTY = 56;
 const MAX_HEIGHT = 110;
-/** The box grows with the letters only up to this factor, so that the page above the keyboard keeps some room. */
+/** The box grows with larger letters only up to this factor. Otherwise nothing but the box would be visible. */
 const MAX_SCALE = 1.5;
 
 const GROWS_IN_BROWSER = { fieldSizing: 'content' } as TextStyle;

@@ -18,11 +18,11 @@ import type { QuestionDraft } from './useQuestionDraft';
 type QuestionContextBarProps = {
   agent: AgentDef;
   cardCount: number;
-  /** Says that typed values are not sent, because they contradict the patient record. Empty if all are sent. */
+  /** A message if typed values are not sent because they contradict the patient record. Empty if they are sent. */
   notSentReason: string;
   asking: QuestionDraft;
   conversation: Conversation;
-  /** True while ready-made questions about an article are offered. Values are sent only with a typed question. */
+  /** True while the tab offers ready-made questions about an article. These are sent without a patient's values. */
   onTopic: boolean;
   onOpenCard: () => void;
 };
@@ -57,11 +57,11 @@ export function QuestionContextBar({ cardCount, notSentReason, onOpenCard, ...li
 }
 
 type SubjectLineProps = Pick<QuestionContextBarProps, 'agent' | 'asking' | 'conversation' | 'onTopic'> & {
-  /** Shown while no values are sent. */
+  /** Shown if no values are sent. */
   children: ReactNode;
 };
 
-/** Says whose values are sent. A keystroke draws it again only if its text changes. */
+/** Says whose values are sent. A keystroke draws this line again only if its text changes. */
 function SubjectLine({ agent, asking, conversation, onTopic, children }: SubjectLineProps) {
   const { draft, attach, choiceFor, choose } = asking;
   const { active } = useWorkbench();
@@ -113,6 +113,6 @@ function SubjectLine({ agent, asking, conversation, onTopic, children }: Subject
 }
 
 const styles = StyleSheet.create({
-  // The line is always as high as with a tick, so that the page above doesn't move while the doctor types.
+  // The line has room for a checkbox even if it shows none. Otherwise the page above would move while the doctor types.
   line: { minHeight: 32 },
 });

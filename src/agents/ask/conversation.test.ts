@@ -135,18 +135,21 @@ it.each<[end: string, text: string, () => void, Phase, Partial<AgentTurn>]>([
     'whole',
     { mode: 'local', a: expect.stringContaining('本机离线整理') },
   ],
-])('knows whether an answer is whole, has failed or can be continued: %s', async (_, text, end, phase, expected) => {
-  chat.send('问', PLAIN);
-  if (text) arrive(delta(text));
-  expect(phaseOf(last())).toBe('writing');
-  end();
-  await settled();
-  expect(phaseOf(last())).toBe(phase);
-  expect(last()).toMatchObject({ a: text, ...expected });
-  expect(await loadArchive()).toHaveLength(phase === 'unfinished' ? 1 : 0);
-});
+])(
+  'recognises whether an answer is complete, has failed or can be continued: %s',
+  async (_, text, end, phase, expected) => {
+    chat.send('问', PLAIN);
+    if (text) arrive(delta(text));
+    expect(phaseOf(last())).toBe('writing');
+    end();
+    await settled();
+    expect(phaseOf(last())).toBe(phase);
+    expect(last()).toMatchObject({ a: text, ...expected });
+    expect(await loadArchive()).toHaveLength(phase === 'unfinished' ? 1 : 0);
+  },
+);
 
-it('keeps the first sources and the notice of an answer when it is continued', async () => {
+it('an answer that is continued keeps its first sources and its notice', async () => {
   chat.send('问', WITH_PATIENT);
   arrive({ type: 'meta', sources: [{ id: 1 }] }, delta('上'), { type: 'notice', text: '先到这里', truncated: true });
   stream().complete();
@@ -170,8 +173,8 @@ const OTHER_PATIENT = { ...PLAIN, wardPatient: newPatient('p2') };
 
 it.each<[string, ContextInputs, ContextInputs]>([
   ['another ward patient', WITH_PATIENT, OTHER_PATIENT],
-  ['the next person off the ward', withTypedAge('70'), withTypedAge('70', 1)],
-  ['somebody off the ward after a ward patient', WITH_PATIENT, withTypedAge('70')],
+  ['another person who is not on the ward', withTypedAge('70'), withTypedAge('70', 1)],
+  ['a ward patient, then somebody who is not on the ward', WITH_PATIENT, withTypedAge('70')],
 ])('refuses to continue or repeat an answer with the values of another person: %s', async (_, own, other) => {
   await cutOff('剂量', '半', own);
   expect([chat.resume(last().id, other), chat.retry(last().id, other)]).toEqual([false, false]);
@@ -179,7 +182,7 @@ it.each<[string, ContextInputs, ContextInputs]>([
   expect([chat.resume(last().id, own), chat.get().running]).toEqual([true, true]);
 });
 
-it('repeats a question after another age was typed, but doesn’t continue its old answer', async () => {
+it('if the typed age has changed, a question can be repeated, but its unfinished answer can’t be continued', async () => {
   await cutOff('剂量', '半', withTypedAge('70'));
   expect([chat.resume(last().id, withTypedAge('35')), chat.retry(last().id, withTypedAge('35'))]).toEqual([
     false,
@@ -192,7 +195,7 @@ it.each<[string, ContextInputs, ContextInputs]>([
   ['another ward patient', WITH_PATIENT, OTHER_PATIENT],
   ['no patient', WITH_PATIENT, PLAIN],
   ['nobody, with the typed values cleared', withTypedAge('70'), withTypedAge('', 1)],
-  ['the next person off the ward', withTypedAge('', 1), withTypedAge('', 2)],
+  ['another person who is not on the ward', withTypedAge('', 1), withTypedAge('', 2)],
 ])('doesn’t send earlier questions about another patient: after a switch to %s', async (_, first, second) => {
   await answered('甲', '答', first);
   await answered('乙', '答', second);
@@ -211,7 +214,7 @@ const BOY = {
 const BABY = { ...PLAIN, wardPatient: { ...patient, age: '', safety: { ...safety, weight: '3.1', cr: '' } } };
 const NOT_AS_ASKED = '本机没有按问题里写的年龄、体重、肾功能核对剂量，请自行核对';
 
-/** The questions are separated by "|". The notes are those of the last answer. */
+/** The questions are separated by "|". `notes` are the dose notes below the last answer. */
 it.each<[questions: string, ContextInputs, answer: string, notes: RegExp[]]>([
   ['依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /= 70 mg/, /^以上按体重计算/]],
   ['今早称体重58公斤，依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机没有按/]],
@@ -235,7 +238,7 @@ it.each<[questions: string, ContextInputs, answer: string, notes: RegExp[]]>([
   },
 );
 
-it('doesn’t send a recorded value if this or an earlier question gives another one', async () => {
+it('doesn’t send a recorded value if this question or an earlier one gives a different value', async () => {
   const vitals = { k: '6.5', sbp: '131', dbp: '78' };
   const inputs = { ...PLAIN, wardPatient: { ...FRAIL.wardPatient, vitals } };
   const unnamed = { age: 82, sex: 'M', weight: 70, sbp: 131, dbp: 78, map: 96 };
@@ -279,7 +282,7 @@ it.each<[stopped: string, a: string, next: string, nextInputs: ContextInputs, hi
   },
 );
 
-it('still sends a stopped question with later questions if the doctor repeated it unchanged', async () => {
+it('a stopped question is still sent with later questions if the doctor repeated it unchanged', async () => {
   for (const a of ['先查', '']) {
     chat.send(STOPPED, FIT);
     if (a) arrive(delta(a));
@@ -290,7 +293,7 @@ it('still sends a stopped question with later questions if the doctor repeated i
   expect(sent().history.map(({ q }: AgentTurn) => q)).toEqual([STOPPED]);
 });
 
-it('warns of a critical value that the question states, even if the recorded value is another one', async () => {
+it('warns of a critical value in the question, even if the record has a different value', async () => {
   const low = { ...FRAIL.wardPatient, vitals: { k: '2.5' } };
   chat.send('血钾 7.1', { ...PLAIN, wardPatient: low });
   arrive({ type: 'meta', tools: { params: { k: 7.1 } } });
@@ -301,7 +304,7 @@ it('warns of a critical value that the question states, even if the recorded val
   const results = expect.arrayContaining([expect.objectContaining({ key: 'egfr' })]);
   expect(last()).toMatchObject({ mode: 'local', alerts, tools: { results } });
 
-  // A critical value of last week gives no alert, even if the service returns it with the values that it has read.
+  // A critical value of last week gives no alert, even if the service sends this value back.
   const older = { ...patient, vitals: { k: '6.9' }, vitalsAt: { k: Date.now() - 8 * DAY } };
   for (const [k, due] of [
     [7.1, [expect.stringContaining('7.1')]],
@@ -315,7 +318,7 @@ it('warns of a critical value that the question states, even if the recorded val
   }
 });
 
-it('offline, calculates no score with a recorded value if an earlier question gave another one', async () => {
+it('offline, calculates no score with a recorded value if an earlier question gave a different value', async () => {
   const ask = async (q: string, cr = '80') => {
     const typedAt = cr === '80' ? {} : { vitalsAt: { cr: Date.now() } };
     const wardPatient = { ...FIT.wardPatient, ...typedAt, safety: { ...safety, cr } };
@@ -331,7 +334,7 @@ it('offline, calculates no score with a recorded value if an earlier question ga
   expect(await ask('万古霉素怎么给', '410')).toEqual(kidneys);
 });
 
-it('stores an answer’s scores for the patient whose values were sent, even if the next patient is current by then', async () => {
+it('stores an answer’s scores for the patient whose values were sent, even if another patient has become the current one', async () => {
   const desks = ['p1', undefined].map(pid => deskStore({ agent, pid }));
   const closeDesks = desks.map(desk => desk.open());
   await vi.waitUntil(() => desks.every(desk => desk.get().ready));
@@ -444,7 +447,7 @@ it('says in each copy of an answer that a part of the long question was not sent
   expect(last()).toMatchObject({ mode: 'local', unsent: undefined });
 });
 
-it('puts the answer to a repeated question in its old place, and sends only the three answers before it', async () => {
+it('the new answer to a repeated question replaces the old one, and only the three answers before it are sent', async () => {
   for (const q of ['一', '二', '三', '四']) await answered(q, q.repeat(2000), WITH_PATIENT);
   await cutOff('断', '半', WITH_PATIENT);
   await answered('五', '旧', WITH_PATIENT);
@@ -515,7 +518,7 @@ it('ignores the rest of an answer after the conversation was cleared', async () 
   expect([chat.get().turns, stored(), await loadArchive()]).toEqual([[], [], []]);
 });
 
-it('goes on writing a new answer when the end of an older, deleted one arrives late', async () => {
+it('the late end of a deleted answer doesn’t stop the answer that is being written now', async () => {
   chat.send('旧问', PLAIN);
   const late = stream();
   chat.clear();

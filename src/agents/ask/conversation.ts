@@ -32,13 +32,13 @@ import { type AgentTurn, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, sub
 
 export type ConversationState = {
   turns: readonly AgentTurn[];
-  /** The stored turns have been read. */
+  /** True if the stored turns have been read. */
   loaded: boolean;
-  /** An answer is being written. There is only one at a time. */
+  /** True while an answer is being written. There is only one such answer at a time. */
   running: boolean;
 };
 
-/** The answer that is being written. `saved` is its text as the archive has it. */
+/** The answer that is being written. `saved` is the text that is already in the archive. */
 type Run = { id: number; saved: { a: string; isWhole: boolean }; abort: () => void };
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
@@ -52,7 +52,7 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly 
   ]);
   const patient = byId(workbench.document.get().patients, turn.pid ?? '');
   const findTool = (key: string) => registry?.getClinicalTool(key) ?? null;
-  // The calculators below the answer open with the same values.
+  // The phone's answer and the calculators below it use the same values.
   const params = valuesAfterTurn(withEarlierQuestions(turn, turns), patient);
   return offlineAnswer(agent, { ...turn, params }, archive, findTool, patient ? diagnosisText(patient) : '');
 }
@@ -61,7 +61,7 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly 
 const mayStoreScores = (pid: string | undefined) => !pid || byId(workbench.document.get().patients, pid) !== null;
 
 /**
- * Creates an agent's conversation: its turns, and the answer that is being written. It lives while a screen shows it.
+ * Creates the conversation with an agent. It is loaded when the first screen shows it, and closed with the last screen.
  */
 export function createConversation(agent: AgentDef) {
   const { get, set, subscribe } = liveValue(CLOSED);
@@ -81,15 +81,15 @@ export function createConversation(agent: AgentDef) {
   async function load() {
     const thisLoad = loadTurns(agent);
     currentLoad = thisLoad;
-    // On its first use, the archive copies all stored turns. It is loaded now, so that no new answer is among them yet.
+    // When the archive is first loaded, it copies all stored turns. So it must be loaded before a new answer is stored.
     void loadArchive();
     const stored = await thisLoad;
     if (currentLoad === thisLoad) show({ turns: [...stored, ...get().turns], loaded: true });
   }
 
   /**
-   * Saves the answer in the archive and on the patient's timeline, if it has changed since the last time. So a copy
-   * that the doctor has deleted doesn't come back.
+   * Saves the answer in the archive and on the patient's timeline. An unchanged answer is not saved again, because the
+   * doctor may have deleted its copy.
    */
   function saveIfChanged(ofRun: Run, turn: AgentTurn) {
     const isWhole = phaseOf(turn) === 'whole';
@@ -123,12 +123,12 @@ export function createConversation(agent: AgentDef) {
     const { id, q, a, again, safety } = turnToAnswer;
     const isResuming = a !== '';
     const history = historyBefore(turnToAnswer, get().turns);
-    // If an old question is asked again, the record's numbers are newer than those in the question.
+    // If an old question is asked again, its numbers are ignored, because the record's numbers are newer.
     const named = again ? {} : namedFigures([q, ...history.map(earlier => earlier.q)].join('\n'), safety?.weight);
     const start = { ...turnToAnswer, otherDose: contradictsDoseBasis(named, safety) || undefined };
     const desk = deskStore({ agent, pid });
-    // The desk stays open until the answer ends, because the answer's scores belong to this patient. The next patient
-    // may be the current one by then.
+    // The desk stays open until the answer ends, so that the answer's scores are stored for this patient. By then,
+    // another patient may be the current one.
     const closeDesk = withDesk ? desk.open() : undefined;
     const receiveScores = desk.actions.expectScores();
     const request = {
@@ -172,8 +172,8 @@ export function createConversation(agent: AgentDef) {
   }
 
   /**
-   * Repeats a question or continues its answer. Returns false if the values that would be sent are another person's.
-   * Otherwise the answer about the first person would give the second one's doses.
+   * Repeats a question or continues its answer. Returns false if the values that would be sent now are another
+   * person's, because the answer would then give doses for the wrong person.
    */
   function askAgain(id: number, inputs: ContextInputs | null, isResuming: boolean): boolean {
     const turn = turnById(id);
@@ -183,7 +183,7 @@ export function createConversation(agent: AgentDef) {
     const context = buildAskContext(agent, turn.q, inputs);
     const repeatedTurn = newTurn(id, turn.q, context);
     if (subjectKeyOf(turn) !== subjectKeyOf(repeatedTurn)) return false;
-    // At the desk, another person's values may have been typed over the first one's.
+    // At the desk, the doctor may have typed another person's values over the old ones.
     if (isResuming && isOtherPerson(describeTurnSubject(repeatedTurn), describeTurnSubject(turn))) return false;
     void answer(isResuming ? resumedTurn(turn) : repeatedTurn, context, inputs);
     return true;
@@ -243,5 +243,5 @@ export function createConversation(agent: AgentDef) {
 
 export type Conversation = ReturnType<typeof createConversation>;
 
-/** Returns the one conversation of an agent. With two, each would overwrite the other's stored turns. */
+/** Returns the conversation with an agent. There is only one, because two would overwrite each other's stored turns. */
 export const conversationWith = createOncePer(createConversation, agent => agent.id);

@@ -12,9 +12,9 @@ const wasAnsweredByService = ({ a, mode }: AgentTurn) => a && mode !== 'local';
 const withoutBed = ({ q }: AgentTurn) => q.replace(/\s|\d+床/g, '');
 const withoutNumbers = ({ q }: AgentTurn) => q.replace(/[\s\d.]/g, '');
 
-/** True if the next question corrects the stopped one: the same words for another bed, or with other numbers. */
+/** True if the next question corrects the stopped one: it has the same words, but another bed or other numbers. */
 function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
-  // An old question that is asked again corrects nothing.
+  // An old question that is asked again is no correction.
   if (next.again) return false;
   const isSameSubject = subjectKeyOf(next) === subjectKeyOf(stopped);
   return (
@@ -24,23 +24,22 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
 }
 
 /**
- * True if the doctor stopped a question and then corrected it in the next question that was answered. If `turns` has no
- * such question, `lastTurn` is the next one.
+ * True if the doctor stopped a question and then sent a corrected one. The correction is the next question with an
+ * answer, or `lastTurn` if `turns` has none.
  */
 export const wasWithdrawn = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);
 
 /**
  * Returns the earlier questions and answers that are sent with a question: the last three about the same person and the
- * same examination. They must be recent, except for a ward patient. Left out are questions that the doctor has
- * withdrawn or that the service has not answered.
+ * same examination. For an off-ward person, they must be recent. Withdrawn and unanswered questions are left out.
  */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];
   const earlierTurns = turns.filter(turn => turn.id < next.id);
   const isAboutSamePerson = (turn: AgentTurn) =>
     subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, next.id));
-  // Questions about an article are also sent, unless there was a question about a person after them.
+  // Questions about an article are also sent, but only those after the last question about a person.
   const lastIndexAboutPerson = earlierTurns.findLastIndex(turn => !turn.topic);
   const relatedTurns = earlierTurns.filter((turn, index) =>
     turn.topic ? index > lastIndexAboutPerson : isAboutSamePerson(turn),

@@ -1,4 +1,4 @@
-/** Hashes a text by FNV-1a over its UTF-16 units, starting from a seed. Never returns 0. */
+/** Returns a number that depends on the text and the seed, as FNV-1a does. Never returns 0. */
 export function mixSeed(seed: number, text: string): number {
   let value = seed;
   for (let at = 0; at < text.length; at++) value = Math.imul(value ^ text.charCodeAt(at), 16777619);

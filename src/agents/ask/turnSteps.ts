@@ -32,13 +32,13 @@ export const resumedTurn = (turn: AgentTurn): AgentTurn => ({
   truncated: false,
 });
 
-/** Removes the number, because two alerts of a high potassium are the same finding even if their numbers differ. */
+/** Removes the number. Two alerts of a high potassium are the same finding, even if their numbers differ. */
 const alertWithoutNumber = (alert: string) => alert.replace(/\d+(?:\.\d+)?/, '');
 
 /** Adds alerts for critical values that the service has read in the words of the question. */
 function withStatedAlerts(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
   const { alerts = [], adultLimits = true, params, person, again } = turn;
-  // If an old question is asked again, its numbers are out of date.
+  // If an old question is asked again, its numbers are out of date and give no alerts.
   const readByService = again ? {} : tools?.params;
   // The service also returns the values that the phone has sent. Alerts for these are not new.
   const alertsOfSentValues = criticalHits({ ...params, ...person }).map(({ text }) => text);
@@ -51,8 +51,8 @@ function withStatedAlerts(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTur
 }
 
 /**
- * Adds a part of the answer that has just arrived. An answer that is continued keeps its first sources, scores and
- * notice, because its first half cites them.
+ * Adds the part of the answer that has just arrived. If an interrupted answer is continued, its first sources, scores
+ * and notice are kept, because its first half refers to them.
  */
 export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, isResuming: boolean): AgentTurn {
   switch (event.type) {
@@ -69,7 +69,7 @@ export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, isResuming
   }
 }
 
-/** A reply without any text has failed: it may come from the sign-in page of a hospital's network. */
+/** Ends an answer. An empty answer is an error: it may come from the sign-in page of a hospital's network. */
 export const endedTurn = (turn: AgentTurn): AgentTurn => ({
   ...turn,
   done: true,
@@ -91,8 +91,8 @@ export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
 }
 
 /**
- * Adds the phone's own answer. Scores that the service had already sent are kept. The phone reads the whole question,
- * so nothing of it is `unsent`.
+ * Adds the phone's own answer to the turn. Scores that the service has already sent are kept. `unsent` is removed,
+ * because the phone has read the whole question.
  */
 export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,

@@ -29,11 +29,11 @@ const MAX_TURNS = 20;
 
 /** What was sent with a question, and whom the question was about. */
 export type TurnContext = {
-  /** The part of the sent context that the doctor is shown. */
+  /** The part of the sent context that is shown to the doctor. */
   prefix: string;
-  /** Critical-value warnings. */
+  /** Warnings of critical values. */
   alerts?: readonly string[];
-  /** All `alerts` were found by the limits for adults. */
+  /** True if all `alerts` were found by the limits for adults. */
   adultLimits?: boolean;
   safety?: SafetyContext;
   /** Facts by which the phone chooses critical limits and scores. Never sent. */
@@ -52,22 +52,22 @@ export type TurnContext = {
   name?: string;
   /** The start of the off-ward person's episode at the desk. It identifies this person. */
   deskClearedAt?: number;
-  /** The id of the current patient at that time, if the question was not about this patient. */
+  /** The id of the patient who was the current one then, if the question was about another person. */
   behind?: string;
-  /** The question was about no patient, but about an article, a tool or a decision tree for other people. */
+  /** True if the question was about no patient of the doctor, for example about an article. */
   topic?: boolean;
   /**
-   * This question or one just before it gives another weight, age or kidney function than the record. So no total is
-   * calculated for the doses of the answer.
+   * True if this question or one just before it gives another weight, age or kidney function than the record. Then no
+   * total doses are calculated for the answer.
    */
   otherDose?: boolean;
-  /** The question was asked before, so the record's numbers are newer than those in the question. */
+  /** True if an old question was asked again. The record's numbers are then newer than those in the question. */
   again?: boolean;
 };
 
 /** One question and its answer in an agent's conversation. */
 export type AgentTurn = TurnContext & {
-  /** When the question was sent, in milliseconds. Unique within the conversation, and in the order of the questions. */
+  /** The time at which the question was sent, in milliseconds. A later question always has a higher id. */
   id: number;
   /** The question as typed. */
   q: string;
@@ -77,11 +77,11 @@ export type AgentTurn = TurnContext & {
   /** Empty until the service says how it answers; "local" for an answer composed on the phone. */
   mode: string;
   notice: string;
-  /** The answer has ended, successfully or not. The next three fields say how: see `phaseOf`. */
+  /** True if the answer has ended, successfully or not. `phaseOf` says how. */
   done: boolean;
-  /** The answer broke off and can be continued. */
+  /** True if the answer broke off and can be continued. */
   cut?: boolean;
-  /** The service cut the answer short. */
+  /** True if the service cut the answer short. */
   truncated?: boolean;
   /** The error message for the doctor. */
   error?: string;
@@ -89,18 +89,18 @@ export type AgentTurn = TurnContext & {
   withCard: boolean;
   params?: PatientValues['params'];
   siteDose?: readonly DoseNote[];
-  /** The turn was added to the knowledge base, or was there already. */
+  /** `ok` if the answer was added to the knowledge base, `dup` if it was there already. */
   kb?: 'ok' | 'dup';
   kbId?: number;
-  /** The knowledge item shows the full answer. */
+  /** True if the knowledge item shows the full answer. */
   kbFull?: boolean;
 };
 
 /**
  * The state of an answer:
- * - `unfinished`: it has text and can be continued.
- * - `failed`: it can't be continued, and may have text.
- * - `stopped`: the doctor stopped it before its first word.
+ * - `unfinished`: the answer has text and can be continued.
+ * - `failed`: the answer can't be continued, but may have text.
+ * - `stopped`: the doctor stopped the answer before its first word.
  */
 export type Phase = 'writing' | 'whole' | 'unfinished' | 'failed' | 'stopped';
 
@@ -193,7 +193,7 @@ export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
 
 /**
  * Replaces the stored turns, and resolves to true if that succeeded. Turns whose answer is still being written are left
- * out; see `freezeTurns`. Stored turns that the app never got, because reading them failed, are kept.
+ * out; see `freezeTurns`. Stored turns that the app has not been able to read are kept.
  */
 export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
   const { document, readIds } = storedTurnsOf(agent);
@@ -204,16 +204,16 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
 /** Identifies the subject of a turn: the id of a ward patient, or the start of an off-ward person's episode. */
 export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
 
-/** The patient's values in a turn. An archived answer keeps only some of them. */
+/** The patient's values in a turn. All of them are optional, because the archive doesn't keep every value. */
 export type TurnValues = Partial<Pick<AgentTurn, 'pid' | 'prefix' | 'withCard' | 'params' | 'alerts' | 'safety'>>;
 
 /**
- * True if values of a patient were sent. The sex alone doesn't count, because an empty obstetric desk sends it, too.
+ * True if values of a patient were sent. The sex alone is no such value, because an empty obstetric desk sends it, too.
  */
 export const hasPatientValues = ({ prefix, withCard, params = {}, alerts, safety }: TurnValues): boolean =>
   Boolean(prefix || withCard || alerts || safety) || Object.keys(params).some(param => param !== 'sex');
 
-/** For this time, the next question is taken to be about the same person. */
+/** If a question follows within this time, the app assumes that it is about the same person. */
 const TURN_LIFE_MS = 2 * HOUR;
 
 export const isRecentTurn = ({ id }: Pick<AgentTurn, 'id'>, now: number): boolean => id > now - TURN_LIFE_MS;

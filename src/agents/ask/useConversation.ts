@@ -5,7 +5,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { conversationWith } from './conversation';
 
-/** Keeps the agent's conversation open. A growing answer doesn't draw the caller again. */
+/** Keeps the conversation with an agent open. While an answer grows, the calling component is not drawn again. */
 export function useConversation(agent: AgentDef) {
   const conversation = conversationWith(agent);
   const { subscribe, get, open, mark } = conversation;

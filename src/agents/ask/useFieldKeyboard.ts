@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { keyboard } from '#/platform/keyboard';
 
 /**
- * Says whether a field has the focus, and whether it also has the keyboard. These differ, because Android's back key
- * hides the keyboard and leaves the focus.
+ * Says whether a field has the focus and whether the keyboard is open for it. Android's back key closes the keyboard,
+ * but the field keeps the focus.
  */
 export function useFieldKeyboard() {
   const [hasKeyboard, setHasKeyboard] = useState(false);

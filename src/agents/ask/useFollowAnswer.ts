@@ -10,7 +10,7 @@ const VISIBLE_QUESTION_HEIGHT = 140;
  */
 export function useFollowAnswer() {
   const page = useRef<ScrollViewInstance>(null);
-  /** The view that holds everything that scrolls. */
+  /** The view that contains everything on the page. */
   const content = useRef<ViewInstance>(null);
   /** The last question. */
   const question = useRef<ViewInstance>(null);
@@ -31,7 +31,7 @@ export function useFollowAnswer() {
 
   function scrollToQuestion() {
     if (!isFollowing.current) return;
-    // There is no animation, because it couldn't keep up with a growing answer.
+    // The page moves without an animation, because an animation couldn't keep up with a growing answer.
     measureQuestionOffset(y => isFollowing.current && page.current?.scrollTo({ y, animated: false }));
   }
 
@@ -43,8 +43,8 @@ export function useFollowAnswer() {
     lastOffset.current = y;
     isAtEnd.current = end - y <= 1;
     if (!isFollowing.current) return;
-    // While the answer grows, the page is still on its way down to the target. So only a scroll away from the target
-    // counts as the doctor's.
+    // While the answer grows, the app itself still scrolls towards the target. If the page moves away from the target,
+    // the doctor has scrolled.
     measureQuestionOffset(offset => {
       const target = Math.min(offset, end);
       const leadsAway = isUpwards ? y < target - 1 : y > target + 1;

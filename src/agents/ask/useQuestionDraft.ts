@@ -13,14 +13,14 @@ export type QuestionDraft = ReturnType<typeof useQuestionDraft>;
 /** The person whom the doctor has chosen with a tap above the question box. */
 export type ContextChoice = { subject?: SubjectChoice };
 
-/** A choice with the beginning of the question and the id of the current patient at the time of the tap. */
+/** A choice, with the beginning of the question and the id of the current patient at the time of the tap. */
 type MadeChoice = ContextChoice & { questionStart: string; patientThen?: string };
 
 const START_LENGTH = 6;
 
 /**
- * Returns the doctor's choice if it is still valid for a question. It is valid while the question begins in the same
- * way. A choice over an empty box is valid for the next question, unless this question names another person.
+ * Returns the doctor's choice if it is still valid: the question must still begin as it did when the choice was made. A
+ * choice for an empty question box is valid for the next question, unless this question names another person.
  */
 export function choiceForQuestion(
   question: string,
@@ -32,7 +32,7 @@ export function choiceForQuestion(
   const { patients, activeId } = workbench.document.get();
   const hasCurrentPatientChanged = patientThen && patientThen !== activeId;
   const wasForFormerPatient = hasCurrentPatientChanged && (!subject || subject === 'currentPatient');
-  // Another patient is current by now. This patient's values must not be sent in place of the chosen one's.
+  // Another patient has become the current one. This patient's values must not replace those of the chosen patient.
   if (wasForFormerPatient) return subject && !wasBoxEmpty ? { subject: 'newPerson' } : {};
   if (!wasBoxEmpty || !question || !subject || subject === 'newPerson') return choice;
 
@@ -43,9 +43,7 @@ export function choiceForQuestion(
   return isChoiceContradicted ? { ...choice, subject: undefined } : choice;
 }
 
-/**
- * True if the text is no longer the question from before: the box was emptied, or another question was typed over it.
- */
+/** True if the text is a new question: the box was emptied, or another question was typed over the old one. */
 const isOtherQuestion = (before: string, text: string) =>
   text.length < 2 || (text[0] !== before[0] && text.at(-1) !== before.at(-1));
 
@@ -64,7 +62,7 @@ export function newDraft(agent: AgentDef) {
   };
 }
 
-/** Holds the question being typed and the doctor's choices for it. They stay if the doctor changes the tab. */
+/** Holds the question being typed and the doctor's choices for it. Both are kept if the doctor opens another tab. */
 export function useQuestionDraft(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
   const [attach, setAttach] = useAttachCard(agent);

@@ -14,8 +14,9 @@ import { type AgentTurn, storedTurns } from './turns';
 import type { QuestionDraft } from './useQuestionDraft';
 
 /**
- * Returns the desk and the bedside card of one person. `questionBegunAt` is set for a question about a new off-ward person.
- * Only what was typed after it is shown, and the first edit begins this person's episode.
+ * Returns the desk and the bedside card of one person. For a new off-ward person, `questionBegunAt` is the
+ * time at which the doctor began the question: older values are hidden, and the first edit begins this person's
+ * episode.
  */
 function useDeskAndCard(subject: Subject, questionBegunAt = 0) {
   const desk = usePatientDesk(subject);
@@ -42,8 +43,8 @@ function useDeskAndCard(subject: Subject, questionBegunAt = 0) {
 }
 
 /**
- * Decides whose desk is shown above the question being typed. Returns null for the current patient's desk. For off-ward
- * persons it returns a time: only what was typed since then is shown. 0 shows all of the present episode.
+ * Decides whose desk is shown while the doctor types a question. Returns null for the current patient's desk. For an
+ * off-ward person, returns a time: older values are hidden. With 0, the whole present episode is shown.
  */
 function useDeskSince(
   agent: AgentDef,
@@ -51,8 +52,8 @@ function useDeskSince(
   current: WardPatient | null,
 ): number | null {
   const conversation = conversationWith(agent);
-  // The subject is decided again only if one of these arguments changes, and not if the desk does. Otherwise a
-  // half-typed number at the desk might look like another patient's, and the desk would disappear.
+  // The subject is decided again only if one of these arguments changes, but not after an edit at the desk. Otherwise a
+  // half-typed age might look like another patient's, and the desk would disappear.
   const [subjectNow] = useState(() =>
     memoizeLast(
       (
@@ -65,7 +66,7 @@ function useDeskSince(
       ) => subjectOfQuestion(agent, question, turns, choice, begunAt),
     ),
   );
-  // Each keystroke is drawn first, and the subject is decided after it.
+  // Draws each keystroke before the subject is decided, so that typing stays fast.
   const delayedDraft = { subscribe: (listener: () => void) => draft.subscribe(() => void setTimeout(listener)) };
   return useSyncExternalStore(contextSubscriber(agent, undefined, delayedDraft, conversation), () => {
     const question = draft.get();
@@ -88,16 +89,16 @@ function useDeskSince(
 }
 
 /**
- * Returns the desk and the bedside card of the person whom the question being typed is about (`ofSubject`), and those for
- * off-ward persons (`offWard`).
+ * Returns two desks with their bedside cards: `ofSubject` is for the person whom the question being typed is about,
+ * `offWard` for off-ward persons.
  */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
   const deskSince = useDeskSince(agent, asking, current);
   const isAboutCurrentPatient = deskSince === null;
   const patient = isAboutCurrentPatient ? current : null;
   const since = deskSince ?? 0;
-  // Both desks stay open. Otherwise the other one would still be loading if the doctor changes the subject and sends at
-  // once.
+  // Both desks stay open. Otherwise a desk would still be loading if the doctor changes the subject and sends the
+  // question at once.
   const offWard = useDeskAndCard({ agent }, since);
   const ofCurrent = useDeskAndCard({ agent, pid: current?.id });
   return {

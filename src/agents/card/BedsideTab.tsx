@@ -48,7 +48,7 @@ type BedsideTabProps = {
   profile: AgentProfile;
   /** The ward patient whom the card is about. Null for an off-ward person. */
   patient: WardPatient | null;
-  /** Values that were typed for an off-ward person before this time are about an earlier person. */
+  /** The start of the present off-ward person's episode. Older values are about another person. */
   since: number;
   card: BedsideCard;
   setCard: SetCard;
@@ -102,7 +102,7 @@ export function BedsideTab({
       wasEmptied ||= store.get() === EMPTY_CARD;
     });
     const text = withoutName(note, nameInAlias(active?.alias ?? ''));
-    // Sends an empty card: otherwise the service would return the card's old values in place of the note's new ones.
+    // An empty card is sent. Otherwise the service would return the card's old values and not those of the note.
     const recognised = await agentApi(agent).tools(EMPTY_CARD, text).finally(unsubscribe);
     if (!recognised) throw new Error('识别失败');
     // If the doctor has emptied the card or begun with another person meanwhile, the note doesn't belong on this card.
@@ -202,8 +202,8 @@ function paramsOfSources({ wardPatient, card, desk: { deskForm, values } }: Valu
 const FADED = { opacity: 0.5 };
 
 /**
- * Has the service compute the scores of a card. While it does, the last scores stay visible, unless the card was
- * emptied in between: they may then be about a previous patient.
+ * Lets the service compute the scores of a card. The last scores stay visible until the new ones arrive. After the card
+ * was emptied, they disappear, because they may be about a previous patient.
  */
 function useComputation(agent: AgentDef, patient: PatientValues | null, onTools?: (run: ToolRun) => void) {
   const { latest, loading, error } = useLoad(

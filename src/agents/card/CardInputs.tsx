@@ -69,7 +69,7 @@ function ParamInput({ param: { key, label, unit, type }, value, setCard, glucose
         </View>
       ) : (
         <Field
-          // The number pad has no plus sign, which weeks and days such as "33+2" need.
+          // Weeks and days such as "33+2" need a plus sign, which the number pad doesn't have.
           numeric={!inWeeks}
           aria-label={label}
           placeholder={key === 'glu' && isMgdl(glucoseUnit) ? 'mg/dL' : unit}

@@ -19,7 +19,7 @@ it("a pasted note fills only the fields that the bedside card has, with glucose 
   expect(withRecognised(EMPTY_CARD, run, getAgent('endo')!)).toEqual({ params: { glu: '7.2', a1c: '9' }, flags: [] });
 });
 
-it('a pasted note fills in the mean pressure if it was measured, or if the card already has one', () => {
+it('the mean pressure in a pasted note is used if the note has no complete blood pressure, or if the card already has a mean pressure', () => {
   expect(withRecognised({ params: { map: '' }, flags: [] }, run, emergency).params.map).toBe('62');
   expect(withRecognised(EMPTY_CARD, { params: { map: 62, sbp: 86 } }, emergency).params.map).toBe('62');
 });

@@ -3,7 +3,7 @@ import { type BedsideCard, isMgdl, toMgdl } from '#/core/agents/profile/bedsideC
 import type { AgentDef } from '#/core/agents/registry/types';
 import { FLAGS, PARAMS, type Param } from './parameters';
 
-/** A card has all params and flags. If the agent lists its own `vitals`, the card has only these and no flags. */
+/** Returns the fields of a bedside card: all params and flags, or only the agent's own `vitals` if it lists any. */
 export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
   const params: Param[] = [
     ...PARAMS.filter(({ key }) => !vitals || vitals.includes(key)),
@@ -21,7 +21,8 @@ export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
 export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef, glucoseUnit?: string): BedsideCard {
   const { params = {}, flags = [] } = run;
   const fields = bedsideCardFields(agent);
-  // If the note has both pressures, `map` is only their mean. On the card, it would become wrong after a correction.
+  // If the note has both pressures, `map` was calculated from them. It is left out, because it would be wrong after one
+  // of them is corrected.
   const isMeanOnlyCalculated = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
   const hasField = (key: string) => fields.params.some(param => param.key === key);
   const accepted = Object.entries(params)

@@ -1,4 +1,4 @@
-/** A value that a bedside card can hold. The service knows it under the same key. */
+/** A value on a bedside card. The service uses the same key for this value. */
 export type Param = { key: string; label: string; unit?: string; group: string; type?: 'sex' };
 
 export const PARAMS: readonly Param[] = [

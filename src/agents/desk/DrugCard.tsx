@@ -14,7 +14,7 @@ import { shiftParams, shiftSentence } from './minimalDesk';
 
 const PAUSE_MS = 350;
 
-/** The eGFR that the service computes from the values. The eGFR of earlier values is never shown, not even offline. */
+/** The eGFR that the service computes from these values. An eGFR of older values is never shown, not even offline. */
 function useEgfr(agent: AgentDef, values: DeskValues): ToolCalc | undefined {
   const params = shiftParams(values);
   const { age, sex, cr } = params;

@@ -12,7 +12,7 @@ type PatientDeskFrameProps = {
   agentKey: string;
   values: DeskValues;
   summary: string;
-  /** The summary without the running time since the onset. The desk folds after it has changed. */
+  /** The summary without the time since the onset. When this text has changed, the desk folds itself. */
   stableSummary: string;
   keyboardHold: boolean;
   title: string;

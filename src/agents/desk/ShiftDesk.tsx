@@ -26,7 +26,7 @@ type ShiftDeskProps = {
   desk: DeskHandle;
   /** The ward patient whom the desk is about. Null for an off-ward person. */
   patient: WardPatient | null;
-  /** The values that count for this person, wherever they were typed. */
+  /** The person's newest values from the patient record, the bedside card and the desk. */
   facts: { params: PatientValues['params']; safety: SafetyRecord };
   /** Says why the desk's values are not sent with the next question. Empty if they are sent. */
   notSentReason?: string;
@@ -42,7 +42,7 @@ export function ShiftDesk(props: ShiftDeskProps) {
   const { agent, desk, patient, facts, notSentReason, onOpenSeed, onClear, keyboardHold = false } = props;
   const { ready, awaitsForm, deskForm, values, setValues, onset, onsetAt } = desk;
   const tick = useNow(TICK_MS);
-  // `tick` can be up to 30 seconds old. If the onset was typed since then, the time of typing counts as now.
+  // `tick` can be up to 30 seconds old. If the onset was typed later, the time of typing is used as the present time.
   const now = Math.max(tick, Math.min(onsetAt ?? 0, tick + TICK_MS));
   if (!ready || awaitsForm)
     return (

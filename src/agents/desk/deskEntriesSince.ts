@@ -3,12 +3,12 @@ import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
 import { type DeskState, emptyDesk, hasPatientData } from './deskModel';
 
-/** Empties what was typed before `since`. If the entries' times (`at`) are missing, `savedAt` counts for all. */
+/** Empties the entries that were typed before `since`. Without `at`, `savedAt` is the time of all entries. */
 function withoutOldEntries<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
   since: number,
-  /** Keys that belong together, such as those of a number and its unit. If one of them is new, the other stays, too. */
+  /** Keys that belong together, such as a number and its unit. If one key is new, the other one is kept, too. */
   relatedKeys: Readonly<Record<string, readonly string[]>> = {},
 ): T {
   const { at: times, savedAt = 0 } = record;
@@ -20,8 +20,8 @@ function withoutOldEntries<T extends object>(
 }
 
 /**
- * The entries that belong together: a number and its unit, a choice and its further text. The state belongs to all entries,
- * because it decides which fields are visible.
+ * Returns the keys that belong together: a number and its unit, a choice and its text. The patient's state belongs to
+ * all keys, because it decides which fields are visible.
  */
 function relatedKeysOf(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
   const relatedKeys: Record<string, readonly string[]> = {};
@@ -37,7 +37,7 @@ function relatedKeysOf(deskForm: DeskForm | null, allKeys: readonly string[]): R
   return { ...relatedKeys, fetus: ['fhr'], state: keysShownByState };
 }
 
-/** The desk without what was typed before `since`, which is about another person. */
+/** Removes what was typed before `since` from a desk, because it is about another person. */
 export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const { deskForm, values, onset, onsetAt = 0, safety } = desk;
   const empty = emptyDesk(deskForm);
@@ -45,7 +45,7 @@ export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const isOnsetNew = onsetAt >= since;
   return {
     ...desk,
-    // Without new values, the scores are the previous person's: an answer may come after a change of the person.
+    // If there are no new values, the scores come from an answer about the previous person that arrived late.
     values: hasPatientData(deskForm, newValues) ? newValues : { ...newValues, scores: [] },
     ...(isOnsetNew ? { onset } : { onset: '', onsetAt: undefined }),
     safety: withoutOldEntries(safety, EMPTY_SAFETY, since),

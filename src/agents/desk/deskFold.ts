@@ -4,7 +4,7 @@ import { storage } from '#/platform/storage';
 const FOLD_AFTER_MS = 1400;
 
 export type FoldConditions = {
-  /** The summary without the running time since the onset. Empty for an empty desk. */
+  /** The summary without the time since the onset, which changes by itself. Empty for an empty desk. */
   stableSummary: string;
   /** True while the doctor types a question, which needs the room on the screen. */
   keyboardHold: boolean;
@@ -15,7 +15,7 @@ export type FoldConditions = {
 /** Remembers whether an agent's desk is folded to its summary, and folds the desk shortly after the summary has changed. */
 export function createDeskFold(agentId: string) {
   const key = `qv_pfb_collapsed_${agentId}`;
-  /** `heldOpen` is true if the doctor opened the desk while typing a question: it then stays open. */
+  /** `heldOpen` is true if the doctor opened the desk while typing a question. The desk then stays open. */
   const state = liveValue({ collapsed: true, heldOpen: false });
   let conditions: FoldConditions | undefined;
   let wasSet = false;
@@ -44,7 +44,7 @@ export function createDeskFold(agentId: string) {
       return () => clearTimeout(timer);
     },
 
-    /** Call it after each edit. It restarts the wait, so that the desk doesn't fold while a number is being typed. */
+    /** Must be called after each edit, so that the desk doesn't fold while a number is being typed. */
     watch(next: FoldConditions) {
       const before = conditions ?? next;
       conditions = next;

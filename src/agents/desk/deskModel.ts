@@ -22,9 +22,9 @@ export type DeskState = {
   awaitsForm?: boolean;
   /** True if the storage could not be read. It may hold more values than the desk shows. */
   hasReadingFailed?: boolean;
-  /** When the doctor began with the present person. Older values are about another person. */
+  /** The time at which the doctor began with the present person. Older values are about another person. */
   episodeStart?: number;
-  /** When the doctor began with the previous person, if those values are still stored. 0 for the first person. */
+  /** The start of the previous person's episode, if this person's values are still stored. 0 for the first person. */
   previousEpisodeStart?: number;
   deskForm: DeskForm | null;
   values: DeskValues;

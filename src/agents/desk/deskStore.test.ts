@@ -153,7 +153,7 @@ describe('the values typed for a patient', () => {
   });
 
   it.each([
-    ['new values join them', 0, { values: { age: '70', af: true }, safety: { weight: '60', cr: '90' } }],
+    ['new values are added to them', 0, { values: { age: '70', af: true }, safety: { weight: '60', cr: '90' } }],
     ['new values replace expired ones', 13, { values: { age: '', af: true }, safety: { weight: '', cr: '90' } }],
   ])('stored patient values are not lost while the storage can’t be read: %s', async (_, hours, expected) => {
     await openFilledDesk();
@@ -173,11 +173,11 @@ describe('the values typed for a patient', () => {
   });
 
   it.each([200, 404])(
-    'all typed patient values expire twelve hours after the last edit: form reply %i',
+    'all typed patient values expire twelve hours after the last edit, with or without a patient form: status %i',
     async status => {
       network.answer = () => ({ status, body: BODY });
       const desk = await openFilledDesk();
-      // The line above the question reads the desk after each change, too.
+      // Reads the desk after each change, as the line above the question box does.
       const unsubscribe = running!.subscribe(() => desk.current());
       await waitMs(11 * HOUR);
       desk.setSafety(desk.get().safety);

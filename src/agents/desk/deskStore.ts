@@ -53,13 +53,13 @@ function expiryTimes({ deskForm, values, onsetAt, safety }: DeskState) {
   };
 }
 
-/** A stored record. It is interpreted only when it is shown, because this needs the desk form and the present time. */
+/** A stored record, which is not checked here: the check needs the desk form and the present time. */
 const recordDocument = (key: string) =>
   liveDocument<StoredRecord>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
 /**
- * The doctor has changed `current` to `next`. Returns a function that makes the same change in another copy of the
- * record. If the fields showed something else than `current`, `shown` is what they showed.
+ * Returns a function that makes the doctor's change in another copy of the record. The change is the difference between
+ * `next` and what the fields showed before.
  */
 function createEdit<T extends { readonly at?: Times }>(next: T, current: T, savedAt: number, shown = current) {
   const changes = changedEntries(current, next, shown);
@@ -79,14 +79,14 @@ export function createDesk(subject: Subject) {
     cleared: recordDocument(`qv-cleared-${id}`),
   };
   const { get, set, subscribe } = liveValue(LOADING);
-  /** All entries that are stored. The screens get only those about the present person. */
+  /** All stored entries, also those about earlier persons. The screens get only the present person's entries. */
   let allEntries = LOADING;
   let openScreens = 0;
   let loadCount = 0;
   let isStorageRead = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** An edit is never earlier than `episodeStart`, even if the clock was set back: earlier entries are not shown. */
+  /** The time of an edit. Never before `episodeStart`, even if the clock was set back: older entries are hidden. */
   const editTime = () => Math.max(Date.now(), get().episodeStart ?? 0);
 
   function show(change: Partial<DeskState>) {
@@ -112,7 +112,7 @@ export function createDesk(subject: Subject) {
     return showAndStore({ values: edit(allEntries.values) }, 'values', stored => edit(reviveDesk(stored, deskForm)));
   }
 
-  /** An edit of the onset or the safety record keeps the values longer, too, because all three are cleared together. */
+  /** Keeps the values longer after an edit of the onset or the safety record, because all three expire together. */
   function restartExpiry() {
     const { deskForm, values } = get();
     if (hasPatientData(deskForm, values)) void setValues(values);
@@ -135,8 +135,8 @@ export function createDesk(subject: Subject) {
     const { deskForm, episodeStart: previousStart = 0 } = get();
     const clearedAt = Math.max(Date.now(), previousStart + 1);
     const stored = await Promise.all([
-      // The values are emptied first. Otherwise the listeners, which call `current`, would find expired values and
-      // clear again.
+      // The values are emptied first. Listeners call `current`, which would clear the desk again if it found expired
+      // values.
       showAndStore({ values: emptyDesk(deskForm) }, 'values', () => ({})),
       showAndStore({ episodeStart: clearedAt, previousEpisodeStart: undefined }, 'cleared', () => ({ at: clearedAt })),
       showAndStore(NO_ONSET, 'onset', () => ({})),
@@ -196,7 +196,7 @@ export function createDesk(subject: Subject) {
     const haveValuesExpired = !hasPatientData(deskForm, values) && hasPatientData(deskForm, valuesBeforeExpiry);
     // The onset and the safety record expire together with the values.
     if (haveValuesExpired) void clear();
-    // Values that were stored without a time count as typed now.
+    // If no time is stored with the values, they expire as if they were typed now.
     else if (!values.savedAt) restartExpiry();
   }
 
@@ -208,7 +208,7 @@ export function createDesk(subject: Subject) {
     showStored(storedForm, stored === undefined);
     const { values } = allEntries;
     const deskForm = await loadDeskForm(subject.agent, storedForm);
-    // If the doctor has typed meanwhile, the fields stay. The newer form is used when the desk opens again.
+    // If the doctor has begun to type, the fields stay as they are. The new form is used when the desk opens again.
     if (thisLoad === loadCount && (get().awaitsForm || allEntries.values === values)) showStored(deskForm);
   }
 
@@ -243,15 +243,15 @@ export function createDesk(subject: Subject) {
       current,
       beginEpisode,
 
-      /** Returns the desk with only what was typed since `start`. The screens still show the same. */
+      /** Returns the desk with only what was typed since `start`. This doesn't change what the screens show. */
       deskInEpisode(start?: number): DeskState {
         current();
         return { ...deskEntriesSince(allEntries, start ?? 0), episodeStart: start };
       },
 
       /**
-       * Call it when a question is sent. The returned function adds the answer's scores to the desk, unless the doctor
-       * has begun with another person meanwhile.
+       * Must be called when a question is sent. Returns a function that adds the answer's scores to the desk, unless
+       * the doctor has begun with another person by then.
        */
       expectScores(): (run: ToolRun | null | undefined) => void {
         const { episodeStart } = get();

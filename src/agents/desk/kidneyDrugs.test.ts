@@ -16,7 +16,7 @@ it.each([
   expect([basis.values.cr, basis.caveat]).toEqual([60, caveat]);
 });
 
-it('the drug card warns if the creatinine has risen by half', () => {
+it('the drug card warns if the creatinine has risen by 50%', () => {
   const caveat = (cr: number) => drugCardBasis({ age: 60, sex: 'F', cr }, { ...EMPTY_SAFETY, crBefore: '80' }).caveat;
   expect([caveat(119), caveat(120)]).toEqual(['', '肌酐正在上升，估算公式会高估肾功能']);
 });

@@ -41,7 +41,7 @@ export function shiftSentence(values: DeskValues): string {
 
 const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
 
-/** Reads stored values. If the agent had a desk form before, the age may be in months, weeks or days. */
+/** Reads stored values. An age in months, weeks or days is left out, which an earlier desk form may have stored. */
 export function reviveMinimalDesk(stored: unknown, now: number): DeskValues {
   if (!isRecord(stored) || stored.v === OBSTETRIC_VERSION) return { ...EMPTY_SHIFT };
   const savedAt = maybeNumber(stored.savedAt);

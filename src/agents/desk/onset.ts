@@ -66,8 +66,8 @@ export function onsetVerdict(agentId: string, minutes: number): OnsetVerdict | n
 }
 
 /**
- * The time since an onset, which is typed as "HH:MM" without a date. The day is found from `enteredAt`, the time of
- * typing. If it were found from `now`, yesterday's stroke would be back in the thrombolysis window every 24 hours.
+ * Returns the time since an onset that was typed as "HH:MM". The time of typing, `enteredAt`, shows on which day the
+ * onset was. With `now` in its place, yesterday's stroke would be back in the thrombolysis window every 24 hours.
  */
 export function formatOnsetClause(
   onset: string,
@@ -95,7 +95,7 @@ export const elapsedText = ({ minutes, hours }: OnsetClause) => (hours >= 1 ? `�
 
 const TIME_OF_DAY = /\d{1,2}[:点时]\d\d/;
 
-/** A time on the 12-hour clock, such as "下午2:30" (afternoon). Read as 02:30, it would give the wrong treatment window. */
+/** A time on the 12-hour clock: "下午2:30" (2:30 in the afternoon). It is refused, because 02:30 would be wrong. */
 const TWELVE_HOUR_TIME = /(?:[中下]午|[晚夜])\D*(?:0?\d|1[01])\D/;
 
 /** Puts a time into the form "HH:MM" while it is typed or after it was pasted. `before` is the field's previous text. */
@@ -107,7 +107,7 @@ export function formatTypedOnset(text: string, before = ''): string {
   if (TWELVE_HOUR_TIME.test(typed)) return '';
   const timeInText = TIME_OF_DAY.exec(typed)?.[0];
   if (!timeInText && typed.length > 'HH:MM'.length) return '';
-  // Puts a 0 before an hour of one digit: "8:30" and, because the number pad has no colon, "830" become 08:30.
+  // Puts a 0 before an hour of one digit: "8:30" becomes 08:30. So does "830", because the number pad has no colon.
   const withTwoDigitHour = (timeInText ?? typed).replace(/^\D*(?=[3-9]|\d\D)/, '0');
   const digits = withTwoDigitHour.replace(/\D/g, '');
   return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2, 4)}` : digits;

@@ -19,11 +19,11 @@ import {
 
 type ReadBy<Reader extends (json: unknown) => unknown> = NonNullable<ReturnType<Reader>>;
 
-/** A list may be missing, like nearly everything in a desk form. A value of the wrong type counts as missing. */
+/** Reads a list. Undefined if it is missing or of the wrong type: nearly everything in a desk form is optional. */
 const list = <T>(read: Reader<T>) => maybe(listOf(read));
 const texts = list(text);
 
-/** Reads a table into a `Map`: in an object, a search for the doctor's text "constructor" would find something. */
+/** Reads a table into a `Map`. A plain object would have an unwanted entry for the typed text "constructor". */
 const table =
   <T>(read: Reader<T>) =>
   (json: unknown) =>
@@ -51,7 +51,7 @@ const readField = record(
     hidden: flag,
     /** The fixed value of a "locked" field. */
     value: text,
-    /** The greatest lengths, in characters: of a number, a text, the text beside a select, and another risk. */
+    /** The greatest lengths in characters, in this order: a number, a text, the text beside a select, a typed risk. */
     maxLen: number,
     max: number,
     textMax: number,
@@ -121,7 +121,7 @@ const readRule = record({
   /** The rule applies only while this field is visible. Default: the field with the rule's own key. */
   field: text,
   block: readBlock,
-  /** Obstetric warnings are found by their position. So an unreadable one is kept as an empty entry. */
+  /** An unreadable warning becomes an empty entry, because obstetric warnings are found by their position. */
   warn: list(json => readWarning(json) ?? {}),
   /** The days in each unit of an age, such as 365 in 岁 (year). The first rule with `toDays` is for the patient's age. */
   toDays: table(number),
@@ -245,7 +245,7 @@ export type ParamSpec = ReadBy<typeof readParamSpec>;
 
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
-/** Desk forms are obstetric (with the template `preg`), generic or plain. Plain ones have only simple fields. */
+/** True for a generic form. Other forms are obstetric (with the template `preg`) or plain (with simple fields only). */
 export function isGenericForm(deskForm: DeskForm): boolean {
   const isObstetric = Boolean(deskForm.sentence.preg);
   const sentenceParts = [...(deskForm.sentence.parts?.values() ?? [])];

@@ -8,7 +8,7 @@ export type DeskScore = {
   name: string;
   value: number | string;
   unit: string;
-  /** What the score assumes, such as "GCS 15". This is not sent with a question, where it would be read as a value. */
+  /** What the score assumes, such as "GCS 15". Not sent, because the service would take it for a measured value. */
   assumed?: string;
 };
 
@@ -19,7 +19,7 @@ export type DeskValues = {
   /** The version and the name of the desk form in which the values were typed. The minimal desk has none. */
   v?: number;
   dept?: string;
-  /** When the values last changed. An answer's scores count as a change. */
+  /** The time of the last change, which may also be an answer that brought new scores. */
   savedAt?: number;
   /** When each value was typed, by its key. */
   at?: Times;
@@ -57,5 +57,5 @@ export const isScore = ({ name, value }: DeskScore) => name !== '' && value !== 
 export const scoreText = ({ name, value, unit, assumed }: DeskScore) =>
   `${name} ${value}${unit && ` ${unit}`}${assumed ? `（假设：${assumed}）` : ''}`;
 
-/** A desk without a time counts as expired. */
+/** True if the desk was saved more than `hours` ago, or if it has no time. */
 export const isExpired = (savedAt: number, hours: number, now: number) => !(savedAt && now - savedAt <= hours * HOUR);

@@ -107,7 +107,7 @@ describe('reading a patient form from the service', () => {
     [{ fields: [{ key: 'a', type: 'check' }], sentence: { preg: '孕' } }, false],
     [{ fields: [], sentence: { parts: { a: { kind: 'value' } } } }, true],
     [{ fields: [], sentence: { parts: [{ kind: 'value' }] } }, false],
-  ])('a patient form counts as generic if it has special fields or sentence parts: %j %s', (body, isGeneric) => {
+  ])('distinguishes a generic patient form from an obstetric or a simple one: %j, generic %s', (body, isGeneric) => {
     expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
   });
 
@@ -179,7 +179,7 @@ describe('a generic patient form', () => {
     ).toBe(true);
   });
 
-  it('stored patient values come back for twelve hours and in the same form, without options that were removed since', () => {
+  it('stored patient values come back only within twelve hours and in the same form, without choices that the form no longer has', () => {
     const stored = { v: 4, dept: 'peds', savedAt: 1000, age: 37, unit: null, past: ['无', '哮喘', '癫痫'], gone: 'x' };
     const expiresAt = 1000 + 12 * HOUR;
     expect(genericRevive(stored, deskForm, expiresAt)).toEqual(desk({ savedAt: 1000, age: '37', past: ['哮喘'] }));

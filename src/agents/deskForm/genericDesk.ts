@@ -16,7 +16,7 @@ function emptyEntries(field: DeskField): [string, unknown][] {
 }
 
 export function genericEmpty(deskForm: DeskForm): DeskValues {
-  // Only these entries are read from storage. Without the unit of a common field, 6 months would become 6 years.
+  // Only these entries are read from storage, so units must be among them. Otherwise 6 months would become 6 years.
   const entries = [...deskForm.common, ...deskForm.fields].flatMap(emptyEntries);
   return {
     age: '',
@@ -26,7 +26,7 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
     dbp: '',
     state: '',
     ...Object.fromEntries(entries),
-    // Stored values are used only if these two still match the desk form.
+    // Stored values are used only if `v` and `dept` still match the desk form.
     v: deskForm.store?.v || 3,
     dept: deskForm.agent || deskForm.dept || '',
     savedAt: 0,
@@ -52,8 +52,8 @@ export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefi
 }
 
 /**
- * The age in years, not rounded. A desk form's month has 30 days. From 12 months on, it has 30.5 days here, because 12
- * months must not be less than a year. So only an age that was typed in years is a whole number.
+ * Returns the age in years, not rounded. A month has 30 days, but 30.5 days from 12 months on, because 12 months must
+ * not be less than a year. So only an age that was typed in years is a whole number.
  */
 export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
   const age = typedAge(deskForm, values);

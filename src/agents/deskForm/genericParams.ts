@@ -6,7 +6,7 @@ import { type DeskValues, textAt } from './deskValues';
 import { ageYears, openSet } from './genericDesk';
 import { genericIssues } from './genericIssues';
 
-/** Doses and limits depend on completed years. Below one year the decimals stay, to tell a newborn from an older infant. */
+/** Rounds an age down to whole years. Below one year, decimals are kept, to tell a newborn from an older infant. */
 function completedYears(years: number | undefined, decimals = 0): number | undefined {
   if (years === undefined) return undefined;
   if (years < 1) return round(years, Math.max(decimals, 3));

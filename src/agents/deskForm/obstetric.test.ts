@@ -82,7 +82,7 @@ describe('an obstetric patient form', () => {
     [{ state: 'x', lmp: '2026-02-30' }, '女', { lmp: '未带入' }],
     [{ state: 'x', lmp: '2025-12-01' }, '女，LMP 2025-12-01', { lmp: '少见' }],
   ])(
-    'the obstetric sentence has the typed values, but no impossible ones: %j gives "%s"',
+    'an obstetric form sends the typed values in a sentence, but no impossible ones: %j gives "%s"',
     (entries, parts, messages) => {
       const values = desk(entries);
       expect(formSentence(deskForm, values, NOW)).toBe(parts && `【本班患者】${parts}。`);
@@ -101,7 +101,7 @@ describe('an obstetric patient form', () => {
     });
   });
 
-  it('stored obstetric values get their missing entries, and lose options that the form no longer has', () => {
+  it('stored values of an obstetric form get their missing entries, and lose choices that the form no longer has', () => {
     const stored = { v: 2, savedAt: 5, fhr: [140], risks: ['旧项', '贫血'], contractions: 1, scores: 'x' };
     expect(obstetricRevive(stored, deskForm, 6)).toEqual(
       desk({ savedAt: 5, fhr: ['140', '', ''], risks: ['贫血'], contractions: true }),
@@ -110,7 +110,7 @@ describe('an obstetric patient form', () => {
   });
 });
 
-it('a patient form without sentence templates sends each value with its label, and only the first scores', () => {
+it('without sentence templates, a patient form sends each value with its label, and only the first scores', () => {
   const fields = [
     { key: 'bp', type: 'bp' },
     { key: 'hb', label: 'Hb', unit: 'g/L' },

@@ -2,7 +2,7 @@ import { asNumber, isRecord } from '#/core/state/json';
 import { type DeskField, type DeskForm, findField, optionLabels } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
-/** The desk's values under an obstetric form. Plain forms have the same values. */
+/** The values of a desk with an obstetric form or a plain one. */
 
 export const OBSTETRIC_VERSION = 2;
 
@@ -36,7 +36,7 @@ export function obstetricEmpty(deskForm: DeskForm): DeskValues {
   };
 }
 
-/** The patient's state (pregnant, after the birth, neither) decides which fields are visible. Without a state, none is. */
+/** Returns the visible fields: they depend on whether the patient is pregnant, has given birth or neither. */
 export function obstetricVisible(deskForm: DeskForm, values: DeskValues): string[] {
   const state = textAt(values, 'state');
   if (!state) return [];

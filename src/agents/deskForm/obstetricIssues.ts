@@ -18,7 +18,7 @@ import type { DeskForm, FieldRule } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
 import { fetuses, obstetricVisible } from './obstetricDesk';
 
-/** A warning without its own message: the doctor sees the desk form's general warning. */
+/** A warning without a message of its own. The doctor sees the general warning of the desk form. */
 const GENERAL_WARNING = {};
 
 const doesRuleBlock = ({ block }: FieldRule, text: string, hasFormat = isNumeric) =>

@@ -100,7 +100,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
 
   const drawDesk = (keyboardHold: boolean) => (
     <ShiftDesk
-      // Each subject gets new fields, so that none of them keeps what was typed for another patient.
+      // Each patient gets new fields, so that no field keeps what was typed for another patient.
       key={subjectId(subject)}
       agent={agent}
       desk={desk}
@@ -160,7 +160,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         onTools={run => desk.expectScores()(run)}
         onAsk={question => {
           questionDraft.setAttach(true);
-          // Says that the question is about the off-ward person. Until now, perhaps only the unsent question said so.
+          // The question's text doesn't say whom it is about. So this choice says that it is about the off-ward person.
           if (!patient) questionDraft.choose({ subject: 'offWard' }, '');
           ask(question);
         }}

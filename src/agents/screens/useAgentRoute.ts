@@ -7,15 +7,15 @@ import type { AgentDef, AgentTabKey } from '#/core/agents/registry/types';
 import { toast } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 
-/** Enough for a question about a follow-up case, with 2000 characters of findings and 500 of diagnosis. */
+/** Enough for the longest question: a follow-up case with 2000 characters of findings and 500 of diagnosis. */
 const MAX_QUESTION_LENGTH = 2700;
 
-/** The route's `alone` says whom a question from another screen is about. Any other value means: no patient. */
+/** Whom a question from another screen is about, by the route's `alone`. Any other value stands for no patient. */
 const SUBJECT_BY_ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
 
 /**
- * The open tab of an agent's screen, and the question or the topic that waits for the ask tab. Each of these may come from
- * the route or from another tab.
+ * Returns the open tab of an agent's screen, and the question or the topic that waits for the ask tab. All three may
+ * come from the route or from another tab.
  */
 export function useAgentRoute(agent: AgentDef) {
   const {

@@ -67,7 +67,7 @@ it.each<[Parameters<typeof criticalHits>[0], boolean]>([
   [{ age: 0.5, k: 6.5, hr: 70 }, false],
   [{ age: 0.001, glu: 2.4 }, false],
   [{ age: 0.02, birthWeeks: 36, bili: 345 }, false],
-])('knows if all alerts use the limits for adults, and none a limit for babies: %j gives %j', (params, isByAdults) => {
+])('recognises whether all alerts use the limits for adults: %j gives %j', (params, isByAdults) => {
   expect(usesAdultLimits(criticalHits(params))).toBe(isByAdults);
 });
 

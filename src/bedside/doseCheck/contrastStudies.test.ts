@@ -12,7 +12,7 @@ const linesOf = (texts: string) =>
     .filter(Boolean)
     .map(text => text.replace('⏎', '\n'));
 
-it('finds a CT with contrast in any of its wordings', () => {
+it('finds a CT with contrast in an answer, however it is written', () => {
   const answers = linesOf(`
     建议行CT（平扫+增强）检查 | 完善胸部 CT 平扫及增强 | 上腹部 CT 三期增强 | CT(平扫+增强) | CT（平扫＋增强） | CT平扫/增强 | CT 平扫、增强
     CT 平扫，必要时增强 | CT（先平扫，后增强） | CT检查：平扫+增强 | CT 平扫 + 动脉期、门脉期、延迟期增强 | CT 胸部平扫+增强 | CT头颈部增强扫描 | CT 平扫+强化

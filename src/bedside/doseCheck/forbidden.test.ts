@@ -133,6 +133,9 @@ it.each([
   ['患者布洛芬过敏', 0],
   ['无布洛芬过敏者可用', 1],
   ['布洛芬过敏试验', 1],
-])('an allergy to a drug does not count as naming the drug: "%s" names it %d times', (text, times) => {
-  expect(mentionsOfDrugs(text, IBUPROFEN)).toHaveLength(times);
-});
+])(
+  'the mention of a drug allergy does not count as a mention of the drug: "%s" mentions it %d times',
+  (text, times) => {
+    expect(mentionsOfDrugs(text, IBUPROFEN)).toHaveLength(times);
+  },
+);

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { type Bounds, valueWithin } from './decimal';
 
 /**
- * Returns the props for a number field. Once the doctor has left the field, they tell if the value is out of range. The
- * app ignores such a value. Without the hint, the missing alert would look like "all is well".
+ * Returns the props that mark a number field if its value is out of range and the doctor has left the field. The app
+ * ignores such a value. Without the mark, the doctor could take a missing alert for good news.
  */
 export function useRangeHint(value: string, [low, high]: Bounds) {
   const [isTyping, setIsTyping] = useState(false);

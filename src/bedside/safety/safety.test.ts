@@ -30,7 +30,7 @@ describe('the text of the safety record', () => {
     },
   );
 
-  it('checks the liver only for drugs, and the risks of contrast agents only for contrast studies', () => {
+  it('considers the liver when it checks drugs, and the risks of contrast agents when it checks contrast studies', () => {
     const entries = record({ liver: 'B', renal: 'aki', preg: 'lact', contrast: ['metformin'] });
     const drug = safetyContext(entries, {});
     expect(drug).toStrictEqual({ renal: 'aki', liver: 'B', preg: 'lact', allergies: [] });

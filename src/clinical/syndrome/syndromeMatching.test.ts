@@ -42,7 +42,7 @@ test('a search for phenotypes ends with an error after 12 seconds without a repl
   vi.useRealTimers();
 });
 
-test('if no syndrome matches, the app lists the sent phenotypes and warns that this excludes no syndrome', () => {
+test('if no syndrome matches, the app lists the phenotypes that were sent, and warns that a syndrome is still possible', () => {
   const selection = withTerm(withTerm([], { id: 'HP:1', label: '癫痫' }), { id: 'HP:1' });
   expect(selection).toHaveLength(1);
   expect(matchOutcome({ results: [] }, selection).warning).toContain('已提交表型：癫痫。此状态不代表可排除');

@@ -4,7 +4,7 @@ import { number, select } from '#/tools/kit/fields';
 import { line, reportLine } from '#/tools/kit/result';
 import { emrTextToCopy, formatEmrText } from './recordText';
 
-test('the record text of a result contains the inputs, the result, its meaning and the source', () => {
+test('a result that is copied into the patient record contains the inputs, the result, its meaning and the source', () => {
   const tool = getClinicalTool('egfr')!;
   const vals = { scr: '80', scrUnit: 'umol', age: '60', sex: 'F' };
   const result = tool.compute(vals);
@@ -20,7 +20,7 @@ test('the record text of a result contains the inputs, the result, its meaning a
   expect(lines[5]).toMatch(/\/linchuang\/egfr$/);
 });
 
-test('the record text of a result shows a 0 and leaves out hidden inputs', () => {
+test('a result that is copied into the patient record shows a 0 and leaves out hidden inputs', () => {
   const inputs = [select('mode', '方式', [['a', '甲']]), number('x', '甲值', { unit: 'kg', when: { mode: ['a'] } })];
   const tool = { key: 'k', name: '', inputs };
   const text = formatEmrText({
@@ -32,13 +32,13 @@ test('the record text of a result shows a 0 and leaves out hidden inputs', () =>
   expect(formatEmrText({ tool, vals: {}, result: {} }).split('\n')).toHaveLength(2);
 });
 
-test('the record text of a result does not repeat a unit that the doctor has typed', () => {
+test('a result that is copied into the patient record does not repeat a unit that the doctor has typed', () => {
   const tool = { key: 'k', name: '', inputs: [number('ga', '孕周', { unit: '周' })] };
   const inputLine = (ga: string) => formatEmrText({ tool, vals: { ga }, result: {} }).split('\n')[1];
   expect(['33周2天', '33+2'].map(inputLine)).toEqual(['输入：孕周：33周2天', '输入：孕周：33+2 周']);
 });
 
-test('if a result has a report paragraph, only this paragraph is copied, after a warning if questions are still open', () => {
+test('if a result has a paragraph for the report, only this is copied, with a warning if questions are still open', () => {
   const tool = { key: 'k', name: '', inputs: [] };
   const lines = [line('长径', 9), reportLine('完整报告段', '所见：右肺上叶见一实性结节。')];
   expect(emrTextToCopy({ tool, vals: {}, result: { lines } })).toBe('所见：右肺上叶见一实性结节。');

@@ -50,7 +50,7 @@ test('a drug name with another common meaning counts only with a dose or in an a
   expect(namesIn('安定过敏', true)).toEqual(['安定 = 地西泮']);
 });
 
-test('a compound belongs to the classes of all its drugs', () => {
+test('a combination drug belongs to the classes of all its ingredients', () => {
   expect(drugsIn('氨酚羟考酮、洛芬待因').map(({ classes }) => classes)).toEqual([
     ['阿片', '强阿片'],
     ['NSAIDs', '非选择性NSAIDs', '阿片', '弱阿片'],

@@ -28,7 +28,7 @@ function delayNextCheck() {
   return (answer: { doctor: Doctor | null }) => give(answer);
 }
 
-test('the doctor stays signed in if the check fails, and is signed out if the service refuses it', async () => {
+test('the doctor stays signed in if the check of the sign-in fails, and is signed out if the service refuses the sign-in', async () => {
   const session = createSession();
   me.mockRejectedValueOnce(offline);
   await session.refresh();
@@ -42,7 +42,7 @@ test('the doctor stays signed in if the check fails, and is signed out if the se
   expect(session.state.get().doctor).toBeNull();
 });
 
-test('after a refused request, the app checks only once if the doctor is still signed in', async () => {
+test('after a refused request, the app checks only once whether the doctor is still signed in', async () => {
   const session = createSession();
   const stop = session.start();
   await session.refresh();
@@ -65,7 +65,7 @@ test('the screens do not load again if a new check of the sign-in finds the same
   expect(session.state.get().doctor).toBe(doctor);
 });
 
-test('after a sign-in, the phone stores the phone number from the service or, without one, the typed account', async () => {
+test('after a sign-in, the phone stores the phone number from the service, or the typed account if the service sends none', async () => {
   const session = createSession();
   await session.login('wang@example.com', ' p ');
   expect(login).toHaveBeenCalledWith('wang@example.com', ' p ');
@@ -90,7 +90,7 @@ test('a refused sign-in stores no account', async () => {
   expect(session.state.get().account).toBeNull();
 });
 
-test('a sign-out without a network counts on the phone at once, and reaches the service at the next start', async () => {
+test('a sign-out without a network works on the phone at once, and is sent to the service at the next start', async () => {
   const session = createSession();
   await session.login('a', 'b');
   logout.mockRejectedValue(offline);

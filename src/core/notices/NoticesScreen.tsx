@@ -17,7 +17,7 @@ export function NoticesScreen() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: notices that arrive on the open screen count as read, too
   useEffect(() => {
-    // `markNoticesRead` runs at each change and returns a higher id each time. The lowest one is from the opening.
+    // Keeps the lowest id, because later calls also count the notices that were still unread when the screen opened.
     void markNoticesRead().then(readId => setReadBefore(before => Math.min(before, readId)));
   }, [items]);
 

@@ -113,7 +113,7 @@ test.each<[string, (head: Buffer) => Buffer[]]>([
   ['header before the pictures', head => [FILE_TYPE, head, PIXELS]],
   ['header after the pictures', head => [FILE_TYPE, withLongSize(PIXELS), withLongSize(head)]],
   ['header without a size', head => [PIXELS, withOpenEnd(head)]],
-])('an uploaded film loses only its metadata, and keeps its length: %s', (_, order) => {
+])('an uploaded film loses only its metadata, and the file keeps its size: %s', (_, order) => {
   const nothing = '\0'.repeat(SECRET.length);
   for (const [ofFilm, ofTrack] of [['udta', 'meta'] as const, ['meta', 'udta'] as const]) {
     const film = Buffer.concat(order(filmHead(ofFilm, ofTrack, SECRET)));

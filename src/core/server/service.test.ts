@@ -71,7 +71,7 @@ test('the list of posts sends only the filters that are set, and an id cannot ch
   expect(mediaUrl('a\ud800.png')).toBe('/api/square/media?key=a%EF%BF%BD.png');
 });
 
-test('a large picture is uploaded in chunks of 4 MiB, without its own file name', async () => {
+test('a large picture is uploaded in chunks of 4 MiB, and its file name is not sent', async () => {
   answer('{"uploadId":"u1","done":true,"key":"k"}');
   const file = new Blob([new Uint8Array(4194305)]);
   expect(await uploadImage({ uri: '', file, fileName: '张三_20261234_CT.png' })).toEqual({

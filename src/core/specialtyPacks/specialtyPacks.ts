@@ -26,10 +26,12 @@ export const SPEC_GROUPS: readonly { group: SpecGroup; packs: readonly Specialty
 
 export const SPEC_ORDER: readonly string[] = SPEC_GROUPS.flatMap(({ packs }) => packs.map(pack => pack.id));
 
-/** The packs with a form for patients. If the specialty changes, the old form's values stay in the patient record. */
+/** The specialty packs that have a patient form. */
 export const PATIENT_PACKS: readonly SpecialtyPack[] = Object.values(PACKS).filter(pack => pack.mode === 'patients');
 
-/** The fields of all patient forms, by key. */
+/**
+ * The fields of all patient forms, by key. After a change of specialty, a patient still has the values of the old form.
+ */
 export const FORM_FIELDS: ReadonlyMap<string, PackField> = new Map(
   PATIENT_PACKS.flatMap(pack => pack.fields.map(field => [field.key, field])),
 );

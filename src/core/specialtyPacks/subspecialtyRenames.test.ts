@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { hasOldSubs, migrateCounts, migrateSub, migrateSubs, SUB_RENAME } from './subspecialtyRenames';
 
 describe('renamed subspecialties', () => {
-  it('an old subspecialty key gets the new key that its own agent has for it', () => {
+  it('an old subspecialty key is replaced by the new key of the same agent', () => {
     expect(migrateSub('neuro', 'ich')).toBe('cvd');
     expect(migrateSub('neurosurg', 'ich')).toBe('cvs');
     expect(migrateSub('nephro', 'ich')).toBe('ich');
@@ -32,7 +32,7 @@ describe('renamed subspecialties', () => {
     expect(hasOldSubs('cardio', undefined)).toBe(false);
   });
 
-  it('a new subspecialty key is never replaced again', () => {
+  it('replacing old subspecialty keys a second time changes nothing', () => {
     for (const [agent, renames] of Object.entries(SUB_RENAME)) {
       const once = migrateSubs(agent, Object.keys(renames));
       expect(migrateSubs(agent, once)).toEqual(once);

@@ -251,7 +251,9 @@ const NEXT_FIELD = `\\s+${IDEOGRAPH}{2,4}[:：]`;
 /** A closing mark, or the next field without a blank before it: "患者：王建国性别：男". */
 const FIELD_END = followedBy('[】\\]”」*.]', '(?:性别|年龄|科室)[:：]');
 
-/** Stands before the name. The label must be 患者 (patient) alone: after "老年患者：" (old patients) mostly follows advice. */
+/**
+ * The label before the name must be 患者 (patient) alone. "老年患者：" (old patients) is excluded, because advice follows it.
+ */
 const AFTER_SHORT_LABEL = `(?<=(?<!${IDEOGRAPH})${PATIENT}${COLON})`;
 
 const FIELD_NAME = either(

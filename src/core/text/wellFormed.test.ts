@@ -5,6 +5,6 @@ test.each([
   ['a\ud800.png', 'a\ufffd.png'],
   ['\ude00\ud83d', '\ufffd\ufffd'],
   ['😀胸片😀'.slice(0, 5), '😀胸片\ufffd'],
-])('encodes a text with half an emoji for an address instead of throwing: %j', (text, decoded) => {
+])('a text with half an emoji can be a part of a web address: %j', (text, decoded) => {
   expect(decodeURIComponent(encodeUrlPart(text))).toBe(decoded);
 });

@@ -176,7 +176,7 @@ test('a second tap on "install" while the installer is open shows no error', asy
   expect(app.updateState.get().error).toBe('');
 });
 
-test('the dialog for a snoozed release opens only if the doctor checks for updates or must update', async () => {
+test('the dialog for a postponed release opens only if the doctor checks for updates or must update', async () => {
   const { app, service } = await startApp(release());
   await app.checkNativeRelease();
   expect(app.updateState.get().prompt).toBe(true);

@@ -39,7 +39,7 @@ it('finds the findings and the impression among the buttons and labels of a phot
   expect(layoutReport({})).toMatchObject({ findings: '', region: null });
 });
 
-it("leaves out the patient's name and age if a photographed page has no headings", () => {
+it("leaves out the patient's name and age, even if a photographed page has no headings", () => {
   const lines = [line('姓名王芳性别女年龄五十岁', 0, 20), line('双肺纹理清晰，心影不大。', 0, 50)];
   expect(layoutReport({ lines })).toMatchObject({
     findings: '双肺纹理清晰，心影不大。',
@@ -48,7 +48,7 @@ it("leaves out the patient's name and age if a photographed page has no headings
   });
 });
 
-it('reads an impression that stands above the findings', () => {
+it('finds the impression of a photographed report even above the findings', () => {
   const texts = [
     '影像诊断报告单',
     '诊断意见：',
@@ -68,13 +68,10 @@ it.each([
   ['a number just above the heading', line('检查号：CT20260451', 200, 78), 88, true],
   ['a number beside the heading of a tilted page', line('CT20260451', 380, 98, 0.4), 108, true],
   ['a number beside the text', line('CT20260451', 380, 116, 0.4), 120, false],
-])(
-  'the part of a photograph that may be sent shows no patient number, or does not count as anonymous: %s',
-  (_, number, y0, anonymous) => {
-    const lines = [number, line('影像所见：', 200, 100), line('双肺纹理清晰，心影不大。', 200, 130)];
-    expect(layoutReport({ lines })).toMatchObject({ region: { y0 }, anonymous });
-  },
-);
+])('a photograph counts as anonymous only if the patient number can be cut off: %s', (_, number, y0, anonymous) => {
+  const lines = [number, line('影像所见：', 200, 100), line('双肺纹理清晰，心影不大。', 200, 130)];
+  expect(layoutReport({ lines })).toMatchObject({ region: { y0 }, anonymous });
+});
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());

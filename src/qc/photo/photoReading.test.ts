@@ -52,7 +52,7 @@ async function reading(texts: string[], vision = true, anonymous = true) {
   return { check, reader: await open(), open, recognize, visionJpeg };
 }
 
-it('a second reading of a photograph replaces the first one, keeps typed text and sends nothing', async () => {
+it('if a photograph is read again, the new text replaces the old one, but not what the doctor has typed', async () => {
   const { check, reader, recognize } = await reading([LEFT, RIGHT]);
   check.setText('手写的一行');
   await reader.pick('library');
@@ -112,7 +112,7 @@ it('asks before the text of a photograph replaces a report that has not been che
   expect(check.get().text).toBe(`${LEFT}\n${RIGHT}`);
 });
 
-it('keeps the first page if the second page is read again after a check has corrected it', async () => {
+it('if the second page is read again, the text of the first page stays, even after a check has corrected the report', async () => {
   const second = '影像诊断：\n左肾结石，纵膈末见异常。';
   const { check, reader } = await reading([LEFT, second, '影像诊断：\n左肾结石。']);
   await reader.pick('library');
@@ -157,7 +157,7 @@ it.each([
   // The first page has these words, too.
   ['肾见结石。', '肾见结石。', DIAGNOSIS],
 ])(
-  'the correction of a second photograph leaves the first one alone, also after the doctor has edited the text: %j / %j',
+  "correcting the text of a second photograph doesn't change that of the first one, even if the doctor has edited the text: %j / %j",
   async (page, corrected, textBelow) => {
     const { check, reader } = await reading([LEFT, page]);
     await reader.pick('library');

@@ -26,7 +26,7 @@ it('an empty report gets a list of its missing parts', () => {
   expect(summary).toBe('精准核查未发现错别字、数据单位和左右侧错误；诊断为空，无法核对所见与诊断的对应关系。');
 });
 
-it('the summary begins with a critical finding that the impression omits, and the doctor is told to rewrite it', () => {
+it('the summary begins with a critical finding that the impression omits, and tells the doctor to rewrite the impression', () => {
   const result = ruleQc({ exam: 'DR', findings: '右侧气胸。纵膈居中，心影大小形态如常。', impression: '肺炎。' });
   expect(result.summary).toBe(
     '专家复核：危急征象未写入结论：所见写「右侧气胸」，结论未提及气胸。结论未写上所见中的阳性或危急征象，修改稿已在结论前插入〔请核对〕。精准核查发现错别字 1 处，请先逐一改正；诊断的 1 项结论中 0 项有明确依据，1 项在所见中找不到描述；所见中「右侧气胸」未进入诊断；另有 1 处需要优先核对。',
@@ -124,7 +124,7 @@ it.each([
   ['肝脏表面呈锯齿状。', '肝硬化', 'support'],
   ['肝脏表面呈锯齿状，实质回声增粗。', '肝硬化', 'support'],
 ])(
-  'judges a conclusion whose findings contain only a value or a plain description: %s / %s / %s',
+  'decides whether a measured value or a plain description supports a conclusion: %s / %s / %s',
   (findings, impression, status) => {
     expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
   },
@@ -136,7 +136,7 @@ it('does not praise an impression that calls abnormal findings normal', () => {
   expect(highlights).toEqual([]);
 });
 
-it('does not say that all findings are reported if they support a conclusion only partly', () => {
+it('if the findings support a conclusion only partly, the app does not say that all findings are reported', () => {
   const { unmatched, summary } = ruleQc({ findings: '肝内见钙化灶。', impression: '肝囊肿' });
   expect(unmatched).toEqual([]);
   expect(summary).not.toContain(ALL_FINDINGS_REPORTED);

@@ -80,7 +80,7 @@ test.each(['intent://scan#Intent;package=any.app;end', 'file:///data/a', 'nornwi
   },
 );
 
-test('a page that the viewer itself loads stays in the viewer, but only if it belongs to the site', () => {
+test('the page for which the viewer was opened is shown in the viewer, and not on a screen of the app', () => {
   const links = createLinkFilter();
   expect(links.onShouldStart({ url: 'https://elsewhere.test/' })).toBe(false);
 

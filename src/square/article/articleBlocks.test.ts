@@ -77,7 +77,7 @@ it('a web page counts as an article only if it has a title, and buttons or a not
   expect(parseWebArticle('文<p class="agd-act">')).toBeNull();
 });
 
-it('a knowledge article has its buttons after the last note about sources', () => {
+it('the buttons of a knowledge article are below its last line about sources', () => {
   const source = '<p class="agd-basis">来源：甲</p>';
   const blocks = parseWebArticle(page(`${source}<details>${source}<details>深</details></details>尾`))!;
   const keys = (...open: string[]) =>

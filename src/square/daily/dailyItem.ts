@@ -44,7 +44,6 @@ export function dailyRequestKey({ date, specialty, subspecialty, agentId }: Dail
   return [date, specialty, subspecialty, agentId].join('|');
 }
 
-/** Returns an empty note with the status "failed". */
 export function failedItem({ date, specialty, subspecialty, agentId }: DailyRequest): DailyItem {
   return {
     id: `daily_${date}_${specialty || 'hot'}_${subspecialty || 'all'}`,

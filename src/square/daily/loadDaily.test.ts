@@ -79,7 +79,7 @@ describe('the daily note', () => {
   });
 });
 
-it("finds today's stored daily note by its id, but not yesterday's", async () => {
+it('a stored daily note can be opened on the same day, but not on the next day', async () => {
   const store = (date: string) =>
     memory.texts.set(KEY, JSON.stringify({ key: 'k', item: { id: 'stored', status: 'ready', date } }));
   store('2025-01-30');

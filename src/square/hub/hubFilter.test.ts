@@ -15,7 +15,7 @@ it.each([
   expect([catOf(item), topicsOf(item)]).toEqual([cat, topics]);
 });
 
-it('a search lists the items that contain all its words, the best match first, and items that only the service found last', () => {
+it('a search lists the items that contain all its words, with the best match at the top and those that only the service found at the end', () => {
   const items = [
     hubItem(1, { title: '只有服务找到', views: 9, date: '2026-03-01' }),
     hubItem(2, { summary: 'pet ct 随访', views: 5 }),
@@ -27,7 +27,7 @@ it('a search lists the items that contain all its words, the best match first, a
   expect(idsOf(filterHub(items, { ...search, sort: 'hot' }))).toEqual([1, 2, 3]);
 });
 
-it("the knowledge hub shows the site's item counts, or those of the phone if the site gives none", () => {
+it('the knowledge hub shows the item counts of the site, or those of the phone if the site sends none', () => {
   const stats = { total: 900, last7: 0, byAgent: { imaging: 500 }, byKind: { paper: 7 }, at: 0 };
   const items = [hubItem(1, { agents: ['cardio', 'resp'], subs: ['hf'], date: new Date().toISOString().slice(0, 10) })];
   const sources = { items, cat: '', fits: new Map(), totals: { cardio: 40 }, stats, agentStats: null };

@@ -67,7 +67,7 @@ it.each<Case>([
   },
 );
 
-it("lists the doctor's main specialty first, then followed, often asked and often read topics, each once", () => {
+it("the doctor's topics are listed once each, in this order: main specialty, followed, often asked about, often read", () => {
   const profiles = { imaging: profile({ subs: ['chest'], learned: { chest: 5, msk: 2, gu: 1 } }) };
   const reads = { ...NO_READS, subs: { 'resp:asthma': 3, 'resp:copd': 2, 'resp:gone': 9 } };
   expect(directionOptions(myDirections(profiles, reads, 'cardio')).map(({ label }) => label)).toEqual([

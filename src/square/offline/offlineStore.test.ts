@@ -248,7 +248,7 @@ it('ignores items in the offline pack that differ from the signed index', async 
   expect(await offlineCopy(40)).toBe('first 40');
 });
 
-it('if the phone is full, the warning speaks of the storage and not of the site', async () => {
+it("if the phone is full, the warning says so and doesn't blame the site", async () => {
   publish(40, 'first');
   const { write } = files;
   const spy = vi

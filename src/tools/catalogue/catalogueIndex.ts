@@ -64,7 +64,7 @@ export function pathwayList(): readonly PathwaySummary[] {
   return PATHWAY_SUMMARIES;
 }
 
-/** Returns the pathways by their main specialty, which is the first one that a pathway names. */
+/** Groups the pathways by their main specialty: the first specialty that a pathway names. */
 export function pathwayGroups(): CatalogueGroup<PathwaySummary>[] {
   return grouped(PATHWAY_SUMMARIES, ({ specialty }) => specialty.split(/[/／]/)[0]?.trim() || '综合').sort(
     largestFirst,

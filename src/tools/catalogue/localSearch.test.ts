@@ -93,7 +93,7 @@ test.each(['房颤评分', '哮喘抢救', '脓毒血症评分', '肺炎严重�
 test('a search for 舒芬太尼 (sufentanil) finds the opioid converter first, not an antagonist', () =>
   expect(localSearch('舒芬太尼')[0]?.key).toBe('mme'));
 
-test('hits for only a part of the search text rank below hits for all of it', () =>
+test('a tool that contains only a part of the search text is listed below those that contain all of it', () =>
   expect(
     localSearch('体重指数')
       .map(({ key, score }) => [key, score])
@@ -103,7 +103,7 @@ test('hits for only a part of the search text rank below hits for all of it', ()
     ['peds_dose', -1],
   ]));
 
-test("a search for 肾上腺素 (adrenaline) doesn't find 去甲肾上腺素 (noradrenaline) by its everyday name", () =>
+test("a search for 肾上腺素 (adrenaline) doesn't find a calculator for 去甲肾上腺素 (noradrenaline)", () =>
   expect(localSearch('肾上腺素').map(hit => hit.key)).not.toContain('infusion_rate'));
 
 test.each(['表', '评', '评分'])('a word repeated thousands of times is searched without hanging: %s', word =>

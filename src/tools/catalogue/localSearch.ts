@@ -20,7 +20,7 @@ type Entry = {
   bonus: number;
   titles: readonly string[];
   otherTexts: string;
-  /** Only their beginning counts: 肾上腺素 (adrenaline) is another drug than 去甲肾上腺素 (noradrenaline). */
+  /** Names that the search finds only by their beginning: 肾上腺素 (adrenaline) must not find 去甲肾上腺素 (noradrenaline). */
   everydayNames: readonly string[];
 };
 

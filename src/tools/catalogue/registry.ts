@@ -6,8 +6,8 @@ import type { ClinicalTool } from '#/tools/types';
 const findTool = recordFinder(TOOL_FILES);
 
 /**
- * Returns the tool with its form in Chinese. A form with English texts becomes a new object on each call, so a screen
- * must keep the one that it got.
+ * Returns the tool with its form in Chinese. For a form with English texts, each call makes a new object, so a screen
+ * must keep the first one.
  */
 export function getClinicalTool(key: string): ClinicalTool | null {
   const tool = findTool(key);

@@ -15,7 +15,7 @@ import {
 
 const egfr = getClinicalTool('egfr')!;
 
-test("a link may contain only the unit of a creatinine, but a patient's record with this unit alone fills in nothing", () => {
+test("a link can fill in the unit of a creatinine alone, but a patient's record can't", () => {
   expect(valuesFromLink(egfr, '{"scr":80,"age":"","x":"1"}')).toEqual({ scr: '80' });
   expect(valuesFromLink(egfr, '{"scrUnit":"umol"}')).toEqual({ scrUnit: 'umol' });
   expect(valuesFromPatient(egfr, '{"scrUnit":"umol"}')).toBeNull();
@@ -36,7 +36,7 @@ test('a form shows a result as soon as something is typed, and an error if the c
   expect(liveResult(broken, { scr: '1' })).toEqual({ error: '计算出错，请检查输入' });
 });
 
-test('a summary shows a score of 0, and the first line if the result has no value', () => {
+test('the summary of a result shows a score of 0, or the first line if the result has no value', () => {
   const zero = {
     primary: { label: '评分', value: 0, unit: '分' },
     lines: [{ k: '风险', v: '低' }],
@@ -57,7 +57,7 @@ test("a question to colleagues about a child's doses contains the weight, but no
   expect(asked).toMatch(/^儿童急救（18 kg）：0\.18 mg（1\.8 mL 1:10000） q3–5min\n/);
 });
 
-test('the timeline shows a warning that is more important than the headline, in full length', () => {
+test('the timeline shows the warning of a result in full length', () => {
   const result = liveResult(getClinicalTool('chemo_calvert')!, { targetAuc: '6', gfr: '175', capGfr: '0' });
   expect(timelineText(result as CalcSuccess)).toMatch(/1200 mg · 注意：GFR >125.* 900 mg（FDA 2010） · 所用 GFR/);
 });
@@ -65,7 +65,7 @@ test('the timeline shows a warning that is more important than the headline, in 
 test.each([
   ['pts', { wt: '2', airway: '1', sbp: '2', cns: '1', wound: '2', fx: '2' }, /均按重伤处理$/],
   ['improve_bleed', { age: '50', sex: 'F', gfr: 'ge60', plt50: '1' }, /按高出血风险$/],
-])('after a warning, the timeline does not explain the score: %s', (key, values, text) => {
+])('the timeline shows the warning of a score in place of a general explanation: %s', (key, values, text) => {
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
 });
 
@@ -132,7 +132,7 @@ test.each([
   for (const text of texts) expect(text).toContain(caution);
 });
 
-test('links and patients fill a form only with texts and numbers, and a select only with its own codes', () => {
+test('links and patient records fill a form only with texts, numbers and choices that the form offers', () => {
   const given = { scr: { toString: 1 }, age: 60, sex: 'female', scrUnit: ['umol'] };
   expect(valuesFromLink(egfr, JSON.stringify(given))).toEqual({ age: '60' });
   expect(valuesFromPatient(egfr, '{"sex":"女","scr":true}')).toBeNull();
@@ -196,9 +196,12 @@ test.each([
   ['caprini', { age: '0', n1: '-3' }, '「1 分项个数」不能是负数，现在填的是：-3'],
   ['duke_treadmill', { st: '-2' }, '「最大 ST 段偏移」不能是负数，现在填的是：-2'],
   ['fleischner', { size: '1.2cm' }, '「平均径」按 mm 填写，请换算后只填数字，现在填的是：1.2cm'],
-])('a calculator refuses impossible numbers and other units: %s with %j', (key, values, error) => {
-  expect(liveResult(getClinicalTool(key)!, values)).toEqual({ error });
-});
+])(
+  'a calculator refuses an impossible negative number, and a value with the wrong unit: %s with %j',
+  (key, values, error) => {
+    expect(liveResult(getClinicalTool(key)!, values)).toEqual({ error });
+  },
+);
 
 test.each([
   ['enhancement_washout', 'pre', '-12'],

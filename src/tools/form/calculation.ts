@@ -95,8 +95,7 @@ const INTERPRETATION_TITLES = /^(?:Cue|Band)\b|判定$|(?:判读|解读|评价|�
 const HIDDEN_MARKS = /（[^（）]*待更新[^（）]*）|【待更新】/g;
 
 /**
- * Titles of lines about the tool itself. 计分 (scoring), for example, lists all findings that count, not the patient's
- * own.
+ * Titles of lines about the tool itself. 计分 (scoring), for example, lists all possible findings, not the patient's own.
  */
 const TITLES_ABOUT_TOOL = /^(?:公式|模型|构成|计分|示例|依据|诊断要点|定位体征|GFR|Systems|Cut-?(?:off|point)|Note)$/;
 

@@ -5,12 +5,9 @@ export type FormState = {
   values: ToolValues;
   /** True if the form may show the error text of the calculation. */
   errorShown: boolean;
-  /** The values that are the same as in the patient's record. The others were typed, or came from a link. */
+  /** The values that the form got from the patient's record. The doctor may have replaced some of them in `values`. */
   fromPatient: ToolValues;
-  /**
-   * The values from a link. They don't count as measured now, because a link may only repeat the patient's older
-   * values.
-   */
+  /** The values from a link. They may be old, because a link can repeat values from the patient's record. */
   fromLink?: ToolValues;
   /** True if the doctor emptied the form while a patient was selected. Later values may belong to another person. */
   emptied?: true;
@@ -60,7 +57,7 @@ export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
 export function refreshFromPatient(state: FormState, form: Form, json: string): FormState {
   const { fromPatient, fromLink } = state;
   if (Object.keys(fromPatient).length === 0) return state;
-  // A field that a link left empty stays empty, because this may be on purpose.
+  // If a link has left a field empty, the field stays empty, because this may be on purpose.
   const isOpenedByLink = fromLink !== undefined;
   const mayFill = (key: string) => !isOpenedByLink || key in fromPatient;
   const newestEntries = Object.entries(valuesFromPatient(form, json) ?? {});

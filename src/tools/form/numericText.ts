@@ -31,8 +31,8 @@ export function isUnitOf(fieldUnit: string, text: string): boolean {
 }
 
 /**
- * Replaces full-width digits and signs by plain ones, and removes the words before the number. In a field for weeks and
- * days, the text then stays as it is: "28+3".
+ * Replaces full-width digits and signs by plain ones, and removes the words before the number. Keeps weeks and days:
+ * "28+3".
  */
 export const plainNumberText = (text: string): string =>
   text

@@ -27,9 +27,8 @@ const replaceNotices = (text: string | number, replacement: string) =>
 const DOSE = /\d ?(?:m?g|[µμ]g|U|IU|mL)(?:\/(?:kg|d|h|min|次))*(?![A-Za-z/])/;
 
 /**
- * Replaces all notices about hidden numbers and advice by a single one at the end of the result. Within a line, a mark
- * shows where something is missing. If the result shows a dose, the notice that doses must still be checked stays,
- * because otherwise the dose would look verified.
+ * Replaces all notices about hidden numbers and advice by one notice at the end of the result. Within a line, a mark
+ * shows where something is missing. A result with a dose also keeps the notice that doses must still be checked.
  */
 export function withOneNotice(result: CalcSuccess): CalcSuccess {
   const { lines, interpret } = result;

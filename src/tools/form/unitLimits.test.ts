@@ -125,12 +125,12 @@ test('the error for a wrong unit names the field, its unit and the conversion', 
   expect(errorOf('abic', 'bili', '34 umol/L')).toMatch('按 mg/dL 填写');
 });
 
-test('a ratio of two creatinines accepts both of them in µmol/L', () => {
+test('a calculator that needs only the ratio of two creatinines accepts them in µmol/L', () => {
   const values = { uua: '2400', pua: '240', ucr: '8000', pcr: '80' };
   expect(liveResult(getClinicalTool('feua')!, values)).toHaveProperty('primary.value', '10.0');
 });
 
-test('no field refuses the example in its own placeholder', () => {
+test('every field accepts the example in its own placeholder', () => {
   const refusals = [...CLINICAL_TOOLS.values()].flatMap(tool =>
     tool.inputs.flatMap(input => {
       const example = /^(?:如|例如|e\.g\.)? ?(-?\d+(?:\.\d+)?)/.exec(input.placeholder ?? '')?.[1];
@@ -140,7 +140,7 @@ test('no field refuses the example in its own placeholder', () => {
   expect(refusals).toEqual([]);
 });
 
-/** These patterns find more fields than the limits do, so that no field with an easily mistaken unit is forgotten. */
+/** These patterns find more fields than the limits do. So the test shows each field whose unit is easily mistaken. */
 const EASILY_MISTAKEN =
   /(?:^|[^a-z])m?g\/dL|\|(?:kg|[cm]m|L|hours|U\/kg\/min)$|\([cm]m|^(?!年龄).*(?:二聚体|dimer)|Hct|matocrit|压积|比容|QT|身高|身长|height|尿肌酐|潮气量|ADC|PEFR/i;
 const ALSO_REPORTED_IN_OLD_UNITS =
@@ -173,7 +173,7 @@ a length, or write the conversion into its placeholder. Add it to FIELDS_WITHOUT
 mistaken for one in another unit. Remove a line with - from this list, because its field now has a limit or is gone.
 `;
 
-test('every unit limit is used by at least one field', () => {
+test('every limit that guards against a wrong unit is used by at least one field', () => {
   const used = [...CLINICAL_TOOLS.values()].flatMap(tool => applyZhFormLabels(tool).inputs.map(unitLimitOf));
   expect(UNIT_LIMITS.filter(limit => !used.includes(limit))).toEqual([]);
 });

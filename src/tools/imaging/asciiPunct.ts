@@ -16,7 +16,7 @@ function withAsciiPunctuation(value: unknown): unknown {
   return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, withAsciiPunctuation(field)]));
 }
 
-/** Returns a copy with English punctuation, because tools write both languages with the same templates. */
+/** Returns a copy with English punctuation. The templates have Chinese punctuation, also for English texts. */
 export function asciiPunct<T>(value: T): T {
   return withAsciiPunctuation(value) as T;
 }

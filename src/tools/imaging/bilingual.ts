@@ -22,7 +22,7 @@ export function textPicker(lang: string): TextPicker {
   };
 }
 
-/** Returns the fields that decide where the catalogue of this language lists an imaging tool. */
+/** Returns the fields that put an imaging tool into the right group of the catalogue. */
 export function catalogueFields(lang: string) {
   return lang === 'en' ? { category: 'Radiology' } : GUIDELINE_TOOL;
 }

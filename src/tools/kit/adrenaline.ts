@@ -2,8 +2,8 @@ const CHILD_LIMIT_MG = 0.3;
 const ADULT_LIMIT_MG = 0.5;
 
 /**
- * Returns the most adrenaline for one injection into the muscle, and a hint if the patient may need the other limit. If
- * the age is NaN, the weight decides.
+ * Returns the highest dose of adrenaline for one injection into the muscle, and a hint if another limit may be right.
+ * If the age is NaN, the weight decides.
  */
 export function adrenalineLimit(weightKg: number, age: number, calculatedMg: number): { cap: number; hint?: string } {
   const isAgeKnown = !Number.isNaN(age);

@@ -36,7 +36,7 @@ test.each([
   [{ cord: '2b', sign: '-0.5' }, 1.5, 'warn'],
   [{ cord: '2', sign: '0', extra: '1' }, 3, 'high'],
   [{ cord: '2', sign: '-0.5', extra: '999' }, 1.5, 'warn'],
-])('a score adds up the points of the answers and finds their band: %j gives %d', (values, value, level) =>
+])('a score adds up the points of the answers and shows the right level: %j gives %d', (values, value, level) =>
   expect(score.compute(values)).toMatchObject({ primary: { value }, level }),
 );
 

@@ -10,11 +10,12 @@ test.each([
   ['', NaN, NaN, 0],
   [undefined, NaN, NaN, NaN],
   ['Infinity', NaN, NaN, NaN],
-])('num, leadingInteger and entireNumber read %j as %d, %d and %d', (text, ...readings) =>
-  expect([num(text), leadingInteger(text), entireNumber(text)]).toEqual(readings),
+])(
+  'num reads the number at the beginning of a text, leadingInteger its whole part, and entireNumber only a text that is nothing but a number: %j gives %d, %d and %d',
+  (text, ...readings) => expect([num(text), leadingInteger(text), entireNumber(text)]).toEqual(readings),
 );
 
-test('lookUp finds only the entries of the table itself, not "constructor"', () => {
+test(`a code that a table doesn't contain is not found there, even if it is "constructor"`, () => {
   expect(['a', 'constructor', undefined].map(code => lookUp({ a: 0 }, code))).toEqual([0, undefined, undefined]);
 });
 
@@ -23,7 +24,7 @@ test.each([
   ['8月20日', '2026-08-20', '2026-08-20'],
   ['12月31日', '2027-01-01', '2026-12-31'],
   ['2月29日', '2025-01-10', '2024-02-29'],
-])('a date without a year counts as the last such date up to the given day: %s, on %s, is %s', (text, latest, date) => {
+])('a date without a year is read as the most recent one: %s, on %s, is %s', (text, latest, date) => {
   expect(dayText(dayNumber(text, dayNumber(latest)))).toBe(date);
 });
 

@@ -78,7 +78,7 @@ export function allAnswered(inputs: readonly ToolInput[], values: ToolValues): b
   return inputs.every(input => input.type !== 'select' || input.optional || chosen(input, values) !== undefined);
 }
 
-/** Returns the points of the chosen answer, or 0. Its code begins with them: "2b" is a second answer with 2 points. */
+/** Returns the points of the chosen answer, or 0. The answer's code begins with the points: "2b" means 2 points. */
 export function pointsOf(item: ToolInput, values: ToolValues): number {
   return num(chosen(item, values)?.v) || 0;
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { CalcSuccess } from '#/tools/types';
 import { adviceLine, bandOf, type Caution, cautionsAbove, line, rng, withCautions } from './result';
 
-test('a value gets the highest band that it reaches, or else the lowest band', () => {
+test('a value belongs to the highest range that it reaches, or else to the lowest one', () => {
   const bands = [
     { from: 1, text: 'low' },
     { from: 5, text: 'exactly 5' },
@@ -17,7 +17,7 @@ test('a value gets the highest band that it reaches, or else the lowest band', (
   ]);
 });
 
-test('a row of points includes its lower limit, but not its upper limit', () => {
+test('a range of points includes its lower limit, but not its upper limit', () => {
   const rows = [
     [-Infinity, 31, 9],
     [31, 34, 7],
@@ -25,7 +25,7 @@ test('a row of points includes its lower limit, but not its upper limit', () => 
   expect([30.99, 31, 34, Number.NaN].map(value => rng(value, rows))).toEqual([9, 7, 0, 0]);
 });
 
-test('a binary error never moves a value into another band, and NaN has no band', () => {
+test('a rounding error never moves a value into another range, and NaN belongs to no range', () => {
   const bands = [{ from: -Infinity }, { above: 12 }];
   expect(bandOf(135 - 102.8 - 20.2, bands)).toBe(bands[0]);
   expect(() => bandOf(Number.NaN, bands)).toThrow();

@@ -7,8 +7,9 @@ test.each([
   [28.7 * 6 - 46.7, 0, 125],
   [-2.5, 0, -2],
   [-0.04, 1, 0],
-])('round goes up from a half, even if a binary error hides it: %d to %d decimals is %d', (value, digits, rounded) =>
-  expect(round(value, digits)).toBe(rounded),
+])(
+  'a half is rounded up, even after a tiny error in the calculation: %d to %d decimals is %d',
+  (value, digits, rounded) => expect(round(value, digits)).toBe(rounded),
 );
 
 test.each([
@@ -19,11 +20,11 @@ test.each([
   expect(roundTo(value, step)).toBe(rounded),
 );
 
-test('`fixed` writes zeros at the end of a number, and rounds the exact binary value: 1.45 becomes "1.4"', () => {
+test('`fixed` adds zeros at the end of a number, and rounds the exact binary value: 1.45 becomes "1.4"', () => {
   expect([fixed(7, 1), fixed(1.45, 1), fixed(round(1.45, 1), 1)]).toEqual(['7.0', '1.4', '1.5']);
 });
 
-test('a number is written without binary errors, without an exponent and without a minus before 0', () => {
+test('a number is written without tiny calculation errors, without an exponent and without a minus before 0', () => {
   expect([1.45, -0.04, 7].map(value => roundThenPad(value, 1))).toEqual(['1.5', '0.0', '7.0']);
   expect([75.3 - 18.1, -0, -1.5e-7, 0.1 + 0.2 - 0.3].map(shortestText)).toEqual(['57.2', '0', '-0.00000015', '0']);
   expect([signedText(3), signedText(-2.5), signedText(0, 1), signedText(-0.04, 1)]).toEqual([

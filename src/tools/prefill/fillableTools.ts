@@ -8,7 +8,7 @@ import { requiredInputs, slotsOf } from './slots';
  */
 export type FillableTool = { key: string; slots: readonly Slot[]; needs?: readonly string[] };
 
-/** This runs when the app is built. The app can then fill a form, or skip it, without loading the calculator. */
+/** Runs only when the app is built. So the app knows a tool's slots without loading its calculator. */
 export function fillableTools(tools: Iterable<ClinicalTool>): FillableTool[] {
   return [...tools].flatMap(tool => {
     const slots = slotsOf(tool);

@@ -6,7 +6,7 @@ export type CaseStats = Record<
   'open' | 'overdue' | 'dueSoon' | 'closed' | 'rated' | 'match' | 'partial' | 'miss' | 'monthClosed',
   number
 > & {
-  /** How often the doctor's diagnosis was right, in percent. Partly right counts half. Null if no case is rated. */
+  /** The percentage of right diagnoses. A partly right diagnosis counts half. Null if no case is rated. */
   rate: number | null;
 };
 
@@ -44,7 +44,7 @@ export const waitingCases = (cases: readonly FollowupCase[]): FollowupCase[] =>
 
 export const rateText = ({ rate }: CaseStats): string => (rate === null ? '—' : `${rate}%`);
 
-/** Groups the closed cases by sub-specialty: first the doctor's own sub-specialties, then the others by size. */
+/** Groups the closed cases by sub-specialty: first the doctor's own sub-specialties, then those with the most cases. */
 export function caseLibrary(cases: readonly FollowupCase[], ownSubs: readonly string[] = []): CaseGroup[] {
   const closed = cases
     .filter(({ status }) => status === 'closed')

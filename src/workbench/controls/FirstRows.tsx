@@ -9,7 +9,7 @@ type FirstRowsProps<T> = {
   children: (shown: readonly T[]) => ReactNode;
 };
 
-/** One tap adds this many rows. All records of a year at once would block the phone for seconds. */
+/** One tap adds this many rows. Drawing all records of a year at once would block the phone for seconds. */
 const ROWS_PER_TAP = 100;
 
 /** Shows the first items of a long list, with a link that shows more. */

@@ -26,8 +26,8 @@ const { document, onUnsaved } = workbench;
 const copiesByPatient = new WeakMap<WardPatient, { copy: WardPatient; quarterHour: number }>();
 
 /**
- * Returns a new copy of the patient in every quarter of an hour. React draws a patient again only if the object is new,
- * but ages and the times of old values also change without an edit.
+ * Returns a new copy of the patient every 15 minutes, so that React draws the patient again. Otherwise the ages on the
+ * screen would become wrong while nobody edits the record.
  */
 function newObjectEveryQuarterHour(quarterHour: number, patient: WardPatient): WardPatient {
   const last = copiesByPatient.get(patient);

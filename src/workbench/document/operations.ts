@@ -55,9 +55,8 @@ const REMINDERS: { [List in DueList]: (doc: WorkbenchDoc, id: string) => Reminde
 };
 
 /**
- * All changes of the workbench. Each resolves to true once it is stored, unless its own comment says otherwise. Ids and
- * times are made outside of `edit`, because `edit` runs a change a second time if the stored document is loaded after
- * it.
+ * All changes of the workbench. Each function resolves to true after its change is stored, unless its comment says
+ * otherwise. `edit` may run a change twice, so new ids and times must be made outside of `edit`.
  */
 export function workbenchOperations({ get, change }: Pick<LiveDocument<WorkbenchDoc>, 'get' | 'change'>) {
   const edit = (getChanges: Edit) => change(doc => ({ ...doc, ...getChanges(doc) }));
@@ -69,7 +68,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
   /** Returns the reminder that the record needs now, as a text that can be compared. 'null' if it needs none. */
   const wantedReminder = (list: DueList, id: string) => JSON.stringify(REMINDERS[list](get(), id));
 
-  /** Replaces a record's reminder by the one needed now. Resolves to false if the phone refused to schedule it. */
+  /** Replaces a record's reminder by the one that it needs now. Resolves to false if the phone refused the reminder. */
   async function updateReminder(list: DueList, id: string): Promise<boolean> {
     const request = REMINDERS[list](get(), id);
     const notif = request ? await scheduleReminder(request) : undefined;
@@ -84,12 +83,12 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
     return request === null || notif !== undefined;
   }
 
-  /** Applies a change, and updates the reminders of those records whose reminder now has another text or time. */
+  /** Applies a change, then updates every reminder whose text or time has changed. */
   function editWithReminders(list: DueList, ids: readonly string[], getChanges: Edit) {
     const before = ids.map(id => wantedReminder(list, id));
     const stored = edit(getChanges);
     ids.forEach((id, index) => {
-      // The phone refused this reminder earlier. Asking again at every keystroke would disturb the doctor.
+      // Doesn't ask again after the phone has refused this reminder, because the doctor may be typing.
       const wasRefused = before[index] !== 'null' && !findRecord(list, id)?.notif;
       if (!wasRefused && wantedReminder(list, id) !== before[index]) void updateReminder(list, id);
     });
@@ -102,7 +101,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
   }
 
   return {
-    /** Returns the new id. If there is no current patient, the new one becomes it. */
+    /** Returns the new patient's id. If there is no current patient, the new patient becomes the current one. */
     addPatient(fields: Partial<WardPatient> = {}, packId?: string): string {
       const patient = { ...newPatient('', Date.now(), packId), ...fields, id: newId() };
       void edit(doc => ({ patients: [patient, ...doc.patients], activeId: (currentPatient(doc) ?? patient).id }));

@@ -135,8 +135,9 @@ function packThatFirstSaved(value: string, patientId: string, events: readonly T
 }
 
 /**
- * Moves values from old keys to new ones. Several specialty forms once used one key for different things. The timeline
- * says which form saved such a value first. Without an entry there, the value belongs to the patient's present form.
+ * Moves values from old keys to new ones. Several specialty forms once used the same key for different things, so the
+ * new key depends on the form that saved the value first. The timeline shows which form that was. If it doesn't, the
+ * patient's present form decides.
  */
 function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
@@ -154,7 +155,7 @@ function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEv
 const savesVitals = ({ title }: TimelineEvent) => title === VITALS_SAVED;
 const savesSpecialtyForm = (event: TimelineEvent) => !savesVitals(event);
 
-/** Gives each value without a time the time at which its form was last saved: the value can't be newer. */
+/** If a value has no time, it gets the time at which its form was last saved, because the value can't be newer. */
 function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const missingTimes = (values: WardPatient['vitals'], savesForm?: (event: TimelineEvent) => boolean) => {
     const keysWithoutTime = Object.keys(values).filter(key => values[key] && !patient.vitalsAt[key]);
@@ -166,6 +167,7 @@ function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]
   const { dx, plan, safety } = patient;
   const valuesWithoutForm = { dx, plan, weight: safety.weight, cr: safety.cr };
   const addedTimes = {
+    // The timeline doesn't show when these values were saved, so they get the time of the patient's last change.
     ...missingTimes(valuesWithoutForm),
     ...missingTimes(patient.vitals, savesVitals),
     ...missingTimes(patient.spec, savesSpecialtyForm),

@@ -33,7 +33,7 @@ beforeEach(() => {
 test.each<[string, (q: string) => Promise<unknown>]>([
   ['the whole site', api.search],
   ["an agent's library", q => agentApi(getAgent('cardio')!).search({ q })],
-  ["a role agent's library", q => agentApi(getAgent('gi')!).search({ q })],
+  ['the library of an agent without a service of its own', q => agentApi(getAgent('gi')!).search({ q })],
   ['the syndrome terms', searchSyndromeTerms],
 ])('names of ward patients are removed from a search before it is sent: search of %s', async (_, search) => {
   const patients = ['12床王建国', '15床李梅'].map(alias => ({ ...newPatient(alias), alias }));
@@ -132,7 +132,7 @@ describe('the stored document', () => {
     });
   });
 
-  test('a value that is stored under an old key moves to the new key of the form that saved it', () => {
+  test("a value that is stored under the old key of a form field moves to the field's new key", () => {
     const stored = { updatedAt: 9, specId: 'anesth', spec: { anti: '利伐沙班 20 mg qd', plan: '全麻', asa: 'II' } };
     const patients = [
       { ...stored, id: 'p', vitalsAt: { anti: 3 } },
@@ -159,7 +159,7 @@ describe('the stored document', () => {
     expect(reviveWb(JSON.stringify(read))).toEqual(read);
   });
 
-  test('if the stored document cannot be read at first, no stored patient is lost, and no patient who is added meanwhile', async () => {
+  test('if the stored patients cannot be read at first, neither they nor newly added patients are lost', async () => {
     memory.texts.set(KEY, JSON.stringify({ patients: [newPatient('old')] }));
     memory.failing = 'reads';
     const bench = await started();
@@ -275,7 +275,7 @@ describe('reminders', () => {
     expect(await addTask(addPatient(), '稍后', LATER)).toBe(false);
     expect([reminders(), doc().tasks.length]).toEqual([[], 2]);
 
-    // Android reports a dismissed question like one that it will never show again, so the app asks again later.
+    // Android may report "can't ask again" after the doctor only closed the question, so the app asks again later.
     const ask = vi.spyOn(notifications, 'requestPermission').mockResolvedValue({ granted: true, canAsk: true });
     setPresence('background');
     expect(await addTask(addPatient(), '稍后', LATER)).toBe(false);

@@ -7,7 +7,7 @@ import { workbenchOperations } from './operations';
 import { readWb } from './reviveWb';
 import { EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
 
-/** The reason why the phone has stored less than the screen shows: it couldn't read the document or save a change. */
+/** Why some changes are not stored: the phone couldn't read the document, or couldn't save the last change. */
 export type StorageProblem = 'unread' | 'unsaved' | null;
 
 /** Creates the workbench: the document in memory, its copy on the phone and the operations that change it. */
@@ -26,7 +26,7 @@ export function createWorkbench() {
   return {
     document,
     problem,
-    /** Calls the listener after every change that could not be stored. The screen shows such a change all the same. */
+    /** Calls the listener after every change that is on the screen but could not be stored. */
     onUnsaved: unsavedChanges.add,
     operations: workbenchOperations({ get: document.get, change }),
     async load() {
@@ -44,5 +44,5 @@ void workbench.load();
 
 registerNamesToHide(() => workbench.document.get().patients.flatMap(({ alias }) => nameInAlias(alias) ?? []));
 
-/** For code that only changes the workbench. `useWorkbench` also draws a component again after every change. */
+/** Changes the workbench. Unlike `useWorkbench`, this doesn't draw a component again after every change. */
 export const { operations } = workbench;

@@ -75,7 +75,7 @@ export function QuickHandoff() {
   );
 }
 
-/** The width of the bed field is its padding plus that of a bed number. The number grows with the phone's text. */
+/** The bed field's padding, and the width of a bed number, which grows with the phone's text size. */
 const BED_FIELD_PADDING = 26;
 const BED_NUMBER_WIDTH = 38;
 

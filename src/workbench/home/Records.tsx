@@ -83,7 +83,7 @@ export function Records() {
   );
 }
 
-/** A favourite with a star that removes it. Without a star, a page that no longer exists couldn't be removed. */
+/** A favourite with a star. A tap on the star removes the favourite, even if its page no longer exists. */
 function Favorite({ item }: { item: ContentRef }) {
   const { kind, key, title } = item;
   const icon = REF_KIND_ICONS[kind];

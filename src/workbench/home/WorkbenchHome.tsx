@@ -22,7 +22,7 @@ export function WorkbenchHome() {
   const specialty = useSpecialty();
   const { prefs, setPrefs } = usePrefs();
   const now = useNow();
-  // This page stays open behind every record. Deferring its updates keeps typing in the record fast.
+  // This page stays open under the record that the doctor edits. Drawing it later than the record keeps typing fast.
   const wb = useDeferredValue(useWorkbench().wb);
   const { pack, chosen } = specialty;
   const compact = pack.mode !== 'patients';

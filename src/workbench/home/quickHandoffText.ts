@@ -8,7 +8,7 @@ const ROOM = { place: '机房', unit: '', example: '待办，如：补发急诊�
 /** Imaging and nuclear medicine hand over examination rooms, not beds. */
 export const handoffWording = (specId: string) => (specId === 'imaging' || specId === 'nucmed' ? ROOM : WARD);
 
-/** Returns the bed or room in front of a to-do. "12" and "12床" (bed 12) are the same bed. */
+/** Returns the bed or room in front of a to-do. A bed typed as "12" or as "12床" (bed 12) gives the same text. */
 export function placeText(bed: string, specId: string): string {
   const { unit } = handoffWording(specId);
   return bed && `${bed.endsWith(unit) ? bed : bed + unit} `;

@@ -12,7 +12,7 @@ import type { WardPatient } from './patient';
 
 const SHORT_FIELD = { minHeight: 64 };
 
-/** After this pause a typed age counts as complete. On the way from 45 to 46, the field contains 4 for a moment. */
+/** A typed age is complete after this pause. On the way from 45 to 46, the field contains 4 for a moment. */
 const TYPING_MS = 1000;
 
 type IdentityEditorProps = {

@@ -18,8 +18,8 @@ const NUMBERS = [
 ] as const;
 
 /**
- * If the doctor leaves the screen so soon after a number field, the number may be half typed. One tap on 问智能体 (ask an
- * agent) leaves both, for example.
+ * If the doctor leaves the screen within this time after typing a number, the number may be half typed. The app then
+ * asks the doctor to check the saved number.
  */
 const LEAVING_MS = 5000;
 
@@ -27,7 +27,7 @@ const LEAVING_MS = 5000;
 export function SafetyForm({ patient }: { patient: WardPatient }) {
   const { id, safety, sex } = patient;
   const [notice, setNotice] = useState('');
-  /** The notice about a number that may be half typed. Empty from `LEAVING_MS` after the doctor left the field. */
+  /** The notice about a number that may be half typed. Cleared `LEAVING_MS` after the doctor has left the field. */
   const halfTypedNotice = useRef('');
 
   useFocusEffect(

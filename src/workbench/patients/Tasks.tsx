@@ -38,8 +38,8 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
 }
 
 /**
- * Adds the typed to-do if the doctor has chosen a reminder for it, because the chosen reminder looks as if it were
- * already set. Returns a message for the doctor.
+ * Adds the typed to-do if the doctor has chosen a reminder for it. Otherwise the doctor would wait for a reminder that
+ * was never set. Returns a message for the doctor.
  */
 async function addTaskWithReminder(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);
@@ -113,7 +113,7 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
 
 type RowsProps = { tasks: readonly WardTask[]; now: number; onTick: (task: WardTask) => void };
 
-/** Says how many to-dos are finished, and shows them after a tap. Otherwise they would push the timeline far down. */
+/** Says how many to-dos are finished. Lists them only after a tap, because there may be many. */
 function FinishedTasks(rows: RowsProps) {
   const [open, setOpen] = useState(false);
   return (

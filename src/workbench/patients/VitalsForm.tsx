@@ -41,7 +41,7 @@ export function VitalsForm({ patient }: { patient: WardPatient }) {
         {showsAll || hiddenCount > 0 ? (
           <TextLink center label={toggleLabel} onPress={() => setShowsAll(!showsAll)} />
         ) : null}
-        {/* Hidden if the specialty form asks for oxygen. But an answer from before still counts, and can be cleared here. */}
+        {/* Hidden if the specialty form already asks for oxygen. An earlier answer stays visible, so that the doctor can clear it. */}
         {o2 || !pack.fields.some(({ key }) => key === 'o2mode') ? (
           <Choice
             label="氧疗"

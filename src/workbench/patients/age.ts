@@ -20,7 +20,7 @@ const WORDS_BESIDE_AGE = /^(?:生后|[\s+零龄大多余半])*$/;
 export function parseAge(typed = ''): number | undefined {
   const text = countWordsToDigits(typed.trim());
   const parts = Array.from(text.matchAll(AGE_PART), ([, count, unit]) => ({ count: Number(count), unit }));
-  // Several numbers need a unit each. In "2 月+5" the 5 means days, and "36+2 周" is a length of pregnancy.
+  // Several numbers need a unit each, so "2 月+5" and "36+2 周" (weeks of pregnancy) are no ages.
   const isUnambiguous = parts.length === 1 || (parts.length > 1 && parts.every(({ unit }) => unit));
   const isOnlyAge = WORDS_BESIDE_AGE.test(text.replace(AGE_PART, ''));
   if (!isUnambiguous || !isOnlyAge) return undefined;
@@ -48,8 +48,8 @@ function babyYears(patient: AgeSource, now: number, precision: AgePrecision = 'e
 }
 
 /**
- * Returns the patient's age in years. If no age is typed, or an age of 0, the 月龄 (age in months) of the paediatric form
- * counts. `precision` says whether a baby's age grows every day or every hour.
+ * Returns the patient's age in years. If the typed age is missing or 0, uses the 月龄 (age in months) of the paediatric
+ * form. `precision` says whether a baby's age grows every day or every hour.
  */
 export function patientAge(patient: AgeSource, now = Date.now(), precision?: AgePrecision): number | undefined {
   const typedYears = valueWithin(patient.age, PLAUSIBLE.age);
@@ -59,7 +59,7 @@ export function patientAge(patient: AgeSource, now = Date.now(), precision?: Age
 const SHOWN_IN_HOURS_BELOW = 72;
 const SHOWN_IN_DAYS_BELOW = 90;
 
-/** Writes an age in years as "20天", "8月" or "30岁". Up to the fraction `tolerance` of a month may be missing. */
+/** Writes an age in years as "20天", "8月" or "30岁". `tolerance` is the part of a month that may be missing. */
 export function ageText(years: number, tolerance = 0.05): string {
   const days = Math.round(years * UNITS_PER_YEAR.天!);
   if (days < SHOWN_IN_DAYS_BELOW) return `${days}天`;
@@ -67,7 +67,7 @@ export function ageText(years: number, tolerance = 0.05): string {
   return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
 }
 
-/** An agent's form counts 30 days per month, so its months are shorter than calendar months. */
+/** An agent's form counts 30 days as a month, so its months are a little too short. */
 const DESK_MONTH_TOLERANCE = 0.2;
 
 /** Writes the params `age` (in years) and `sex` as "10岁女" or "20天". Leaves out what is missing. */
@@ -77,7 +77,7 @@ export const ageAndSexText = ({ age, sex }: Readonly<Record<string, unknown>>): 
     sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : '',
   ]);
 
-/** Returns a baby's age today in words, or the typed text if it was typed today or can't be read by the app. */
+/** Returns a baby's age today in words. Returns the typed text if it was typed today or can't be read. */
 export function babyAgeText(patient: WardPatient, now = Date.now()): string {
   const typedText = patient.spec.agem?.trim() ?? '';
   const years = babyYears(patient, now);
@@ -96,14 +96,14 @@ export const monthsHint = (typed = ''): string | undefined =>
 const ASSUMED_CHILD_YEARS = 1;
 const ASSUMED_NEWBORN_YEARS = 7 / 365;
 
-/** Returns the age to assume for a child if no age was typed. Only limits and scores use it, and it is never shown. */
+/** Returns the age to assume if no age was typed. It is only used for limits and scores, and never shown. */
 export const assumedChildAge = (isPaediatric: boolean): number | undefined =>
   isPaediatric ? ASSUMED_CHILD_YEARS : undefined;
 
-/** A newborn's diagnosis: "31周早产儿" (preterm baby). "顺产一足月儿" (bore a term baby) is excluded: it is the mother's. */
+/** A newborn's diagnosis: "早产儿" (preterm baby). "顺产一足月儿" (bore a term baby) is excluded: it is about the mother. */
 const NEWBORN_DIAGNOSIS = /^[^，,产娩母]{0,6}(?:早产)?(?:新生|早产|足月)儿/;
 
-/** Returns the age that decides on limits and scores. If none can be read, the form and the diagnosis suggest one. */
+/** Returns the age for limits and scores. If no age can be read, the form and the diagnosis suggest one. */
 export function ageForLimits(patient: WardPatient): number | undefined {
   const { specId, spec, dxType, dx } = patient;
   const isPaediatric = specId === 'peds' || [spec.agem, spec.gab].some(typed => typed?.trim());

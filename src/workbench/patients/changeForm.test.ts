@@ -62,7 +62,7 @@ test.each<[string, Edits, Edits, Partial<WardPatient>]>([
   ['gi', { child: 'C' }, { child: 'A' }, { safety: { ...emptySafety(), liver: 'A' } }],
   ['resp', { o2mode: 'HFNC' }, { o2mode: '未吸氧' }, { o2: 'air' }],
 ])(
-  'a dialysis or oxygen from an earlier specialty form ends with a new answer: %s, %j, %j',
+  'a new answer on a specialty form ends an earlier dialysis, liver failure or oxygen therapy: %s, %j, %j',
   (specId, spec, answers, expected) => {
     const id = operations.addPatient({ specId, spec });
     changeSpecialtyForm(patientWith(id), 'general');
@@ -107,7 +107,7 @@ test.each([
   },
 );
 
-test('a dialysis that only the diagnosis mentions ends when the doctor corrects the diagnosis, also on another form', () => {
+test('if only the diagnosis mentions a dialysis, correcting the diagnosis ends the dialysis on every specialty form', () => {
   const id = operations.addPatient({ specId: 'nephro', spec: { rrt: '无', kdigo: '无' }, dx: '规律血透' });
   for (const form of ['general', 'resp', 'nephro']) changeSpecialtyForm(patientWith(id), form);
   expect(patientWith(id).spec).toEqual({ rrt: '无', kdigo: '无' });
@@ -123,13 +123,13 @@ test('after the change from a ventilator to a nasal cannula, no form mentions th
   expect(sbarText(patientWith(id), [], [])).toContain('气道/通气：鼻导管');
 });
 
-test('a patient on aspirin does not count as anticoagulated after a change of the specialty form', () => {
+test('after a change of the specialty form, aspirin is not recorded as an anticoagulant', () => {
   const id = operations.addPatient({ specId: 'neurosurg', spec: { flag_antithrombotics: '1' } });
   changeSpecialtyForm(patientWith(id), 'emergency');
   expect(historyLine(patientWith(id))).toBe('抗凝/抗血小板');
 });
 
-test('the history from an earlier specialty form contains an old drug with its time, but no old blood gas', () => {
+test("after a change of the specialty form, the patient's history shows an old drug with its time, but no old blood gas", () => {
   const spec = { triage: '1级 濒危', ph: '7.21', vaso: '去甲肾 0.3 μg/kg/min' };
   const vitalsAt = { triage: 1, ph: 1, vaso: 1 };
   const id = operations.addPatient({ specId: 'gensurg', spec, vitalsAt });
@@ -145,7 +145,7 @@ test('a pregnancy counts on every specialty form until the birth', () => {
   expect(patientSafety(patientWith(id)).preg).toBe('');
 });
 
-test("saving vital signs logs only the newly typed values in the timeline, not the morning's", () => {
+test('after saving vital signs, the timeline shows only the newly typed values, not those of the morning', () => {
   const morning = { sbp: '150', dbp: '90', k: '6.9', glu: '2.1' };
   const id = operations.addPatient({ vitals: morning, o2: 'o2' });
   const form = { field: 'vitals', entries: VITALS, title: VITALS_SAVED, text: vitalsLine, done: '' } as const;

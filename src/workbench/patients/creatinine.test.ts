@@ -73,7 +73,7 @@ test('a creatinine that rises over days is reported as risen, and one that is co
 
 const HIGH = 'rising';
 
-/** One creatinine a day. The card saves the empty field first, and then every keystroke. */
+/** Each creatinine is typed on a new day. The card saves the empty field first, and then every keystroke. */
 test.each([
   [
     ['80', '150', '220', '300'],

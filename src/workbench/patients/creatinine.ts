@@ -10,14 +10,14 @@ import { round } from '#/tools/kit/round';
 import type { WardPatient } from './patient';
 import { isNewReading, isRecent } from './valueTimes';
 
-/** Numbers beside a creatinine that mean something else. */
+/** Numbers that stand beside a creatinine but are no creatinines. */
 const OTHER_NUMBERS = new RegExp(
   [
-    // A date: "423 12/31". In mg/dL "1.2" is a creatinine, and not 2 January.
+    // A date: "12/31" in "423 12/31". If the text is in mg/dL, "1.2" is a creatinine and no date.
     /(?<![\d.])(?:0?[1-9]|1[0-2])[/.-](?:3[01]|[12]\d|0?[1-9])(?![\d.])/,
     // A number with another unit: "3 期" (stage 3), "400 mL", "24h".
     /(?<!\d)\d+(?:\.\d+)?\s*(?:[期岁]|(?:h|d|ml|mmol|[km]?g)\b(?!\/dl)|%)/,
-    // Another named value: "BUN 12→28", "尿素 28.6" (urea). "ICU 420" is excluded: it is a creatinine on the ICU.
+    // Another value with its name: "BUN 12→28", "尿素 28.6" (urea). "ICU 420" is excluded, because ICU is only a place.
     /(?:(?<![\d/a-z某])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+\+?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*:?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
     // A difference: "较昨日升 30" (30 higher than yesterday).
     /[较比].{0,4}[升高降低]\s*\d+/,
@@ -39,8 +39,8 @@ const NUMBER_WITH_TIME_WORD =
 const HIGH_OR_LOW_MARK = /(?<=\d{3}|\.\d{1,2}|\/d?[Ll])\s?[HL](?![A-Za-z])/g;
 
 /**
- * Reads the creatinines of a trend such as "81→210→423（12/27）", in µmol/L. The present value is always the last of the
- * result, even if it comes first in the text: "423（基线 81）" (baseline 81).
+ * Reads the creatinines of a trend such as "81→210→423（12/27）", in µmol/L. The present value comes last in the result,
+ * even if it comes first in the text: "423（基线 81）" (baseline 81).
  */
 export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
@@ -59,12 +59,12 @@ export function trendFigures(typed = ''): number[] {
   return earlierFirst.map(({ value }) => value);
 }
 
-/** After a rise, a creatinine is still climbing if it is at least this much above the last one. */
+/** After a rise, the creatinine is still rising if the next value is at least this much higher. */
 const CLIMBING_UMOL = 26;
 
 /**
- * Returns the earlier value with which the creatinine `cr` is compared: while the creatinine climbs, the value from
- * before the rise, and otherwise the `last` value. `lastBaseline` is the value with which `last` was compared.
+ * Returns the baseline of `cr`: the earlier creatinine with which `cr` is compared. While the creatinine keeps rising,
+ * `cr` has the same baseline as the `last` creatinine. Otherwise `last` itself is the baseline.
  */
 function baselineOf<Value>(cr: unknown, last: Value, lastBaseline: Value): Value {
   const isClimbing = hasCreatinineRisen(last, lastBaseline)
@@ -73,15 +73,15 @@ function baselineOf<Value>(cr: unknown, last: Value, lastBaseline: Value): Value
   return isClimbing ? lastBaseline : last;
 }
 
-/** Returns the baseline of a typed creatinine. If the doctor only typed the last number again, the baseline stays. */
+/** Returns the baseline of a typed creatinine. Typing the last creatinine again doesn't change its baseline. */
 function baselineOfTyped<Value>(cr: unknown, last: Value, lastBaseline: Value, isNewMeasurement: boolean): Value {
   const isSameNumber = Math.abs(decimal(cr) - decimal(last)) < 1;
   return isSameNumber && !isNewMeasurement ? lastBaseline : baselineOf(cr, last, lastBaseline);
 }
 
 /**
- * Returns the patient's newest creatinine, and the baseline with which it is compared. `key` says where it was typed:
- * on the safety card, or at the end of the trend on the nephrology form.
+ * Returns the patient's newest creatinine and its baseline. `key` says where the creatinine was typed: on the safety
+ * card (`cr`), or at the end of the trend on the nephrology form (`scr`).
  */
 export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: WardPatient) => {
   const onCard = [safety.crEarlier, safety.crBefore, safety.cr].map(value => valueWithin(value, PLAUSIBLE.cr));
@@ -93,15 +93,15 @@ export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: War
   let [last, lastBaseline]: (number | undefined)[] = [];
   for (const value of earlierValues)
     if (value !== undefined) [last, lastBaseline] = [value, baselineOf(value, last, lastBaseline)];
-  // The same number as before is usually the last measurement, typed again. It is a new measurement if it comes a day
-  // later, or if it is the end of a trend. `crRoseAt` is the time when a repeated number was typed first.
+  // If a number is the same as the last one, the doctor has usually typed one measurement twice. The number is a new
+  // measurement if it was typed at least a day later, or if it ends a trend.
   const firstTypedAt = safety.crRoseAt ?? vitalsAt.scr ?? Infinity;
   const isNewMeasurement = isFromTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= firstTypedAt + DAY;
   const baseline = baselineOfTyped(cr, last, lastBaseline, isNewMeasurement);
   return { cr, baseline, key: isFromTrend ? 'scr' : 'cr' } as const;
 });
 
-/** Returns the time at which a creatinine last showed a rise, or 0. If it was typed twice, the first time counts. */
+/** Returns the time of the creatinine's last rise, or 0. If the same value was typed twice, the first time counts. */
 export function creatinineRoseAt(patient: WardPatient): number {
   const { safety, vitalsAt } = patient;
   const { cr, baseline, key } = latestCreatinine(patient);
@@ -120,8 +120,8 @@ export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatie
 /** Adds the previous creatinine and its baseline to the changed safety record, so that a rise can be recognised. */
 export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety, vitalsAt } = patient;
-  // While the doctor types or deletes 180, the field contains 18 for a moment. But an 85 that stays for hours after an
-  // 850 is complete.
+  // While the doctor types or deletes 180, the field contains 18 for a moment. Such a half-typed number must not become
+  // the earlier creatinine. After some time, the number counts as complete.
   const isStartOfLongerNumber = [changed.cr, safety.crBefore].some(number => number?.startsWith(safety.cr));
   const wasHalfTyped = isStartOfLongerNumber && isRecent(vitalsAt.cr ?? 0, now);
   const wasPlausible = valueWithin(safety.cr, PLAUSIBLE.cr) !== undefined;

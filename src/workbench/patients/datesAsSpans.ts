@@ -5,9 +5,9 @@ const DAY = '(3[01]|[12]\\d|0?[1-9])(?!\\d)';
 const CLOCK = '(?:[T ]?\\d?\\d[:：]\\d\\d)?';
 
 /**
- * Dates, with the groups year, month and day. The first pattern needs a full year: "2019年", "2019年3月", "2019-3-5". The
- * second needs month and day: "12月31日 8:30", "24年12月25日". In "高血压10年 12月30日" (hypertension for 10 years) the 10 is not
- * read as a year, because a space follows "10年".
+ * Dates, with the groups year, month and day. The first pattern matches a year with four digits, alone or in a date:
+ * "2019年", "2019-3-5". The second matches a month with a day: "12月31日 8:30", "24年12月25日". In "高血压10年 12月30日"
+ * (hypertension for 10 years) the 10 is not read as a year, because a space follows 年.
  */
 const DATES = [
   `(?<!\\d)((?:19|20)\\d\\d)(?: ?[年./-] ?${MONTH}(?: ?[月./-] ?${DAY})?(?: ?[月日号])?${CLOCK}| ?年)`,
@@ -20,10 +20,10 @@ function relativeYearsToNumbers(text: string, thisYear: number): string {
   return text.replace(/(?<!年)(今(?=年\s*\d+\s*月)|去|前)年/g, (_, word) => `${thisYear - yearsBack[word]!}年`);
 }
 
-/** Returns when a date began. A missing day counts as the 15th. Without a year, the last such date counts. */
+/** Returns when a date began. Without a day, the 15th is used. Without a year, the last such date before now. */
 function startOfDate(year: string | undefined, month: string, day = '15', now: number): number {
   const dateInYear = (someYear: number) => new Date(someYear, Number(month) - 1, Number(day)).getTime();
-  // "24" is 2024.
+  // Reads "24" as 2024.
   if (year) return dateInYear(Number(year.padStart(4, '20')));
   const thisYear = new Date(now).getFullYear();
   const isStillToCome = dateInYear(thisYear) > now;
@@ -31,9 +31,10 @@ function startOfDate(year: string | undefined, month: string, day = '15', now: n
 }
 
 /**
- * Replaces dates by the time since then: "顺产 12月31日" becomes "顺产 1天前" (gave birth 1 day ago). A date over a year ago
- * becomes "2年前" (2 years ago), and a future date "明日" (tomorrow). The time is counted back from the day on which the
- * text was written. A date after that day becomes "0天前": it was added later, when the text kept its old time.
+ * Replaces each date by the time from that date to the day on which the text was written: "顺产 12月31日" becomes "顺产 1天前"
+ * (gave birth 1 day ago). A date over a year earlier becomes "2年前" (2 years ago), and a future date "明日" (tomorrow). A
+ * date after the text's day becomes "0天前" (0 days ago): the doctor added the date later, but the text kept its old
+ * time.
  */
 export function datesAsSpans(text: string, writtenAt = Date.now(), now = Date.now()): string {
   const writtenYear = new Date(writtenAt).getFullYear();

@@ -143,7 +143,7 @@ test.each<[string, string]>([
   },
 );
 
-test('the days since a birth are counted from when the diagnosis was written', () => {
+test('the days since a birth are counted up to the day on which the diagnosis was written', () => {
   vi.useFakeTimers({ now: NEW_YEAR });
   const written = (day: number) => pregnancy('孕39周，12月25日顺产', new Date(2026, 11, day, 20).getTime());
   expect([30, 25, 23].map(written)).toEqual(['birth 5', 'birth 0', 'birth 0']);

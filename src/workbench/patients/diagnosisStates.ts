@@ -12,15 +12,15 @@ const CLAUSE_END = /[，,。；;\n（）()]+|\s(?=[一-龥]{2,6}(?<![育产娠�
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
-/** Returns a pattern for a denied finding: "妊娠：否" (pregnancy: no). "透析（无尿）" is excluded: it denies urine. */
+/** Returns a pattern for a denied finding: "妊娠：否" (pregnancy: no). "透析（无尿）" (dialysis, no urine) is excluded. */
 const deniedPattern = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
   `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)，,])`;
 
-/** Ways to give birth. If you add a word here, one of its characters must also stand in `ANY_PREGNANCY_WORD`. */
+/** Ways to give birth. A new word works only if one of its characters also stands in `ANY_PREGNANCY_WORD`. */
 const DELIVERY = '剖[宫腹]产|分娩|[顺平]产|(?:产钳|胎吸|吸引)助产';
 const DELIVERY_DETAIL = '急诊|急症|足月|自然|经|阴道|头位|单胎';
 const BIRTH = `(?:${DELIVERY}|(?<![A-Z])C/?S术后|引产术?后|已引产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)`;
-/** A loss or an abortion. "病人流涕" (the patient has a runny nose) is excluded, although it contains 人流. */
+/** A loss or an abortion (人流). "病人流涕" (the patient has a runny nose) is excluded. */
 const LOSS = '(?:流产|(?<![病老])人流|药流|清宫)';
 const PREGNANCY_END = `(?:${BIRTH}|${LOSS})`;
 /** Words for an earlier birth or illness. 头胎 (first child) is excluded: "头胎顺产后3天" is the present birth. */
@@ -28,21 +28,21 @@ const EARLIER = '(?:既往|以往|前次|上次|[上前]1\\s?胎|曾)';
 const HISTORY_START = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前';
 /**
- * The beginning of the present state after an earlier illness. In "既往高血压 剖宫产术后第2天" only the hypertension is earlier,
- * and the section two days ago belongs to the present.
+ * The beginning of the present state after an earlier illness. In "既往高血压 剖宫产术后第2天" (earlier hypertension, 2 days after
+ * a caesarean section) the present state begins with 剖宫产.
  */
 const PRESENT_STATE =
   '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)(?:后第?\\s?\\d|\\s?\\d+天)|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PRESENT_PREGNANCY = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
 /**
- * Returns a pattern for the text up to 史 (history). The pattern ends at another finding: in "子痫前期 青霉素过敏史" only the
- * allergy (过敏) is history, but in "子痫前期/早产史" both illnesses are.
+ * Returns a pattern for the text between a past illness and the word 史 (history). The text must not name another
+ * finding: in "子痫前期 青霉素过敏史" only the allergy (过敏) is past. In the list "子痫前期/早产史" both illnesses are.
  */
 const upToHistoryWord = (maxLength: number, listContinues = '史') =>
   `(?:(?![\\s、+](?!病?史|${listContinues})|/(?!妊|子痫|GDM|PIH|早产|巨大儿|.?胎|${PREGNANCY_END}))[^\\d]){0,${maxLength}}史`;
 
-/** Pregnancies that don't count: earlier, planned or denied ones, those of relatives and those outside the womb. */
+/** Pregnancies to ignore: earlier, planned and denied ones, those of relatives, and those outside the womb. */
 const OTHER_PREGNANCIES = anyOf(
   '(?:母[亲孕]|[妻姐妹]|爱人|老婆|[他她]的?妈(?!妈?[说诉述告问]))\\S*',
   `(?:${HISTORY_START}|${YEARS_AGO})(?:(?!${PRESENT_STATE}).){0,60}?(?:${PREGNANCY_END}|早产)+`,
@@ -56,13 +56,13 @@ const OTHER_PREGNANCIES = anyOf(
   `(?:否认|[无未]|没有)(?:人工|自然)?${PREGNANCY_END}`,
 );
 
-/** Denied pregnancies, with their illnesses and losses: "妊娠/哺乳：否", "妊娠期糖尿病：无", "流产：否". */
+/** Denied pregnancies, illnesses of pregnancy and losses: "妊娠/哺乳：否", "妊娠期糖尿病：无", "流产：否" (abortion: no). */
 const DENIED_PREGNANCY = anyOf(
   deniedPattern('(?:(?:妊娠|[怀早]?孕|哺乳)[期妇]?(?:糖尿病|高血压)?(?:[/、及或和]哺乳期?)?|子痫前期|GDM)'),
   deniedPattern(PREGNANCY_END),
 );
 
-/** The bracket before a time: "孕（28周）", "剖宫产（12月31日）". It is removed, because a bracket would end the clause. */
+/** The bracket before a time, as in "孕（28周）". It is removed, because a bracket would end the clause. */
 const BRACKET_BEFORE_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*\S{1,2}前\s*[）)])/g;
 
 /** Weeks in front of the word for pregnancy: "28周孕". "停药3月孕酮低" is excluded, because 孕酮 is progesterone. */
@@ -84,17 +84,17 @@ const PREGNANCY_LENGTH =
 const NEW_PREGNANCY = /(?:再次?|又)(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
 /** True if the text mentions a new pregnancy, or how long it has lasted. */
 const mentionsPregnancy = (text: string) => NEW_PREGNANCY.test(text) || PREGNANCY_LENGTH.test(text);
-/** Illnesses and other signs of a pregnancy. They may stay in the diagnosis after the birth. */
+/** Illnesses and other signs of a pregnancy. After the birth they may still stand in the diagnosis. */
 const PREGNANCY_SIGN =
   /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产|的分娩方式/;
 
 const TIME_SPAN = '(\\d{1,4})[\\s+＋余多个]*(分钟|小时|h|天|日|d|周|月|年)';
-/** A birth or loss, then the time since: "剖宫产术后第2天". "剖宫产术后 5年前阑尾炎" is excluded: the appendicitis is old. */
+/** A birth or loss, then the time since: "剖宫产术后第2天". In "剖宫产术后 5年前阑尾炎" the time belongs to the appendicitis. */
 const END_THEN_TIME = new RegExp(
   `(${PREGNANCY_END}(?:手?术)?后?(?:日期|时间)?[^\\d前]{0,2}${TIME_SPAN})(?:前(?!\\S)|(?!前))`,
   'i',
 );
-/** The time since a birth or loss, then its name: "3天前在当地医院顺产". "10月1日入院 剖宫产术后" is excluded: 入院 is admission. */
+/** A time, then a birth or loss: "3天前在当地医院顺产". In "10月1日入院 剖宫产术后" the date belongs to 入院 (admission). */
 const TIME_THEN_END = new RegExp(
   `${TIME_SPAN}前\\s*(?:(?![天日周月年]前|[昨今][日天晨])[^\\s、]){0,15}?${PREGNANCY_END}`,
   'i',
@@ -103,28 +103,27 @@ const TIME_THEN_END = new RegExp(
 const LAST_END = new RegExp(`^(.*)(${PREGNANCY_END})(.*)`);
 const LOSS_PATTERN = new RegExp(LOSS);
 
-/** Problems that a patient has after a birth or a loss. A mere risk of them is excluded. */
+/** Problems after a birth or a loss. A mere risk is excluded, as in "出血风险" (risk of bleeding). */
 const PROBLEM_AFTER_END = `${either(
   ...'出血 休克 感染 [发高][热烧] 寒战 [痛疼吐] 抽搐 子痫 抑郁 贫血 高血压 尿潴留 恶露 [涨胀]奶 [伤切]口 会阴侧切 裂伤 血肿 栓塞 DIC 宫缩乏力 子宫切除 胎盘[残滞粘不] 转入 转I 术后第?\\d+[天日小h] 血压\\s?\\d 血红蛋白'.split(
     ' ',
   ),
 )}(?!.{0,4}(?:预防|风险|高危))`;
 /**
- * Words that show that a birth or loss has really happened: "昨日剖宫产" (section yesterday). It may also be planned or
- * asked about, as in "昨天产检说可以顺产" (yesterday they said that a normal birth is possible).
+ * Words that show that a birth or loss has really happened: "昨日剖宫产" (section yesterday). Planned births and questions
+ * are excluded: "昨天产检说可以顺产" (yesterday they said that a normal birth is possible).
  */
 const HAS_HAPPENED = new RegExp(
   [
     // The weeks, then the birth of a living child (活): "孕39周 LOA 顺产一活婴".
     '周[^，]{0,60}产[^，]{0,4}活',
-    // Completed: "剖宫产术后" (after the section), "顺产了" (has given birth). "能顺产了吗" is a question.
+    // A completed birth: "剖宫产术后" (after the section), "顺产了" (has given birth). "能顺产了吗" (can she?) is excluded.
     `(?:${PREGNANCY_END}手?|引产|C/?S)术后|已引产|(?<![快该能以要上].{0,4})${PREGNANCY_END}[了完](?!吗)|产术?分娩|(?:不全|完全|难免|稽留)流产`,
-    // With a past day: "昨日在外院剖宫产". "昨天产检说可以顺产" is excluded: yesterday somebody said that it is possible.
+    // A past day, then a birth: "昨日在外院剖宫产". "昨天产检说可以顺产" is excluded, because 可以 only means "possible".
     `(?:昨|前天|今[晨早]|凌晨|刚|已)(?:(?!(?<!社)会(?![诊阴])|[说可能要待拟备议虑算想定检约签否未等])\\S){0,12}?${PREGNANCY_END}`,
-    // Breast-feeding or the weeks after birth: "现哺乳期", "产褥感染". "哺乳期能吃吗" is a question about a drug.
+    // Breast-feeding or the weeks after birth: "现哺乳期", "产褥感染". "哺乳期能吃吗" (may she take it?) is excluded.
     '(?:^|[^一-龥]|现)(?:产褥期?|哺乳期)(?:[\\s，]|感染|乳腺)',
-    // A problem after the birth: "产后大出血" (heavy bleeding). "预防产后出血" is excluded, because it only wants to prevent a
-    // bleeding.
+    // A problem after the birth: "产后大出血" (heavy bleeding). "预防产后出血" (to prevent bleeding) is excluded.
     `(?<![防惕免怕会担].{0,3})[产娩流宫娠]后(?:[\\s，]*[^会防]?${PROBLEM_AFTER_END}|(?<!引产后)[\\s，])`,
     // A birth, then a problem: "孕39周顺产，出血" (bleeding). "头胎顺产，出血" is excluded: the first child (头胎) may be years old.
     `(?:^|[^一-龥]|\\d[周天])(?:${DELIVERY_DETAIL}|今[日天]){0,2}(?:${DELIVERY}|${LOSS})[\\s，]+[^防惕免怕担]{0,6}?${PROBLEM_AFTER_END}`,
@@ -137,7 +136,7 @@ const HAS_HAPPENED = new RegExp(
 const BORN_CHILD = either(
   '[单双]胎活产(?!率)|[单双]活[男女]?婴',
   `(?:${DELIVERY}|娩出?)\\s?\\d?\\s?活?[男女]?活?婴`,
-  // A girl or a boy counts only right after the weeks. Elsewhere "顺产1女" (bore 1 girl) may mean an earlier child.
+  // A girl (女) or a boy (男) right after the weeks. Elsewhere "顺产1女" (bore 1 girl) may mean an earlier child.
   `(?<=周\\s?)(?:${DELIVERY})1\\s?[男女](?![一-龥])`,
   '(?:头位|单胎)顺产(?=[\\s，]|$)',
 );
@@ -146,8 +145,8 @@ const PREGNANCY_THEN_CHILD = new RegExp(
   's',
 );
 /**
- * Words that may stand between the weeks of a pregnancy and the child, if the child was born from this pregnancy.
- * "孕2产1" and "瘢痕子宫" (scarred womb) are excluded, because they mention an earlier birth.
+ * Words between the weeks of a pregnancy and a child that fit a birth from this pregnancy. "孕2产1" (second pregnancy,
+ * one birth) and "瘢痕子宫" (scarred womb) are excluded, because they mean an earlier birth.
  */
 const DETAILS_OF_THIS_BIRTH = anyOf(
   '[\\s，、]|\\d[.、]|[LR]O[ATP]位?|(?:G|孕)\\s?(\\d)\\s?(?:P|产)\\s?(?:\\1|0)',
@@ -161,8 +160,8 @@ const OLDER_CHILD = /体健|(?<!\d)\d\s?岁/;
 export const TERM_WEEKS = 37;
 
 /**
- * Turns a pregnancy with a born child into one that has ended: "孕39周，单胎活产" becomes "孕39周，已顺产" (has given birth).
- * "孕33周，顺产1女婴" stays as it is: so long before term, the girl may be an earlier child.
+ * Marks a pregnancy as ended if its child was born: "孕39周，单胎活产" becomes "孕39周，已顺产" (has given birth). "孕33周，顺产1女婴"
+ * stays as it is: so long before term, the girl may be an earlier child.
  */
 function withBirthAsDone(text: string): string {
   const pregnancyThenChild = PREGNANCY_THEN_CHILD.exec(text);
@@ -197,7 +196,7 @@ function pregnancyDaysIn(clause: string): number | undefined {
   return valueWithin(Number(count) * DAYS_PER_UNIT[unit?.toLowerCase() || '周']!, [1, LONGEST_PREGNANCY_DAYS]);
 }
 
-/** Returns the last birth or loss in a clause. Without a time it only counts if `hasHappened`. */
+/** Returns the last birth or loss in a clause. If the clause doesn't say when it was, `hasHappened` must be true. */
 function lastEndIn(
   clause: string,
   pregnancyDays = SHORTEST_BIRTH_DAYS,
@@ -220,10 +219,10 @@ function lastEndIn(
   return { ended: isLoss ? 'loss' : 'birth', days, mayBeEarlier };
 }
 
-/** One of these stands in every text about a pregnancy. Checking them first keeps the ward list fast. */
+/** A text about a pregnancy always contains one of these words. Checking this first keeps the ward list fast. */
 const ANY_PREGNANCY_WORD = /[孕妊产娩胎经流宫痫乳羊]|G\d|GDM|HELLP|PROM|[Hh]CG|C\/?S术/;
 
-/** Returns the clauses of a diagnosis, with all times written as the patterns above expect them. */
+/** Returns the clauses of a diagnosis. Writes dates as the patterns above need them, such as "1天前" (1 day ago). */
 const clausesOf = (diagnosis: string, writtenAt?: number): string[] =>
   datesAsSpans(countWordsToDigits(diagnosis.replace(/(?<!停经)半年/g, '6月')), writtenAt)
     .replace(DENIED_PREGNANCY, ' ')
@@ -231,17 +230,17 @@ const clausesOf = (diagnosis: string, writtenAt?: number): string[] =>
     .replace(WEEKS_BEFORE_PREGNANCY, '孕$1')
     .split(CLAUSE_END);
 
-/** False if the birth was longer ago than the pregnancy has lasted: the pregnancy began after that birth and goes on. */
+/** False if the pregnancy is shorter than the time since the birth: it began after that birth and goes on. */
 const mayHaveEnded = (pregnancyDays: number | undefined, end: PregnancyEnd): boolean =>
   pregnancyDays === undefined ? !end.mayBeEarlier : pregnancyDays > end.days;
 
-/** Returns 'goesOn' during a pregnancy, and its end in the six weeks after it. Otherwise returns undefined. */
+/** Returns 'goesOn' during a pregnancy. In the six weeks after a pregnancy, returns how and when it ended. */
 export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | PregnancyEnd | undefined {
   if (!ANY_PREGNANCY_WORD.test(diagnosis)) return undefined;
   const excludesPregnancy = /绝经|更年期|(?:HCG|试[验纸])\s*[:：]?\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis);
   if (excludesPregnancy) return undefined;
-  // Removes 前 (ago) from "顺产 6年前" (gave birth 6 years ago), because "6年前" would look like the beginning of an earlier
-  // illness.
+  // Removes 前 (ago) from "顺产 6年前" (gave birth 6 years ago). Otherwise `OTHER_PREGNANCIES` would remove the words after
+  // "6年前", too.
   const patientsClauses = clausesOf(diagnosis, writtenAt).map(clause =>
     clause.replace(END_THEN_TIME, '$1').replace(OTHER_PREGNANCIES, ' '),
   );
@@ -271,9 +270,9 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
 /** Words for dialysis. HD, PD and 血液净化 need a word beside them, because they can also mean something else. */
 const DIALYSIS = either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
-  // "规律HD" (regular haemodialysis), "尿毒症 PD". "规律HDL监测" is excluded, because HDL is a blood fat.
+  // HD or PD after a word such as 规律 (regular): "规律HD". "规律HDL监测" is excluded, because HDL is a blood fat.
   '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
-  // "PD中" (during dialysis). "PD中期" and "PD中药治疗" are excluded: this is Parkinson's disease.
+  // HD or PD before 中 (during): "PD中". In "PD中期" and "PD中药治疗", PD is Parkinson's disease, so they are excluded.
   '(?<![A-Z])[HP]D\\s?中(?![期晚医重药度])',
 );
 const DIALYSIS_PATTERN = new RegExp(DIALYSIS);
@@ -286,10 +285,10 @@ const DENIAL_BEFORE = '(?<![:：](?=(?:.有?|否认)\\s))(?:[未无非不没]|�
 const DIALYSIS_IS_OVER =
   '(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|(?:治疗)?[^一-龥A-Z、]{0,4}[一二两三几数多个]?[次天周月]?后已?恢复)';
 
-/** Dialysis that doesn't count: of relatives, earlier, planned, refused or over. */
+/** Dialysis to ignore: that of relatives, and dialysis that is earlier, planned, refused or over. */
 const OTHER_DIALYSIS = anyOf(
   '[父母夫妻兄弟姐妹].*',
-  // An earlier dialysis: "曾行 CRRT". "既往规律血透" (regular dialysis until now) and "既往史：血透3年" are excluded: they go on.
+  // An earlier dialysis: "曾行 CRRT" (once had). "既往规律血透" (regularly until now) is excluded, because it goes on.
   `(?!既往(?:\\S{0,8}(?:规律|维持|长期|透析?\\s?\\d+\\s?年(?!前))|CKD))(?:${EARLIER}|考虑)\\s*[^\\s、]{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)[\\s、]*)?${DIALYSIS}`,
   // A planned dialysis. "是否透析：是" (dialysis: yes) is excluded.
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
@@ -298,7 +297,10 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/** The text up to a kidney transplant, which ends the dialysis. Also an earlier dialysis that is mentioned after it. */
+/**
+ * The text up to a kidney transplant, which ends the dialysis. An earlier dialysis that is named after the transplant
+ * is included: "肾移植术后，既往血透" (formerly on dialysis).
+ */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
   `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',
@@ -336,8 +338,8 @@ const CHILD_PUGH =
   /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()=为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
 /**
- * The word before a present class that stands without the name Child-Pugh: "现 C 级" (now C). "NYHA 现 C 级" is excluded:
- * it is a class of the heart.
+ * The word before a present class without the name Child-Pugh: "现 C 级" (now C). "NYHA 现 C 级" is excluded, because NYHA
+ * classes describe the heart.
  */
 const BEFORE_PRESENT_CLASS = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
 const PRESENT_PART = /(?:(?<!发)现|目前|→)[^,;。\n]*/g;
@@ -349,7 +351,9 @@ function classOfPoints(points: number): SafetyRecord['liver'] {
   return points >= 7 ? 'B' : 'A';
 }
 
-/** Returns the Child-Pugh class of the liver, or an empty text. If there are several, the present one counts. */
+/**
+ * Returns the Child-Pugh class of the liver, or an empty text. If a text has several classes, the present one counts.
+ */
 export function childPughIn(text: string): SafetyRecord['liver'] {
   if (!/Child|CTP|肝功/i.test(text)) return '';
   const aboutOwnLiver = text.normalize('NFKC').replace(UNTIL_LIVER_TRANSPLANT, '');

@@ -9,7 +9,7 @@ function draftsOf(id: string) {
   return { unsent: patient?.unsent ?? {}, typedAt: patient?.vitalsAt ?? {} };
 }
 
-/** Stores a note or to-do while the doctor types it. It may be unfinished, so it isn't added to the timeline yet. */
+/** Stores a note or to-do while the doctor types it. The timeline doesn't show an unfinished text. */
 export function saveDraftedEntries(id: string, typed: DraftedEntries) {
   const { unsent, typedAt } = draftsOf(id);
   return operations.updatePatient(id, {
@@ -18,7 +18,7 @@ export function saveDraftedEntries(id: string, typed: DraftedEntries) {
   });
 }
 
-/** Adds the drafted note to the timeline at the time when it was typed, because the handoff may add it hours later. */
+/** Adds the drafted note to the timeline with the time of typing, which may be hours ago. */
 export function addDraftedNote(id: string): void {
   const { unsent, typedAt } = draftsOf(id);
   const text = unsent.note?.trim();
@@ -35,7 +35,7 @@ export async function addDraftedTask(id: string): Promise<boolean> {
   void saveDraftedEntries(id, { task: '', reminder: '' });
   const now = Date.now();
   const dueIfChosenAt = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
-  // "明早" (tomorrow morning) counts from when the doctor chose it. If that morning is over already, the next one counts.
+  // "明早" (tomorrow morning) counts from the time of the choice. If that morning is past, it counts from now.
   const dueAsChosen = dueIfChosenAt(typedAt.reminder ?? now);
   const due = [dueAsChosen, dueIfChosenAt(now)].find(time => time > now);
   return operations.addTask(id, task, due, typedAt.task);

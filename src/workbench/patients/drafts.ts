@@ -12,8 +12,8 @@ const CLEARED_TEXT = '已清空';
 export type Edits = Readonly<Record<string, string>>;
 
 /**
- * A form with a button that saves it. `field` is the part of the record that it edits. `title` and `text` make its
- * event in the timeline, and `done` is the message after saving.
+ * A form with a button that saves it. `field` is the part of the record that the form edits. `title` and `text` are for
+ * the event in the timeline, and `done` is the message after saving.
  */
 export type DraftForm = {
   field: 'spec' | 'vitals';
@@ -24,7 +24,7 @@ export type DraftForm = {
   done: string;
 };
 
-/** Describes the edits for the timeline, without the values that were saved earlier: these have their own event. */
+/** Describes the edits for the timeline. Values that were saved earlier are left out: they have their own event. */
 function editsText({ field, entries, text }: DraftForm, patient: WardPatient, edits: Edits): string {
   const typed = { ...newPatient(patient.id, 0, patient.specId), [field]: edits };
   const cleared = entries.filter(({ key }) => edits[key] === '' && patient[field][key]);
@@ -56,7 +56,7 @@ export function autosaveNotice(entries: DraftForm['entries'], edits: Edits): str
   return `已自动保存${wrapIfNotEmpty('，请核对：', written.join('，'))}`;
 }
 
-/** One function for each open form. It saves what was changed in the form. */
+/** For each open form, a function that saves its changes. */
 export const draftSavers = new Set<() => unknown>();
 
 /** Saves all open forms. Call this before using a record, because the doctor expects the typed values to be in it. */

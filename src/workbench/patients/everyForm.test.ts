@@ -27,7 +27,7 @@ const TYPED_AT = new Date(2026, 11, 27, 1, 50).getTime();
 beforeEach(() => void vi.useFakeTimers({ now: TYPED_AT, toFake: ['Date'] }));
 afterEach(() => void vi.useRealTimers());
 
-/** Returns a patient whose values were typed on one form, forty minutes later on another form. */
+/** Returns a patient whose values were typed on one form, and whose form was changed forty minutes later. */
 function moved(fields: Partial<WardPatient>, specId: string): WardPatient {
   const { spec = {}, vitals = {} } = fields;
   const vitalsAt = Object.fromEntries(Object.keys({ ...spec, ...vitals }).map(key => [key, TYPED_AT]));
@@ -148,7 +148,7 @@ const choicesOf = (key: string) => {
   return field?.type === 'select' ? field.options : [];
 };
 
-/** The records store a choice in its own words, so the code has to know these words. */
+/** The records store a choice as the words on the form, so the code has to know these words. */
 test.each<[string, string, member: keyof Person, no: string | undefined, yes: string]>([
   ['delivery', 'obgyn', 'maternity', 'preg', 'post'],
   ['rrt', 'nephro', 'renal', undefined, 'dialysis'],

@@ -24,11 +24,11 @@ export type WardPatient = {
   unsent: DraftedEntries;
   safety: SafetyRecord;
   vitals: VitalValues;
-  /** The time of each value and draft, by its key. A new potassium doesn't make an old blood pressure newer. */
+  /** The time at which each value and draft was typed, by its key. */
   vitalsAt: Times;
   /**
-   * For values that were copied into this record from an agent: the times at which they were typed there. The agent's
-   * copies no longer count, so that a value that is deleted here doesn't come back from there.
+   * For values that were copied here from an agent's form: the times at which they were typed there. The app no longer
+   * reads them from that form. Otherwise a value that the doctor deletes here would come back.
    */
   keptAt?: Times;
   o2: 'air' | 'o2' | '';

@@ -4,7 +4,7 @@ import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { type AgeSource, patientAge } from './age';
 import type { WardPatient } from './patient';
 
-/** The age and sex that identify a patient. The age stays as it was typed, because a baby's age grows. */
+/** The age and sex of a patient. The age is kept with the time of typing, because a baby's age grows. */
 export type PatientIdentity = { ageSource: AgeSource; sex: WardPatient['sex'] };
 
 /** True if the record holds more than the patient's identity and diagnosis. */
@@ -13,7 +13,7 @@ function hasValuesOrEvents({ id, safety, vitals, spec, o2 }: WardPatient, { task
   return safetyFilled(safety) || hasValue || o2 !== '' || [...tasks, ...events].some(({ pid }) => pid === id);
 }
 
-/** Returns the age and sex of the patient to whom the record's values belong, as they were when these were typed. */
+/** Returns the age and sex that the patient had when the record's values were typed. */
 export function identityWhenValuesWereTyped(
   lastIdentity: PatientIdentity,
   patient: WardPatient,
@@ -28,7 +28,7 @@ export function identityWhenValuesWereTyped(
   return { ageSource: hadAge ? lastIdentity.ageSource : patient, sex: lastIdentity.sex || sex };
 }
 
-/** Returns the difference of two ages in years. A typed "1" may also be 22 months, so it is compared in full years. */
+/** Returns the difference of two ages in years. A typed age may be rounded down: "1" may mean 22 months. */
 function yearsApart(one: number, other: number): number {
   const exactYears = Math.abs(one - other);
   const fullYears = Math.abs(Math.floor(one) - Math.floor(other));
@@ -36,13 +36,13 @@ function yearsApart(one: number, other: number): number {
 }
 
 /**
- * If the age in a record changes by half, the record is about another patient now. The change must be at least the
- * first limit, because a newborn's days are often corrected. The second limit is always enough.
+ * If the age in a record changes by half, the record is about another patient now. Changes below `MIN_YEARS_APART` are
+ * ignored, because newborns' ages are often corrected. Changes from `MAX_YEARS_APART` on are always enough.
  */
 const MIN_YEARS_APART = 0.1;
 const MAX_YEARS_APART = 2;
 
-/** True if the record's present age or sex can't be that of the patient to whom its values belong. */
+/** True if the record's present age or sex doesn't fit the patient whose values the record contains. */
 export function isDifferentPatient(identity: PatientIdentity, patient: WardPatient): boolean {
   const { sex } = patient;
   const [ageOfValues = Number.NaN, ageNow = Number.NaN] = [identity.ageSource, patient].map(source =>

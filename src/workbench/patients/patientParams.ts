@@ -16,12 +16,12 @@ type PatientParams = Readonly<Record<string, number | string>>;
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
-/** The fields that hold a param, of all specialty forms: the blood gas of an earlier form still counts. */
+/** The fields of all specialty forms that hold a param. The blood gas of an earlier form is still used, for example. */
 const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
   field.type === 'num' && field.param ? { ...field, param: field.param } : [],
 );
 
-/** A typed value with two keys: `key` is the one under which the value is stored, and `param` is that of the param. */
+/** A typed value. `key` is the key under which the record stores it, `param` the key that calculators use. */
 type TypedParam = { param: string; key: string; value: number | null | undefined };
 
 /** Returns all typed values, also old ones. An implausible value counts as missing. */
@@ -94,7 +94,7 @@ const ROOM_AIR_FIO2 = 21;
 export const isOxygenStated = (patient: WardPatient): boolean =>
   Boolean(patient.o2 || chosen(patient, 'o2mode') || patientNumbers(patient).fio2);
 
-/** True if the patient gets oxygen. The FiO₂ of a blood gas counts unless 未吸氧 (no oxygen) was chosen later. */
+/** True if the patient gets oxygen. A blood gas with oxygen is enough, unless 未吸氧 (no oxygen) was chosen later. */
 export function onOxygen(patient: WardPatient): boolean {
   const { o2, spec, vitalsAt } = patient;
   const isVentilated = (chosen(patient, 'o2mode') ?? ROOM_AIR) !== ROOM_AIR;

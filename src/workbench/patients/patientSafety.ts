@@ -28,8 +28,8 @@ const UNDELIVERED = '未分娩';
 const FERTILE_YEARS = [10, 60] as const;
 
 /**
- * Returns what the diagnosis says about the patient. Reads it again every quarter of an hour, because a planned birth
- * ends the pregnancy when its day has come.
+ * Returns what the diagnosis says about the patient. The result holds for 15 minutes, because it depends on the date: a
+ * planned birth ends the pregnancy when its day has come.
  */
 const diagnosedStates = memoizeByObject((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
@@ -59,7 +59,7 @@ export function patientMaternity(patient: WardPatient, now = Date.now()): Matern
   const hasWeeksOrFetalHeartRate = specId === 'obgyn' && [spec.ga, spec.fhr].some(typed => /[1-9]/.test(typed ?? ''));
   const isPregnancyEntered = hasWeeksOrFetalHeartRate || safety.preg === 'preg' || isFlagTicked(patient, 'preg');
   if (typeof pregnancy === 'object') {
-    // Beside an entered pregnancy, 剖宫产术后 (after a caesarean section) without a date means an earlier birth.
+    // If a pregnancy is entered, 剖宫产术后 (after a caesarean section) without a date means an earlier birth.
     const isEarlierOne = isPregnancyEntered && pregnancy.mayBeEarlier;
     const daysSinceEnd = pregnancy.days + daysSince(vitalsAt.dx, now);
     const isAfterBirth = pregnancy.ended === 'birth' && daysSinceEnd <= PUERPERIUM_DAYS;
@@ -68,7 +68,7 @@ export function patientMaternity(patient: WardPatient, now = Date.now()): Matern
   return isPregnancyEntered || pregnancy === 'goesOn' ? 'preg' : undefined;
 }
 
-/** Returns dialysis or acute injury. Dialysis comes first, because the creatinine may look normal on dialysis. */
+/** Returns the state of the kidneys. Looks for dialysis first, because dialysis can make the creatinine look normal. */
 function kidneyState(patient: WardPatient): SafetyRecord['renal'] {
   const diagnosed = diagnosedStates(patient);
   const [dialysisAnswer, injuryAnswer] = [chosen(patient, 'rrt'), chosen(patient, 'kdigo')];
@@ -78,13 +78,13 @@ function kidneyState(patient: WardPatient): SafetyRecord['renal'] {
   return patient.safety.renal || (hasInjury ? 'aki' : '');
 }
 
-/** Returns the safety record. What it leaves open is taken from the specialty form and the diagnosis. */
+/** Returns the safety record. Fills its empty fields from the specialty form and the diagnosis. */
 export function patientSafety(patient: WardPatient): SafetyRecord {
   const { liver, preg, allergies } = patient.safety;
   const diagnosed = diagnosedStates(patient);
   const maternity = patientMaternity(patient);
   const { cr, baseline } = latestCreatinine(patient);
-  // A pregnancy that an earlier form has left in the record ends with the birth.
+  // Used if the patient isn't pregnant: clears a pregnancy that an earlier form has left in the record.
   const pregAfterBirth = preg === 'preg' ? '' : preg;
   return {
     ...patient.safety,
@@ -112,7 +112,7 @@ function birthFacts(patient: WardPatient): Pick<Person, 'preterm' | 'birthWeeks'
   return { preterm: isPreterm || undefined, birthWeeks };
 }
 
-/** Returns the facts that decide on the patient's limits and scores, such as age, kidneys and pregnancy. */
+/** Returns the facts that the patient's limits and scores depend on, such as age, kidneys and pregnancy. */
 export const patientPerson = memoizeByObject((patient: WardPatient): Person => {
   const { cr, baseline } = latestCreatinine(patient);
   return withoutUndefined<Person>({

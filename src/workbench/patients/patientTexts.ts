@@ -18,7 +18,7 @@ import { COUNTED_FIELDS, specToday } from './specToday';
 import { countedTimePrefix, isOfLastDay, olderPressureHalf, staleValuePrefix, valueTimePrefix } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
-/** Returns the diagnosis. The time when it was typed stands before "胸痛 2 小时" (chest pain for 2 hours). */
+/** Returns the diagnosis. The time of typing comes first if the text has words such as "2 小时" (for 2 hours). */
 export const diagnosisText = ({ dxType, dx, vitalsAt }: WardPatient, separator = '，', now = Date.now()): string =>
   joinNonEmpty(separator, [dxType, countedTimePrefix(vitalsAt, 'dx', dx, now) + dx.trim()]);
 
@@ -45,7 +45,7 @@ function joinByTime(values: readonly TimedText[]): string {
   return joinNonEmpty('；', groups);
 }
 
-/** True if a baby's age or a week of pregnancy is today's: typed today, or counted on by the app since. */
+/** True if a baby's age or a week of pregnancy is right for today, so that the text needs no time. */
 const isCountedToday = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
   today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
 
@@ -65,10 +65,10 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
 
 const ALL_FLAGS = new Map(PATIENT_PACKS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
 
-/** Fields that are outdated after one day, such as a blood gas. After that, only their own form still shows them. */
+/** Fields of earlier forms that are left out after one day, such as a blood gas. */
 const OUTDATED_AFTER_A_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arrive', 'dispo'];
 
-/** Returns what only earlier forms ask for. The surgical form, for example, has no field for the anticoagulant. */
+/** Returns the answers from earlier forms for which the present form has no field. */
 export function earlierFormsText(patient: WardPatient, now = Date.now()): string {
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patient.vitalsAt];
@@ -105,7 +105,7 @@ function vitalText({ label, unit, lo, hi }: Omit<VitalDef, 'key' | 'group'>, typ
 const [SYSTOLIC, DIASTOLIC, ...OTHERS] = VITALS as [VitalDef, VitalDef, ...VitalDef[]];
 const CREATININE = { label: '肌酐', unit: 'µmol/L', lo: PLAUSIBLE.cr[0], hi: PLAUSIBLE.cr[1] };
 
-/** Returns the blood pressure in words. If one half is older, the time of this half follows: "BP 70/82（舒张压 08:00）". */
+/** Returns the blood pressure in words. If one of the two numbers is older, its time follows: "BP 70/82（舒张压 08:00）". */
 function pressureText(
   { vitals, vitalsAt }: WardPatient,
   [wholeName, systolicName]: PressureNames,
@@ -146,13 +146,13 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
   if (!safetyFilled(patient.safety)) return '';
   const safety = patientSafety(patient);
   const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
-  // A dialysis already stands in the specialty line. So an acute injury that the doctor has entered on the safety card
-  // stays here.
+  // The specialty line already mentions a dialysis. So this line keeps the state of the kidneys that the doctor has
+  // entered on the safety card, such as an acute injury.
   const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
   return line.replace('肌酐', `${staleValuePrefix(patientTimes(patient), 'cr', now)}肌酐`);
 }
 
-/** Describes the patient in front of a question to an agent. The bed is never sent. */
+/** Returns the description of the patient that is sent before a question to an agent. The bed is never sent. */
 export function patientSentence(patient: WardPatient | null | undefined, now = Date.now()): string {
   if (!patient) return '';
   // For a baby, the 月龄 (age in months) follows in the specialty line.

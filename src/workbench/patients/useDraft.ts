@@ -12,7 +12,7 @@ import { criticalAlertsSince } from './patientAlerts';
 
 type Values = Readonly<Record<string, string | undefined>>;
 
-/** Makes the screen reader say new critical alerts, because they appear in another place on the screen. */
+/** Makes the screen reader read new critical alerts aloud, because they appear far away from the pressed button. */
 function speakCritical(id: string, savedSince: number) {
   const patient = byId(workbench.document.get().patients, id);
   const alerts = patient ? criticalAlertsSince(patient, savedSince) : [];
@@ -24,10 +24,10 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
   const [edits, setEdits] = useState<Edits>({});
   const [hasFailed, setHasFailed] = useState(false);
   const [notice, setNotice] = useState('');
-  /** Saves the form automatically. Null if nothing has changed since the last save. */
+  /** Saves the form automatically. Null if the doctor has changed nothing since the last save. */
   const saveChanged = useRef<typeof saveAutomatically>(null);
-  // A number that was typed again is a new measurement, even with the same value. An unchanged text is not: otherwise a
-  // baby's age (月龄) would count from today.
+  // If the doctor types the same number again, it is a new measurement. The same text again changes nothing: otherwise
+  // a baby's age (月龄) would count from today.
   const isNumber = (key: string) => form.entries.some(entry => entry.key === key && entry.lo !== undefined);
   const hasChanged = Object.entries(edits).some(([key, value]) => value !== (stored[key] ?? '') || isNumber(key));
 
@@ -55,7 +55,7 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
     if (!(await write())) return;
     const text = autosaveNotice(form.entries, edits);
     setNotice(text);
-    // The message names the patient, because the next screen may show another one.
+    // The message names the patient, because the next screen may show another patient.
     if (isLeaving) addToToast(joinWithDots(byId(workbench.document.get().patients, id)?.alias.trim(), text));
   }
 
@@ -83,7 +83,7 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
       setNotice('');
       setEdits(before => {
         const { [key]: shownValue = stored[key] ?? '', ...others } = before;
-        // Ignores a keystroke that the field refused, and a field that was empty and is empty again.
+        // Nothing changes if the field refused the keystroke, or if an empty field is empty again.
         if (value === shownValue) return before;
         return value || stored[key] ? { ...others, [key]: value } : others;
       });

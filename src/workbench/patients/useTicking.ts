@@ -11,7 +11,7 @@ type TickedTasks = Readonly<Record<string, boolean>>;
 
 const NO_TICKS: TickedTasks = {};
 
-/** Ticks to-dos. A ticked to-do stays in its place for a while, so that no other one moves under the finger. */
+/** Ticks to-dos. A ticked to-do stays in its place for a while, so that the list doesn't move under the finger. */
 export function useTicking() {
   const [ticked, setTicked] = useState(NO_TICKS);
   const pauseTouches = usePauseTouches();

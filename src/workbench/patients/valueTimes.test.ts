@@ -70,7 +70,7 @@ test("a newborn's high bilirubin raises an alert until the doctor enters a new v
   expect(criticalAlerts({ ...baby, vitalsAt: { ...baby.vitalsAt, bili: at(9, 15) } })).toEqual([]);
 });
 
-test('the bilirubin limits for the first 48 hours of life hold for full 48 hours, not only until midnight', () => {
+test('the bilirubin limits for the first 48 hours of life apply for the full 48 hours, not only until midnight', () => {
   const spec = { agem: '1 天', gab: '39 周', bili: '330' };
   const baby = patient({ specId: 'peds', spec, vitalsAt: { ...saved(at(8, 20), spec), bili: at(9, 6) } });
   vi.setSystemTime(at(9, 6));
@@ -153,7 +153,7 @@ test.each([
   ['infect', { abx: '美罗培南 D5' }, '[14:00] 抗菌方案/天数：美罗培南 D5'],
   ['resp', { chestImage: '肺栓塞，D二聚体升高' }, '胸部影像：肺栓塞，D二聚体升高'],
   ['infect', { source: '右肾周脓肿，PCD 引流' }, '感染灶：右肾周脓肿，PCD 引流'],
-])('form entries that count hours or days show when they were typed: %s, %j', (specId, spec, line) => {
+])('an entry such as "2 hours after the injury" shows when it was typed: %s, %j', (specId, spec, line) => {
   expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 14), spec) }))).toBe(line);
 });
 
@@ -245,7 +245,7 @@ test.each([
   expect(quickHandoffText([{ ...task, bed: '12' }], 'general')).toContain(`1. 12床 ${told}`);
 });
 
-test('the handoff shows when a to-do for "22:00" was written only from the next day on', () => {
+test('from the next day on, the handoff shows when a to-do for "22:00" was written', () => {
   const told = (text: string) => toDoText({ text, at: at(7, 20) }, at(7, 21));
   expect(['22:00 复查血钾', '明早复查血钾'].map(told)).toEqual(['22:00 复查血钾', '明早复查血钾（20:00 记）']);
 });

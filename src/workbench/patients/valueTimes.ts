@@ -4,7 +4,7 @@ import { type Times, type Values, withEditTimes } from '#/core/values/times';
 import { dueText, isSameDay } from '#/workbench/reminders/due';
 import { VITALS } from './vitals';
 
-/** Params that say who the patient is, and don't get old. */
+/** Params that don't get old. */
 export const TIMELESS: readonly string[] = ['age', 'sex', 'weight', 'height', 'ga'];
 
 const PRESSURES = ['sbp', 'dbp'];
@@ -16,7 +16,7 @@ const COMBINED_VALUES: Readonly<Record<string, readonly string[]>> = {
   infantFever: ['temp'],
 };
 
-/** Returns when a value was saved, or the newest part of a combined value. 0 if the time is unknown. */
+/** Returns when a value was saved. For a combined value, the time of its newest part. 0 if the time is unknown. */
 export const savedAt = (times: Times, key: string): number =>
   Math.max(...(COMBINED_VALUES[key] ?? [key]).map(member => times[member] ?? 0));
 
@@ -27,11 +27,11 @@ const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
 
 const SAME_MEASUREMENT_MS = 10 * MINUTE;
 
-/** True if a value that is typed now is a new measurement. Within ten minutes it only corrects the last one. */
+/** True if a value that is typed now is a new measurement. Within ten minutes, it only corrects the last value. */
 export const isNewReading = (lastAt: number | undefined, now: number): boolean =>
   (lastAt ?? 0) < now - SAME_MEASUREMENT_MS || isAhead(lastAt, now);
 
-/** Returns the older half of a blood pressure, if its halves come from different measurements. */
+/** Returns which half of a blood pressure is older. Undefined if both halves were measured together. */
 export function olderPressureHalf({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {
   if (!sbp || !dbp || Math.abs(sbp - dbp) <= SAME_MEASUREMENT_MS) return undefined;
   return sbp < dbp ? 'sbp' : 'dbp';
@@ -39,7 +39,7 @@ export function olderPressureHalf({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefine
 
 const timeInBrackets = (at: number, now: number) => (at ? `[${dueText(at, now)}] ` : '');
 
-/** Returns the time of a value as "[3/2 09:00] ", however new it is. */
+/** Returns the time of a value as "[3/2 09:00] ", even if the value is new. */
 export const valueTimePrefix = (times: Times, key: string, now: number): string =>
   timeInBrackets(savedAt(times, key), now);
 
@@ -52,7 +52,7 @@ export const isRecent = (at: number, now: number): boolean => at >= now - RECENT
 export const isOfLastDay = (at: number | undefined, now: number): boolean =>
   (at ?? now) >= now - DAY && !isAhead(at, now);
 
-/** Returns the keys of values that were measured well before the newest one. */
+/** Returns the keys of values that were measured at least `minGapMs` before the newest value. */
 export function keysMeasuredEarlier(keys: readonly string[], times: Times, minGapMs = RECENT_MS): string[] {
   const timedKeys = keys.filter(key => times[key]);
   const newestTime = Math.max(...timedKeys.map(key => times[key] ?? 0));
@@ -108,34 +108,34 @@ const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TI
  */
 function relativeTimeWords(key: string, words: unknown): string {
   const counted = countedTimes(words);
-  // In a diagnosis only the first clock time counts, because later ones are added to the old text. In a plan all of
-  // them count.
+  // In a diagnosis only the first clock time counts: later ones are added to the old text. In a plan, all of them
+  // count.
   if (key === 'dx') return counted || (clockTimes(words)[0]?.[1] ?? '');
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }
 
-/** Returns the time of a text if its words depend on that time: "胸痛 2 小时" (chest pain for 2 hours). */
+/** Returns the time of a text if readers need it, as for "胸痛 2 小时" (chest pain for 2 hours). Otherwise empty. */
 export const countedTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
   relativeTimeWords(key, words) ? valueTimePrefix(times, key, now) : '';
 
 /**
- * A due time that depends on when the to-do was written: "明早" (tomorrow morning), "2小时后". Excluded are "每小时尿量" (urine
- * every hour) and "术后第 1 天拔管", which mean the same on every day.
+ * A due time that depends on when the to-do was written: "明早" (tomorrow morning), "2小时后" (in 2 hours). "每小时尿量" (urine
+ * every hour) is excluded, because it means the same on every day.
  */
 const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);
 
 const OTHER_TIMES = /小时|分钟|\d\s*(?:h|min)|\d日|中午|睡前|周[一二三四五六日末]/;
 
-/** True if a to-do's text mentions a time. A needless hint is better than a forgotten to-do. */
+/** True if a to-do's text may mention a time. Doubtful words count, too, so that no to-do is forgotten. */
 export const mentionsTime = (text: string): boolean =>
   DUE_IN_WORDS.test(text) || OTHER_TIMES.test(text) || clockTimes(text).length > 0;
 
-/** A to-do for a bed that is older than this comes from an earlier shift. Another patient may be in the bed now. */
+/** After this time, a to-do for a bed may belong to an earlier shift, and to a patient who has left the bed. */
 const SHIFT_MS = 16 * HOUR;
 
 /**
- * Returns the text of a to-do. The time at which it was written follows if a reader needs it: always for "明早" (tomorrow
- * morning), from the next day on for "22:00", and after a shift if the to-do names only a bed.
+ * Returns the text of a to-do, followed by the time of writing if a reader needs it: always after "明早" (tomorrow
+ * morning), from the next day on after "22:00", and after a shift if the to-do names only a bed.
  */
 export function toDoText({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string {
   const hasClockTimeOfEarlierDay = !isSameDay(at, now) && clockTimes(text).length > 0;
@@ -146,7 +146,7 @@ export function toDoText({ text, at, bed }: { text: string; at: number; bed?: st
 
 /**
  * Returns the times after an edit. A text such as "胸痛 2 小时" (chest pain for 2 hours) keeps its old time if the doctor
- * only adds a word, because the hours still count from the same moment. It gets a new time if the hours change.
+ * only adds a word, because the 2 hours still mean the same. It gets a new time if the doctor changes the hours.
  */
 export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
   const keepsTime = ([key, value]: [string, unknown]) => {
@@ -164,12 +164,12 @@ const LASTING_PARAMS: readonly string[] = [
   ...VITALS.filter(({ group }) => group === 'lab').map(({ key }) => key),
 ];
 
-/** Critical vital signs raise an alert for this long. Those of one morning still do on the next evening. */
+/** A critical vital sign raises an alert for this long: from one morning until the next evening. */
 const SIGN_ALARM_MS = 36 * HOUR;
 const LAB_ALARM_MS = 7 * DAY;
 const SLOW_LABS: readonly string[] = ['k', 'na', 'urea', 'hb', 'plt', 'wbc', 'inr', 'cr', 'bili'];
 
-/** True if a critical value still needs action. Without a time it always does: a needless alarm is better than none. */
+/** True if a critical value still needs action. Also true without a time: a needless alarm is better than none. */
 export const isStillAlarming = (key: string, at: number, now: number): boolean =>
   !at || at >= now - (SLOW_LABS.includes(key) ? LAB_ALARM_MS : SIGN_ALARM_MS);
 
@@ -188,7 +188,7 @@ const SAMPLES = [
   ['na', 'cl', 'hco3'],
 ];
 
-/** True for laboratory values and others that hold for a day. */
+/** True for params that count as new for a whole day, mostly laboratory values. */
 export const isLabValue = (key: string): boolean => [LASTING_PARAMS, ...SAMPLES].some(keys => keys.includes(key));
 
 /** Values that must be measured together if a formula uses them together. */

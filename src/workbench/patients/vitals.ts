@@ -6,7 +6,7 @@ export type VitalDef = { key: VitalKey; label: string; unit: string; lo: number;
 /** The values as the doctor typed them, by their key. */
 export type VitalValues = Readonly<Record<string, string | undefined>>;
 
-/** The titles of the events that the timeline gets when the two forms are saved. `specialty` is a pack's name. */
+/** The titles of timeline events: the doctor has saved the vital signs, or a specialty form. */
 export const VITALS_SAVED = '更新体征/检验';
 export const specSaved = (specialty: string) => `更新${specialty}专科信息`;
 

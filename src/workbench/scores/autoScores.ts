@@ -94,7 +94,7 @@ function computeScore(
     cautions: cautionTexts(result),
     measuredAt: findMeasurementTime(key, values),
   };
-  // A score must not be green if it rests on an assumption or contains a critical value.
+  // A score is not shown in green if it depends on an assumption or contains a critical value.
   const mayReassure = !assumed?.length && withCriticalValues(tool, values, result, person).level === result.level;
   const level = shownLevel(result.level);
   return { ...score, level: level === 'ok' && !mayReassure ? 'info' : level, ...(assumed?.length && { assumed }) };

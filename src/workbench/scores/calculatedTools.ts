@@ -3,7 +3,7 @@ import { currentPatient, type WorkbenchDoc } from '#/workbench/document/workbenc
 
 type SavedResult = { toolKey?: string; at: number };
 
-/** Returns the calculators whose result was saved in this shift, for the current patient if there is one. */
+/** Returns the calculators with a result saved in this shift. If there is a current patient, only for this patient. */
 export function calculatedTools(history: readonly SavedResult[], wb: WorkbenchDoc, now: number) {
   const patient = currentPatient(wb);
   const saved = patient

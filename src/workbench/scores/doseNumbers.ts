@@ -8,7 +8,7 @@ import { isOfLastDay } from '#/workbench/patients/valueTimes';
 import type { DoseNumbers } from './patientRows';
 import { kidneyCaveat } from './suitability';
 
-/** Returns the numbers that choose a row in a table of doses. No CrCl or eGFR if the creatinine can't show them. */
+/** Returns the numbers that choose a row in a table of doses, without CrCl and eGFR if they would mislead. */
 export function doseNumbers(
   patient: WardPatient,
   person: Person = patientPerson(patient),

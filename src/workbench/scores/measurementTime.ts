@@ -6,14 +6,14 @@ import { isLabValue, isOfLastDay, isRecent, savedAt, TIMELESS } from '#/workbenc
 import { dueText } from '#/workbench/reminders/due';
 import { fillableSlots } from './patientFiller';
 
-/** The vital signs that each warning score adds up, even if they were measured at different times. */
+/** The vital signs that each warning score uses. */
 export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   news2: ['rr', 'spo2', 'sbp', 'hr', 'temp', 'gcs'],
   qsofa: ['rr', 'sbp', 'gcs'],
   curb65: ['rr', 'sbp', 'gcs'],
 };
 
-/** The params of those scores whose inputs aren't filled through slots. */
+/** The params that these scores use. For other scores, the slots show the params. */
 const PARAMS_OF_OTHER_SCORES: Readonly<Record<string, readonly string[]>> = {
   hasbled: ['sbp', 'cr'],
   nyha: ['nyha'],
@@ -26,15 +26,15 @@ export type MeasurementTime = { at: number; isFromLabOnly: boolean };
 const JUST_NOW: MeasurementTime = { at: Infinity, isFromLabOnly: false };
 
 /**
- * Returns a function that says when the values of a score were measured. A warning score is as new as its newest vital
- * sign, unless `chooseSignTime` chooses another one. Any other score is as old as its oldest value.
+ * Returns a function that finds out when a score's values were measured. For a warning score, the newest vital sign
+ * decides, unless `chooseSignTime` is `Math.min`. For any other score, the oldest value decides.
  */
 export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Math.max) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
   return (toolKey: string, filledInputs: ToolValues): MeasurementTime => {
     const signs = WARNING_SIGNS[toolKey];
     const filledSlots = fillableSlots(toolKey).filter(({ input }) => filledInputs[input]);
-    // The eGFR is as old as the creatinine.
+    // The eGFR has no time of its own, so the time of the creatinine is used.
     const paramsOfSlots = filledSlots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
     const usedParams = signs ?? PARAMS_OF_OTHER_SCORES[toolKey] ?? paramsOfSlots;
     const timedParams = usedParams.filter(
@@ -43,18 +43,18 @@ export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Mat
     if (timedParams.length === 0) return JUST_NOW;
     const chooseTime = signs ? chooseSignTime : Math.min;
     const at = chooseTime(...timedParams.map(key => savedAt(times, key)));
-    // An FiO₂ without a blood gas is only a setting of the oxygen supply, and gets old as fast as a vital sign.
+    // An FiO₂ alone is no laboratory value, but a setting of the oxygen supply, and gets old as fast as a vital sign.
     const isOnlyFio2 = timedParams.join() === 'fio2';
     return { at, isFromLabOnly: timedParams.every(isLabValue) && !isOnlyFio2 };
   };
 }
 
-/** The inputs of warning scores that are no vital signs: oxygen, age and urea. */
+/** The inputs of warning scores that are not vital signs: oxygen, age and urea. */
 const INPUTS_WITHOUT_SIGN: readonly string[] = ['o2', 'age', 'u'];
 
 /**
- * Says when the values in a calculator's form were measured. Only values from the patient's record can be old. The oldest
- * vital sign decides, because the form doesn't show that some signs are older than others.
+ * Returns when the values in a calculator's form were measured. Values that the doctor has just typed count as new.
+ * Among the vital signs from the record the oldest decides, because the form doesn't show their times.
  */
 export function formMeasurementTime(toolKey: string, patient: WardPatient, form: FormState): MeasurementTime {
   const fromRecord = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);

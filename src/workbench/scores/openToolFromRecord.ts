@@ -7,8 +7,8 @@ import { saveDrafts } from '#/workbench/patients/drafts';
 import { isInCare } from '#/workbench/patients/patient';
 
 /**
- * Opens a calculator with the patient's values. The patient becomes the current one, so that the result is saved in the
- * right timeline. A discharged patient can't become the current one, so the route names the patient.
+ * Opens a calculator with the patient's values. Makes the patient the current one, so that the result is saved in the
+ * right timeline. A discharged patient can't be the current one, so the route contains the patient's id.
  */
 export function openToolFromRecord(key: string, pid: string): void {
   saveDrafts();

@@ -1,7 +1,7 @@
 import { cautionLineIf, worstLevel } from '#/tools/kit/result';
 import type { CalcSuccess, ResultLine } from '#/tools/types';
 
-/** The patient's numbers by which a table of doses is read. On dialysis CrCl and eGFR are 0. */
+/** The patient's numbers that choose a row in a table of doses. On dialysis CrCl and eGFR are 0. */
 export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
   /** The reason why the kidney function can't be estimated for this patient. */
   clearanceCaveat?: string;
@@ -11,7 +11,7 @@ const ROW_RANGE =
   /(?<quantity>CrCl|e?GFR|INR)\D*?(?:(?<sign>[<>≤≥])(?<limit>[\d.]+)|(?<lowest>[\d.]+)–(?<highest>[\d.]+))/;
 const FOR_ANY_INR = '不论 INR';
 
-/** Words of a row that holds on dialysis, too. Other doses may be too small, because dialysis removes drugs. */
+/** Words in rows that are right on dialysis, too. Other rows may give too little, because dialysis removes drugs. */
 const HOLDS_ON_DIALYSIS = /透析|禁用|不推荐|避免/;
 
 /** True if the value lies in a range that `ROW_RANGE` has found, such as "<15" or "15–30". */

@@ -11,16 +11,16 @@ import { isSuitableFor, kidneyCaveat } from '#/workbench/scores/suitability';
 import { type DerivedInputs, derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
-/** Dose tables without an input for the creatinine. They use the patient's record, not the creatinine of a question. */
+/** Dose tables without an input for the creatinine. They use that of the patient's record, not the question's. */
 export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal'];
 
 /** The params from which the kidney function is estimated. */
 export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
 
-/** The person whom a question is about. `otherDose`: the question gives another weight, age or creatinine. */
+/** The person whom a question is about. `otherDose`: weight, age or creatinine differ from the patient's record. */
 export type AskedPerson = Person & { otherDose?: boolean };
 
-/** Returns the patient with `params` as the only values. Values that differ from the record count as measured now. */
+/** Returns the patient with only the values in `params`. A value that differs from the record gets the present time. */
 function withValues(patient: WardPatient, params: Params): WardPatient {
   const { params: recordParams } = timedPatientParams(patient);
   const values = Object.fromEntries(Object.entries(params).map(([param, value]) => [param, String(value ?? '')]));
@@ -37,8 +37,8 @@ function withValues(patient: WardPatient, params: Params): WardPatient {
 }
 
 /**
- * Answers qSOFA for a patient without a GCS. The question about consciousness stays open. Null if a vital sign is old,
- * because the calculator's form can't show its time.
+ * Answers qSOFA for a patient without a GCS, except for the question about consciousness. Null if a vital sign is old,
+ * because the calculator's form can't show the sign's time.
  */
 function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
   const { vitals, vitalsAt } = patient;
@@ -61,8 +61,8 @@ const DROWSY = new RegExp(
 );
 
 /**
- * The words with which a question to an agent may mean "yes" to an input, such as oxygen. If the question has such
- * words, a "no" from the record is left out.
+ * Words in a question that may mean "yes" to an input, such as oxygen. If the question contains them, a "no" from the
+ * record is not filled in.
  */
 const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   o2: new RegExp(
@@ -77,13 +77,13 @@ const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   con: DROWSY,
   ms: DROWSY,
   c: DROWSY,
-  // "昏迷过，GCS 15" (was unconscious, GCS 15) is excluded, because it gives the number.
+  // "昏迷过，GCS 15" (was unconscious, GCS 15) is excluded, because GCS 15 means awake.
   gcs: new RegExp(`^(?!.*GCS\\D{0,5}15).*${DROWSY.source}`, 'is'),
 };
 
 /**
- * Returns the values with which a calculator opens below an agent's answer, as JSON. They come from the params that were
- * sent with the question. A kidney formula that would mislead for this person opens without values, but with the reason.
+ * Returns the values for a calculator that opens below an agent's answer, as JSON. They are the params that were sent
+ * with the question. If a kidney formula would mislead for this person, returns only the reason.
  */
 export function prefillFor(
   toolKey: string,
@@ -107,7 +107,7 @@ export function prefillFor(
   const { egfr } = kidneyCaveat('egfr', person) ? {} : safetyContext(EMPTY_SAFETY, params);
   const knownParams: Params = { egfr: egfr && Math.floor(egfr), ...params };
   const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), knownParams), ...derived?.v });
-  // A "no" from the record may be wrong if nobody ticked the box, or if the question says otherwise.
+  // True if a "no" from the record may be wrong: nobody ticked the box, or the question says something else.
   const mayBeWrong = (key: string) =>
     derived?.unticked?.includes(key) || (key === 'o2' && !patient) || MENTIONED_WITHOUT_NUMBER[key]?.test(question);
   const isNo = (key: string, answer: string) => answer === (key === 'gcs' ? '15' : '0');
@@ -120,7 +120,7 @@ export const markAsOtherPerson = (json: string): string =>
 
 export const isMarkedAsOtherPerson = (json = ''): boolean => asRecord(parseJson(json)).ofAnother === true;
 
-/** Reads from prefilled values what they say about the person's kidneys and pregnancy. */
+/** Reads the state of the person's kidneys and pregnancy from the prefilled values. */
 export function kidneysInLink(json = ''): AskedPerson {
   const { renal, rising, maternity, otherDose } = asRecord(parseJson(json));
   return withoutUndefined<AskedPerson>({

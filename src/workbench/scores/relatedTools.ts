@@ -6,10 +6,10 @@ export type RelatedTool = { key: string; title: string; at: number };
 
 type ToolMatcher = { key: string; title: string; label: string; compactLabel: string; pattern?: RegExp };
 
-/** The position of a tool whose name stands in the text with other spaces. Such a tool comes after all others. */
+/** The position of a tool that can't be found in the text because the spaces differ. Such a tool comes last. */
 const AFTER_ALL_OTHERS = 1_000_000_000;
 
-/** Names under four letters that surely mean a calculator. Others are left out, because they have several meanings. */
+/** Short names that always mean a calculator. Other names under four letters have several meanings. */
 const SHORT_LABELS = 'GCS QTc mRS BMI GBS ANC ISS VIS CFS BPS 4AT 4Ts P/F ROX CCI MME NRI PNI'.split(' ');
 
 const SUB_AND_SUPERSCRIPTS = '₀₁₂₃₄₅₆₇₈₉⁰¹²³⁴⁵⁶⁷⁸⁹';

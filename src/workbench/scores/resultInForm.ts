@@ -16,19 +16,19 @@ type ResultInForm = {
   result: CalcSuccess | null;
   /** A message for the doctor: what is missing or wrong in the form. */
   error: string | undefined;
-  /** The patient, if the result is the patient's own. Null if the values may be another person's. */
+  /** The patient whom the result is about. Null if the values may be another person's. */
   subject: WardPatient | null;
   /** True if the doctor has typed another age or sex than the patient's. */
   isOtherPerson: boolean;
-  /** The reason why the tool's kidney formula misleads for this person. Empty if the formula is right. */
+  /** Why the tool's kidney formula would mislead for this person. Empty if it wouldn't. */
   caveat: string;
   /** The time at which the patient's values were measured. Empty if the values are recent. */
   time: string;
 };
 
 /**
- * Calculates a form and decides whose result it is. Only the patient's own result warns of the patient's allergies, and
- * only this result may be saved in the patient's timeline.
+ * Calculates a form and decides if the result is about the patient. Only then does the result warn of the patient's
+ * allergies, and only then may it be saved in the patient's timeline.
  */
 export function resultInForm(
   tool: ClinicalTool,
@@ -40,8 +40,8 @@ export function resultInForm(
   const computed = liveResult(tool, values);
   const calculated = computed?.error === undefined ? computed : null;
 
-  // After the doctor has emptied a form, the new values may be another person's. A reference table is excluded: it asks
-  // only for a drug, which says nothing about the person.
+  // After the doctor has emptied a form, the new values may be another person's. A reference table is excluded, because
+  // it only asks for a drug.
   const isReferenceTable = calculated?.lines.some(({ general }) => general);
   const mayBeOtherPerson = form.emptied && !isReferenceTable;
   const isOtherPerson = patient !== null && formDescribesOtherPerson(tool.key, typedValues(form), patient);

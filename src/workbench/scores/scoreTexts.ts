@@ -10,7 +10,7 @@ export const timedName = ({ time, name }: AutoScore): string => wrapIfNotEmpty('
 
 export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（假设）' : '');
 
-/** Returns the scores that belong into a handoff: alarming ones, and those for the patient's specialty or problems. */
+/** Returns the scores for a handoff: alarming ones, and those that fit the patient's specialty or problems. */
 const importantScores = (patient: WardPatient) =>
   autoScores(patient, 6).filter(({ related, level }) => related || level === 'high' || level === 'warn');
 
@@ -18,8 +18,8 @@ const importantScores = (patient: WardPatient) =>
 const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
 
 /**
- * Returns the doctor's saved result for a score that the app can only calculate without the history. A result below the
- * app's own is left out, because the doctor has ticked more of the history since.
+ * Returns the doctor's saved result for a score that the app calculates without the patient's history. A saved result
+ * below the app's score is outdated: the doctor has ticked more of the history since then.
  */
 function savedResultFor(
   { key, value, assumed }: AutoScore,

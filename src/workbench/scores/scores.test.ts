@@ -130,7 +130,7 @@ test.each<[string, Partial<WardPatient>]>([
   ['', { vitals: { inr: '1.7', plt: '100' }, vitalsAt: { inr: Date.now(), plt: Date.now() } }],
   ['', {}],
 ])(
-  'the thrombolysis checklist opens with a bleeding tendency only if new laboratory values show one: "%s", %j',
+  'the thrombolysis checklist opens with "bleeding tendency" ticked only if new laboratory values show one: "%s", %j',
   (answers, part) => {
     const man = patient({ specId: 'neuro', age: '70', sex: 'M', ...part });
     expect(toolPrefill('stroke_thrombolysis', man)).toBe(answers);
@@ -165,7 +165,7 @@ test.each<[Partial<WardPatient>, object]>([
   for (const key of ['china_par', 'ascvd']) expect(JSON.parse(toolPrefill(key, man))).toMatchObject(history);
 });
 
-test("a calculator opens with those of the patient's values that it asks for", () => {
+test("a calculator opens with the patient's values that it asks for", () => {
   const man = patient({ age: '60', sex: 'M', vitals: { inr: '1' } });
   man.safety.cr = '88.4';
   expect(JSON.parse(toolPrefill('egfr', man))).toEqual({ scr: '88.4', scrUnit: 'umol', age: '60', sex: 'M' });
@@ -186,10 +186,13 @@ test.each<[string, Partial<WardPatient>, object]>([
   ['ascvd', { specId: 'family', spec: { smoke: '从不' } }, { age: '60', sex: 'M', smoke: '0' }],
   ['qsofa', { vitals: WELL }, { rr: '0', sbp: '0', ms: '0' }],
   ['mrs', { specId: 'neuro', spec: { mrs: '0' } }, { g: '0' }],
-])("a score below an agent's answer leaves unanswered questions open: %s, %j", (key, fields, opened) => {
-  const man = patient({ specId: 'cardio', age: '60', sex: 'M', dx: '房颤', ...fields });
-  expect(JSON.parse(prefillFor(key, patientParams(man), {}, man, '既往脑梗，要不要抗凝'))).toEqual(opened);
-});
+])(
+  `a score that is opened below an agent's answer doesn't answer "no" where information is missing: %s, %j`,
+  (key, fields, opened) => {
+    const man = patient({ specId: 'cardio', age: '60', sex: 'M', dx: '房颤', ...fields });
+    expect(JSON.parse(prefillFor(key, patientParams(man), {}, man, '既往脑梗，要不要抗凝'))).toEqual(opened);
+  },
+);
 
 test("the heart failure plan opens with the patient's eGFR, but not in acute kidney injury or on dialysis", () => {
   const egfr = (safety: Partial<SafetyRecord>) => {
@@ -389,7 +392,7 @@ describe('handoff', () => {
     expect(atHome).toContainEqual(expect.objectContaining({ key: 'cha2ds2vasc', value: '6', assumed: undefined }));
     expect(told([saved('尚有 1 项未选 · 6 分 · 高危', 2)])).toEqual(told([]));
     expect(told([{ ...saved('6 分 · 高危', 60), pid: 'neighbour' }])).toEqual(told([]));
-    // The app's own score is higher now, because a stroke was ticked after the doctor's result.
+    // The app's own score is higher now, because the doctor has ticked a stroke after saving the result.
     expect(told([saved('0 分 · 低危', 2)])[0]).toHaveLength(2);
   });
 
@@ -447,7 +450,7 @@ describe('handoff', () => {
     expect(note).toContain('评估：3/4 21:10 NEWS2：0；00:07 NEWS2：6。');
   });
 
-  test('the SBAR handoff contains implausible values, marked as doubtful', () => {
+  test("the SBAR handoff marks implausible values as doubtful, and doesn't leave them out", () => {
     const vitals = { glu: '0.4', plt: '0', wbc: '0.05', inr: '31' };
     const text = sbarText(patient({ vitals, specId: 'emergency', spec: { ph: '6.4' } }), [], [], now);
     for (const value of ['血糖 0.4 mmol/L', 'WBC 0.05 ×10⁹/L', 'INR 31', 'pH 6.4'])

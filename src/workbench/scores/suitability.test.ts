@@ -8,7 +8,7 @@ test('no formula that estimates the kidney function from the creatinine is fille
     const asked = slotsOf(tool).map(({ param }) => param);
     return asked.includes('cr') && asked.includes('age') && isSuitableFor(tool.key, { age: 60, renal: 'dialysis' });
   });
-  // APACHE II may be filled in, because it scores the creatinine itself.
+  // APACHE II uses the creatinine only as a value, not to estimate the kidney function.
   expect(filled.map(({ key }) => key)).toEqual(['apache2']);
 });
 

@@ -11,7 +11,7 @@ export function toolPrefill(toolKey: string, patient: WardPatient | null | undef
   if (!patient || !isSuitableForPatient(toolKey, patient)) return '';
   const derived = derivedInputs(toolKey, patient);
   if (derived) return prefillText(derived.v);
-  // Some treatment plans forbid a drug at a low eGFR. Without the eGFR, this ban would be missing.
+  // Some treatment plans forbid a drug if the eGFR is low. They need the eGFR to show this ban.
   const egfr = doseNumbers(patient).eGFR || undefined;
   return prefillText(createPatientFiller(patient, { egfr })(fillableSlots(toolKey)));
 }

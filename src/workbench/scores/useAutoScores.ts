@@ -5,7 +5,7 @@ import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { type AutoScore, autoScores } from './autoScores';
 
-/** Returns the patient's scores. Null until they are calculated: neither the screen nor typing waits for them. */
+/** Returns the patient's scores. Null until they are calculated, because the screen doesn't wait for them. */
 export function useAutoScores(patient: WardPatient, limit: number): AutoScore[] | null {
   const calculators = useLoad(useHasRendered() ? 'calculators' : null, loadRegistry).data;
   const scored = useDeferredValue(calculators && patient);

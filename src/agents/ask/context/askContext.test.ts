@@ -64,7 +64,7 @@ const obstetricDesk = (values = {}, safety = {}) => ({
   values: { ...emptyDesk(OBSTETRIC), ...values },
 });
 
-it('sends a question unchanged if nothing is known of a patient or the typed values are still loading', () => {
+it('sends a question unchanged if nothing is known about the patient, or if the typed values are still loading', () => {
   const q = '问'.repeat(1500);
   expect(context({}, q)).toEqual({ prefix: '', qSend: q, withCard: false, withDesk: true });
   expect(context({ desk: desk({ age: '60' }, { weight: '70' }, false) }, q)).toEqual({
@@ -75,7 +75,7 @@ it('sends a question unchanged if nothing is known of a patient or the typed val
   });
 });
 
-it('sends critical values and instructions for safe doses with a question, but shows the doctor only a short text', () => {
+it('a question is sent with critical values and instructions for safe doses, but the doctor sees only a short summary of them', () => {
   const { prefix, qSend, alerts, patient } = context({
     desk: desk({ age: '60', sex: 'M' }, { allergies: ['无已知过敏'], preg: '' }),
     card: { params: { k: '6.8', age: '30' }, flags: ['copd'] },
@@ -130,12 +130,15 @@ it.each<[string, Partial<WardPatient>, string, RegExp[]]>([
   ['2', { age: '29', safety: weighed('62') }, '布洛芬 10 mg/kg', []],
   ['4', { age: '3', safety: weighed('15', { allergies: ['青霉素'] }) }, '阿莫西林 20 mg/kg', [/青霉素过敏/]],
   ['28', { age: '82', sex: 'F', safety: weighed('38', { cr: '110' }) }, '达比加群', [/CrCl <30：禁用/]],
-])('calculates no dose by the recorded weight if another age is typed: %s years', (age, patient, answer, notes) => {
-  const both = { wardPatient: { ...newPatient('p1'), ...patient }, desk: desk({ age }) };
-  const noted = doseCheck(answer, context(both).safety).map(({ text }) => text);
-  expect(noted).toEqual(notes.map(note => expect.stringMatching(note)));
-  expect(context(both).safety?.weight).toBeUndefined();
-});
+])(
+  'calculates no dose from the recorded weight if the doctor types a different age: %s years',
+  (age, patient, answer, notes) => {
+    const both = { wardPatient: { ...newPatient('p1'), ...patient }, desk: desk({ age }) };
+    const noted = doseCheck(answer, context(both).safety).map(({ text }) => text);
+    expect(noted).toEqual(notes.map(note => expect.stringMatching(note)));
+    expect(context(both).safety?.weight).toBeUndefined();
+  },
+);
 
 const CHILDREN = asDeskForm({
   enabled: true,
@@ -156,7 +159,7 @@ it.each<[recorded: Partial<WardPatient>, ownAges: string, otherAges: string]>([
   [{ age: '2.5' }, '2.5岁|30月', '24月|4岁'],
   [{ age: '3' }, '3岁|36月', '20月|4岁'],
 ])(
-  'knows if an age typed in months fits the recorded child: for the record %j, %s fits and %s doesn’t',
+  'uses the recorded weight of a child only if the typed age fits the record: record %j, fits %s, doesn’t fit %s',
   (recorded, ownAges, otherAges) => {
     const wardPatient = { ...newPatient('p1'), specId: 'peds', safety: weighed('11'), ...recorded };
     const withTyped = (typed: string) => {
@@ -237,7 +240,7 @@ it.each<[string, Partial<ContextInputs>, string, Record<string, unknown>]>([
   expect(safety?.cr).toBe(params.cr);
 });
 
-it('sends an old value with its date, but not for calculations if it changes quickly, like a heart rate', () => {
+it('an old value is sent with its date, but an old heart rate is not used for calculations', () => {
   const at = NOW - 3 * 24 * 3_600_000;
   const plan = `${'复查，'.repeat(90)}青霉素过敏`;
   const spec = { ph: '7.18', vaso: `胺碘酮 ${'，'.repeat(50)} 60 mg/h` };
@@ -283,7 +286,7 @@ it('sends no score that is older than one of the patient’s values', () => {
   expect([told(NOW), told(EARLIER)]).toEqual([true, false]);
 });
 
-it('checks doses for somebody off the ward by the newest creatinine, and by the highest one if a time is missing', () => {
+it('for somebody without a patient record, doses are checked with the newest creatinine, or with the highest one if a time is missing', () => {
   const metformin = (part: Partial<SafetyRecord>, at = {}) =>
     doseCheck('可用二甲双胍。', context({ desk: desk({ age: '70', sex: 'M', cr: '400', at }, part) }).safety);
   expect(metformin({ cr: '80' })).toMatchObject([{ level: 'danger' }]);
@@ -296,7 +299,7 @@ it.each([
   ['400', '80'],
   ['400', '99999'],
 ])(
-  'checks doses by the higher creatinine if nobody knows which is newer: %s in the record, %s on the bedside card',
+  'checks doses with the higher creatinine if it is unclear which one is newer: %s in the record, %s on the bedside card',
   (cr, onCard) => {
     const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
     const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });
@@ -307,7 +310,7 @@ it.each([
 it.each([
   ['220', true],
   ['160', undefined],
-  // The latest recorded creatinine, typed again.
+  // The same creatinine as the latest one in the record.
   ['150', true],
 ])('notices a rising creatinine: after 80 and then 150 in the record, a typed %s gives %s', (cr, rising) => {
   const onRecord = onWard({}, EARLIER, '150');
@@ -332,12 +335,12 @@ it('sends a value that was typed hours ago with its time', () => {
   }
 });
 
-it('keeps the recorded sex of a man if nothing is typed at the obstetrics agent', () => {
+it('a question to the obstetrics agent says that the patient is a man if his record says so', () => {
   const { prefix, patient } = context({ wardPatient: { ...FRAIL, sex: 'M' }, desk: obstetricDesk() });
   expect([prefix, patient?.params.sex]).toEqual([expect.stringContaining('82岁，男'), 'M']);
 });
 
-it('alerts if the heart of one twin beats too slowly', () => {
+it('raises an alert if the heart of one unborn twin beats too slowly', () => {
   const deskForm = asDeskForm({
     enabled: true,
     version: '1',
@@ -362,13 +365,18 @@ it.each<[drug: string, situation: string, Partial<ContextInputs>, warns: boolean
     { desk: obstetricDesk({ state: 'preg' }), wardPatient: { ...newPatient('p1'), sex: 'F' } },
     true,
   ],
-  ['缬沙坦', 'a typed birth', { desk: obstetricDesk({ state: 'post' }) }, false],
-  ['缬沙坦', 'recorded weeks', onForm('obgyn', { ga: '32+3' }), true],
-  ['缬沙坦', 'recorded weeks and a birth', onForm('obgyn', { ga: '39', delivery: '剖宫产' }), false],
-  ['缬沙坦', 'no birth and no weeks', onForm('obgyn', { delivery: '未分娩' }), false],
-  ['依那普利', 'weeks and an earlier birth', onForm('obgyn', { ga: '34+1' }, { dx: '前次产后出血史' }), true],
-  ['依那普利', 'an illness after the birth', onForm('obgyn', { ga: '39' }, { dxType: '产后出血' }), false],
-  ['依那普利', 'an illness of pregnancy', onForm('obgyn', {}, { dxType: '妊娠期高血压/子痫前期' }), true],
+  ['缬沙坦', 'a birth typed at the agent', { desk: obstetricDesk({ state: 'post' }) }, false],
+  ['缬沙坦', 'recorded weeks of pregnancy', onForm('obgyn', { ga: '32+3' }), true],
+  ['缬沙坦', 'recorded weeks of pregnancy and a birth', onForm('obgyn', { ga: '39', delivery: '剖宫产' }), false],
+  ['缬沙坦', 'neither weeks of pregnancy nor a birth', onForm('obgyn', { delivery: '未分娩' }), false],
+  [
+    '依那普利',
+    'weeks of pregnancy and an earlier birth',
+    onForm('obgyn', { ga: '34+1' }, { dx: '前次产后出血史' }),
+    true,
+  ],
+  ['依那普利', 'an illness that occurs after a birth', onForm('obgyn', { ga: '39' }, { dxType: '产后出血' }), false],
+  ['依那普利', 'an illness that occurs in pregnancy', onForm('obgyn', {}, { dxType: '妊娠期高血压/子痫前期' }), true],
   [
     '依那普利',
     'a pregnancy in the safety record',
@@ -388,7 +396,7 @@ it.each<[drug: string, situation: string, Partial<ContextInputs>, warns: boolean
   ['二甲双胍', 'no dialysis', onForm('nephro', { rrt: '无' }), false],
   ['二甲双胍', 'CRRT from a form that is no longer the patient’s', onForm('general', { rrt: 'CRRT' }), false],
   ['利伐沙班', 'Child-Pugh C', onForm('gi', { child: 'C' }), true],
-])('warns of %s only if it is forbidden for the patient: %s', (drug, _, inputs, warns) => {
+])('warns of a drug only if it is forbidden for the patient: %s, %s', (drug, _, inputs, warns) => {
   expect(doseCheck(`可用${drug}。`, context(inputs).safety).length > 0).toBe(warns);
 });
 
@@ -397,7 +405,7 @@ it('warns of a drug that is forbidden for children, even if only the age is know
   expect(doseCheck('可待因 5 mg', safety, person)).toMatchObject([{ level: 'danger' }]);
 });
 
-it('sends no eGFR for a patient on CRRT, and warns of drugs that a dialysis forbids', () => {
+it('sends no eGFR for a patient on CRRT, and warns of drugs that are forbidden during dialysis', () => {
   const wardPatient = { ...FRAIL, specId: 'nephro', spec: { rrt: 'CRRT' } };
   wardPatient.safety = { ...FRAIL.safety, cr: '60', renal: 'aki' };
   const { qSend, safety } = context({ wardPatient });
@@ -405,12 +413,12 @@ it('sends no eGFR for a patient on CRRT, and warns of drugs that a dialysis forb
   expect(doseCheck('可用达比加群。', safety)).toMatchObject([{ level: 'danger' }]);
 });
 
-it('gives no alert by adults’ limits for a baby whose age in months can’t be read', () => {
+it('the limits for adults cause no alerts for a baby, even if the baby’s age can’t be read', () => {
   const { wardPatient } = onForm('peds', { agem: '快满月' });
   expect(context({ wardPatient: { ...wardPatient, vitals: { hr: '160', rr: '45' } } }).alerts).toBeUndefined();
 });
 
-it('assumes a child at the children’s agent if the age is unknown, but doesn’t send an age', () => {
+it('the children’s agent assumes a child if the age is unknown, but no age is sent', () => {
   const card = { params: { hr: '150', rr: '36' }, flags: [] };
   const { alerts, patient, qSend, person } = buildAskContext(getAgent('peds')!, '怎么办', inputsWith({ card }));
   expect([alerts, patient?.params, qSend, person]).toEqual([undefined, { hr: 150, rr: 36 }, '怎么办', { age: 1 }]);
@@ -422,7 +430,7 @@ it('assumes a child at the children’s agent if the age is unknown, but doesn�
   expect([noted('peds'), noted('resp')]).toEqual([1, 0]);
 });
 
-it('takes a patient for pregnant if the obstetrics agent’s bedside card gives weeks of pregnancy', () => {
+it('treats a patient as pregnant if the obstetrics agent’s bedside card contains weeks of pregnancy', () => {
   const card = { params: { ga: '33+2', sbp: '170' }, flags: [] };
   const { alerts, patient, safety } = buildAskContext(getAgent('obgyn')!, '怎么办', inputsWith({ card }));
   expect(patient?.params).toEqual({ ga: 33.2857, sbp: 170 });

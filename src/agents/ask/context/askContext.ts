@@ -35,31 +35,31 @@ export type AskContext = TurnContext & {
   /** The text that the service gets: the context, and after it the question. */
   qSend: string;
   patient?: PatientValues;
-  /** The facts for safe doses that are sent. `safety` also has those that only the question's words state. */
+  /** The facts for safe doses that were typed into fields. `safety` also has facts from the question's words. */
   recorded?: SafetyContext;
   withCard: boolean;
-  /** True if the desk's values were sent. Only then does the desk keep the scores of the answer. */
+  /** True if the desk's values were sent. Only then are the scores of the answer stored at the desk. */
   withDesk: boolean;
 };
 
 const QUESTION_FIRST = '以上与提问不同处，以提问为准。';
 
-/** The most characters that context and question have together. */
+/** The greatest length of the context and the question together, in characters. */
 const MAX_SENT = 1200;
-/** A question may always have this many characters. Typed questions are shorter, so only pasted texts are cut. */
+/** A question of up to this length is never cut. Typed questions are shorter, so only pasted texts are cut. */
 const MIN_QUESTION = 300;
 /** If the middle of a question is cut out, at most this many characters of its end are kept. */
 const MAX_END = 200;
-/** Matches the rest of a clause at the cut. It is removed, too, because half of a number would be another value. */
+/** Half of a clause next to the cut. It is removed, too, because half of a number would be a wrong value. */
 const CUT_CLAUSE_AT_START = /^[^，。；！？,;\n]{1,30}[，。；！？,;\n]+(?=.)/;
 const CUT_CLAUSE_AT_END = /(?<=[，。；！？,;\n])[^，。；！？,;\n]{1,30}$/;
 
 type LiverGrade = StatedFacts['liver'];
 
-/** The worse grade counts, because "Child-Pugh A 者呢" (and in grade A?) must not remove a warning. */
+/** Returns the worse grade. So "Child-Pugh A 者呢" (and in grade A?) doesn't remove a warning for grade C. */
 const worseLiverGrade = (a: LiverGrade, b: LiverGrade): LiverGrade => [a, b].sort().at(-1)!;
 
-/** Returns the facts by which doses are checked for the subject, or undefined if there are none. */
+/** Returns the facts that matter for the subject's doses, such as the weight, or undefined if there are none. */
 function subjectSafety(
   agent: AgentDef,
   { safety, params, contradictsRecord }: SubjectFacts,
@@ -71,13 +71,13 @@ function subjectSafety(
     liver: worseLiverGrade(safety.liver, stated.liver),
   };
   const context = safetyContext(safetyWithStated ?? safety, params, safetyModeOf(agent.id));
-  // If the typed age or sex differs from the record, no dose may be calculated by the recorded weight. The kidney
-  // function stays, because it only leads to warnings.
+  // If the typed age or sex differs from the record, the recorded weight may be another person's, so doses must not be
+  // calculated with it. The recorded kidney function is kept, because it only leads to warnings.
   const contextOfSubject = contradictsRecord ? { ...context, weight: undefined } : context;
   return ctxEmpty(contextOfSubject) ? undefined : contextOfSubject;
 }
 
-/** Labels of the params that the bedside card doesn't have. */
+/** The Chinese names of params that the bedside card doesn't have. */
 const OTHER_LABELS: Readonly<Record<string, string>> = {
   fhr: '胎心',
   nihss: 'NIHSS',
@@ -86,7 +86,7 @@ const OTHER_LABELS: Readonly<Record<string, string>> = {
 };
 const paramLabel = (param: string): string => PARAM_BY_KEY.get(param)?.label ?? OTHER_LABELS[param] ?? param;
 
-/** Says when the desk's stale values were measured. The sentence of the desk's form doesn't give any times. */
+/** Returns a sentence with the times of the desk's stale values. `deskSentence` gives only the values. */
 function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['values']): string {
   const now = Date.now();
   const times = deskTimes(deskForm, values);
@@ -95,7 +95,7 @@ function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['valu
     const timePrefix = TIMELESS.includes(param) ? '' : staleValuePrefix(times, param, now);
     if (timePrefix) labelsByTime.set(timePrefix, [...(labelsByTime.get(timePrefix) ?? []), paramLabel(param)]);
   }
-  // Removes the brackets of a time prefix: "[3/2 09:00] ".
+  // Returns "3/2 09:00" for the time prefix "[3/2 09:00] ".
   const timeIn = (timePrefix: string) => timePrefix.slice(1, -2);
   return [...labelsByTime]
     .map(([timePrefix, labels]) => `以上${labels.join('、')}为 ${timeIn(timePrefix)} 所测。`)
@@ -108,8 +108,8 @@ function deskText(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskSta
 }
 
 /**
- * Joins the context and the question. If the question is too long, its middle is left out, because a pasted text
- * usually ends with the actual question.
+ * Joins the context and the question. If the question is too long, its middle is left out and its end is kept, because
+ * a pasted text usually ends with the actual question.
  */
 function joinToQuestion(context: string, question: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
   if (!context) return { qSend: question };
@@ -127,7 +127,7 @@ function joinToQuestion(context: string, question: string): Pick<AskContext, 'qS
   };
 }
 
-/** Builds all that is sent with a question, and all that the conversation keeps about the question's subject. */
+/** Builds all that is sent with a question, and the facts about its subject that stay on the phone. */
 export function buildAskContext(agent: AgentDef, question: string, inputs: ContextInputs): AskContext {
   const facts = resolveSubjectFacts(agent, inputs);
   const { desk, wardPatient } = facts;
@@ -152,7 +152,7 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
   const shownSafety = recorded ? withCreatinineTime(safetyLine(recorded)) : '';
   const sentSafety = recorded ? withCreatinineTime(safetySentence(recorded)) : '';
   const context = patientText + criticalSentence(hits) + sentSafety;
-  // If question and context differ, the service is told to believe the question, unless the question is an old one.
+  // If question and context differ, the service is told to believe the question, but not if the question is an old one.
   const questionCounts = context && !inputs.again;
 
   return {

@@ -11,11 +11,11 @@ import type { StatedFacts } from './statedFacts';
 // 1. `AskedQuestion`: the question, and what the doctor has tapped above its box.
 // 2. `QuestionSubject`: the person whose values are sent with it.
 // 3. `ContextInputs`: all that record, desk and card hold about this person.
-// 4. `SubjectFacts`: the values that count.
+// 4. `SubjectFacts`: the newest and valid ones of these values.
 // 5. `AskContext`: what is sent to the service.
 // 6. `TurnContext`: the part of `AskContext` that is stored with the question.
 
-/** All sources of one person's values. The profile says in which unit the card's glucose is. */
+/** All sources of one person's values. The profile is needed for the unit of the card's glucose. */
 export type ValueSources = {
   /** The current patient; null for an off-ward person. */
   wardPatient: WardPatient | null;
@@ -24,23 +24,23 @@ export type ValueSources = {
   profile: AgentProfile;
 };
 
-/** All that may be sent with a question, as of the moment of asking. */
+/** All that may be sent with a question, read at the moment of asking. */
 export type ContextInputs = ValueSources & {
-  /** The doctor wants the bedside card to be sent. */
+  /** True if the doctor wants to send the bedside card. */
   attach: boolean;
-  /** Facts about the subject from the words of this question and the ones before. */
+  /** Facts about the subject that this question or earlier ones state in words. */
   stated?: StatedFacts;
-  /** The id of the current patient, if the question is not about this patient. */
+  /** The id of the current patient, if the question is about another person. */
   behind?: string;
-  /** The name of the ward patient whom the question is about or mentions. */
+  /** The name of a ward patient whom the question is about or mentions. */
   name?: string;
-  /** The question is about no patient, but about an article, a tool or a decision tree for other people. */
+  /** True if the question is about no patient of the doctor, for example about an article. */
   topic?: boolean;
-  /** An old question is asked again. Its numbers are out of date, so only those of the record count. */
+  /** True if an old question is asked again. The record's values are then newer than those in the question. */
   again?: boolean;
 };
 
-/** Reads a person's values when a question is asked. Those on the screen may have expired while the phone slept. */
+/** Reads a person's values at the moment of asking. The values on the screen may have expired while the phone slept. */
 export function readValueSources(agent: AgentDef, wardPatient: WardPatient | null, since?: number): ValueSources {
   const subject = { agent, pid: wardPatient?.id };
   const { current, deskInEpisode } = deskStore(subject).actions;
@@ -51,8 +51,8 @@ export function readValueSources(agent: AgentDef, wardPatient: WardPatient | nul
 }
 
 /**
- * Returns when the doctor last typed something for an off-ward person, even if it has been deleted since. Scores don't
- * count, because they come from answers.
+ * Returns when the doctor last typed something for an off-ward person, even if it has been deleted since. A new score
+ * is ignored, because it comes from an answer.
  */
 export function lastOffWardEntryAt(agent: AgentDef): number {
   const { values, onsetAt, safety } = deskStore({ agent }).get();
@@ -64,8 +64,8 @@ export function lastOffWardEntryAt(agent: AgentDef): number {
 }
 
 /**
- * Returns when the next off-ward person's episode may begin: right after `moment`. If the phone's clock was set back,
- * the last person's entries may lie in the future. Then it may begin right after these.
+ * Returns when the next off-ward person's episode may begin: right after `moment`. If the last person's entries lie in
+ * the future, because the phone's clock was set back, it begins right after these entries.
  */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);

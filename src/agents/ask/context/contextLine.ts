@@ -16,9 +16,9 @@ import { subjectOfQuestion } from './subjectOfQuestion';
 export const CONTEXT_LINE_LINKS = {
   add: { label: '带上', choice: { subject: 'currentPatient' } },
   remove: { label: '去掉', choice: { subject: 'newPerson' } },
-  /** Brings back the last person, whose values are still at the desk. */
+  /** Sends the values of the last person, which are still at the desk. */
   restore: { label: '取回', choice: { subject: 'atDesk' } },
-  /** Brings back the last person and ends the next person's episode, which has already begun at the desk. */
+  /** Sends the last person's values and ends the next person's episode, which has already begun at the desk. */
   resume: { label: '取回', choice: { subject: 'atDesk' } },
 } as const satisfies Readonly<Record<string, { label: string; choice: ContextChoice }>>;
 
@@ -43,7 +43,7 @@ export function parseContextLine(line: string) {
 
 type Subscribable = { subscribe: (listener: () => void) => () => void };
 
-/** Returns a `subscribe` function for everything that may change the line above the question box. */
+/** Returns a `subscribe` function for all that can change the line above the question box. */
 export function contextSubscriber(
   agent: AgentDef,
   pid: string | undefined,
@@ -68,18 +68,18 @@ export function contextSubscriber(
 /** Splits a summary at its commas, but not within brackets: "肌酐 90 µmol/L（eGFR 85，CrCl 70 mL/min）" is one fact. */
 const factsIn = (summary: string) => summary.split(/，(?![^（]*）)/).filter(Boolean);
 
-/** Returns the facts of `summary` that the other summary doesn't have. Estimates in brackets are not compared. */
+/** Returns the facts of `summary` that are missing in the other summary. Estimates in brackets are not compared. */
 const factsNotIn = (otherSummary: string, summary: string) =>
   factsIn(summary)
     .filter(fact => !factsIn(otherSummary).some(otherFact => fact.startsWith(otherFact)))
     .join('，');
 
-/** Writes "过敏：青霉素" as "青霉素过敏". */
+/** Writes "过敏：青霉素" (allergy: penicillin) as "青霉素过敏" (penicillin allergy). */
 const withShortAllergies = (summary: string) => summary.replace(/过敏：([^，]+)/, '$1过敏');
 
 /**
- * Returns the line above the question box, which says whose values are sent. Its kind, links and words form one text.
- * So the screen draws the line again only if this text changes, and not with every keystroke.
+ * Returns the line above the question box, which says whose values are sent. Its kind, links and words are joined in
+ * one text, so that the screen draws the line again only if this text changes.
  */
 export function encodedContextLine(
   agent: AgentDef,
@@ -106,8 +106,8 @@ export function encodedContextLine(
   const hasEpisodeBegun = episodeStart === desk.episodeStart;
   const previousStart = hasEpisodeBegun ? desk.previousEpisodeStart : (desk.episodeStart ?? 0);
   const wasAskedAbout = (start?: number) => turns.some(turn => !turn.topic && subjectKeyOf(turn) === start);
-  // New values at the desk are the next person's. But until they are sent with a question, they may also correct the
-  // previous person's values.
+  // New values at the desk belong to the next person. But until a question is sent with them, they may also be
+  // corrections of the previous person's values.
   const isNothingTyped = lastOffWardEntryAt(agent) < (episodeStart ?? 0);
   const mayBeCorrection = wasAskedAbout(previousStart || undefined) && !wasAskedAbout(episodeStart);
   const isPreviousKept = previousStart !== undefined && (isNothingTyped || mayBeCorrection);

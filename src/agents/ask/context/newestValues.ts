@@ -5,7 +5,7 @@ import { olderPressureHalf } from '#/workbench/patients/valueTimes';
 
 type Params = PatientValues['params'];
 
-/** What one source (record, card or desk) holds about a person, with the times at which the params were typed. */
+/** The params that one source (record, card or desk) holds about a person, with the times at which they were typed. */
 export type TimedParams = { params: Params; at?: Times };
 
 const PRESSURES = ['sbp', 'dbp'];
@@ -16,12 +16,12 @@ const measuredTogetherWith = (param: string) => (PRESSURES.includes(param) ? PRE
 const typedAt = ({ at = {} }: TimedParams, param: string) =>
   Math.max(...measuredTogetherWith(param).map(key => at[key] ?? 0));
 
-/** Returns the source in which a param was typed last; of several with the same time, the last in the list. */
+/** Returns the source in which a param was typed last. If the times are equal, the last source in the list wins. */
 function newestSource(sources: readonly TimedParams[], param: string): TimedParams | undefined {
   const sourcesWithParam = sources.filter(({ params }) =>
     measuredTogetherWith(param).some(key => params[key] !== undefined),
   );
-  // If a creatinine has no time, the highest one counts: that is safest for doses.
+  // If a creatinine has no time, the highest one is used, because that is safest for doses.
   const usesHighestCreatinine = param === 'cr' && sourcesWithParam.some(source => !typedAt(source, param));
   const rank = (source: TimedParams) => (usesHighestCreatinine ? Number(source.params.cr) : typedAt(source, param));
   return sourcesWithParam.reduce<TimedParams | undefined>(
@@ -30,7 +30,7 @@ function newestSource(sources: readonly TimedParams[], param: string): TimedPara
   );
 }
 
-/** A typed mean pressure counts until a newer pressure is typed. From then on, the mean is calculated. */
+/** A typed mean pressure is used until a newer blood pressure is typed. From then on, the mean is calculated. */
 function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params, at: Times): Params {
   const [meanSource, pressureSource] = [newestSource(sources, 'map'), newestSource(sources, 'sbp')];
   const isTypedMeanCurrent =
@@ -45,7 +45,7 @@ function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params
   return map === undefined ? paramsWithoutMean : { ...paramsWithoutMean, map };
 }
 
-/** Joins what several sources hold about one person: each param from the source in which it was typed last. */
+/** Joins several sources of one person's values. Each param comes from the source in which it was typed last. */
 export function newestValues<Name extends string>(sources: Readonly<Record<Name, TimedParams>>) {
   const allSources: TimedParams[] = Object.values(sources);
   const isNewestIn = (source: TimedParams, param: string) => newestSource(allSources, param) === source;
@@ -57,7 +57,7 @@ export function newestValues<Name extends string>(sources: Readonly<Record<Name,
   return {
     params: withCurrentMeanPressure(allSources, params, at),
     at,
-    /** Returns the params of a source that have a newer value in another source. */
+    /** Returns the params of this source for which another source has a newer value. */
     outdatedIn(name: Name): string[] {
       const source = sources[name];
       return Object.keys(source.params).filter(param => !isNewestIn(source, param));

@@ -19,12 +19,12 @@ export type AskedQuestion = {
   question: string;
   /** The id of the question's turn, if it is asked again. */
   turnId?: number;
-  /** The doctor wants the bedside card to be sent. */
+  /** True if the doctor wants to send the bedside card. */
   attach: boolean;
   subject?: SubjectChoice | 'nothing';
-  /** Set if an old question is asked again. If it stands on a patient's timeline, it is only about this patient. */
+  /** Set if an archived question is asked again. If it comes from a patient's timeline, `pid` is this patient. */
   again?: { pid?: string };
-  /** When the doctor began to type the question. */
+  /** The time at which the doctor began to type the question. */
   begunAt?: number;
 };
 
@@ -53,8 +53,8 @@ function inputsAbout(
 }
 
 /**
- * Returns the inputs of a question about no patient, such as one about an article. No values are sent with it, and it
- * begins no episode. `topic` is not set for a workflow's question, because this is about a patient's examination.
+ * Returns the inputs of a question about no patient, for example about an article: no values are sent, and no episode
+ * begins. `topic` stays empty for a workflow's question, because it is about the examination of a patient.
  */
 const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs => ({
   ...readValueSources(agent, null),
@@ -64,7 +64,7 @@ const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs 
   topic: !isWorkflowQuestion(question) || undefined,
 });
 
-/** True if the question belongs to a decision tree for other people: 产后出血 (bleeding after a birth) for an old man. */
+/** True if a decision tree doesn't fit the subject: 产后出血 (bleeding after a birth) for an old man. */
 function isTreeForOtherPeople(
   agent: AgentDef,
   { patient, episodeStart }: QuestionSubject,
@@ -76,8 +76,8 @@ function isTreeForOtherPeople(
 }
 
 /**
- * Returns what is sent with a new question. If it is about another off-ward person than the last question, this
- * person's episode begins now, so that the scores of the answer belong to this person.
+ * Returns what may be sent with a new question. If the question is about a new off-ward person, this person's episode
+ * begins now, so that the scores of the answer belong to this person.
  */
 export function beginQuestionContext(
   agent: AgentDef,
@@ -102,8 +102,8 @@ export function beginQuestionContext(
 const AFTER_LAST_ENTRY = Infinity;
 
 /**
- * Returns what is sent when an old question is asked again, or null if the values of its subject are no longer there.
- * The doctor must then ask anew.
+ * Returns what may be sent when the doctor retries a question, or null if its subject's values are no longer there.
+ * Then the doctor must ask a new question.
  */
 export function contextForRetry(
   agent: AgentDef,
@@ -125,15 +125,15 @@ export function contextForRetry(
   const inputs = inEpisodeOfTurn(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
   const areValuesStillAtDesk = episodeStart === deskStore({ agent }).get().episodeStart;
   if (areValuesStillAtDesk) return inputs;
-  // The next person's values may have replaced some of this person's. So the question can only be asked again if no
-  // values were sent with it.
+  // The next person's values may have replaced those of this turn. So the question can only be asked again if no values
+  // were sent with it.
   const emptySources = readValueSources(agent, null, AFTER_LAST_ENTRY);
   const inputsWithoutValues = inEpisodeOfTurn({ ...inputs, ...emptySources });
   const wereNoValuesSent = buildAskContext(agent, question, inputsWithoutValues).prefix === turn.prefix;
   return wereNoValuesSent ? inputsWithoutValues : null;
 }
 
-/** Summarizes what was typed for an off-ward person since a certain time. */
+/** Summarizes what the doctor has typed for an off-ward person after the time `since`. */
 export const offWardSummarySince = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   subjectSummary(agent, resolveSubjectFacts(agent, { ...readValueSources(agent, null, since), attach }));
 
@@ -143,7 +143,7 @@ function beginEpisode(agent: AgentDef, start: number | undefined) {
   const { episodeStart, previousEpisodeStart } = get();
   if (start === episodeStart) return;
   const lastStart = episodeStart ?? 0;
-  // An episode without any entry is skipped, so that the doctor can still bring back the person before it.
+  // If nothing was typed in the last episode, the doctor can still bring back the values of the episode before it.
   const isLastEpisodeEmpty = lastOffWardEntryAt(agent) < lastStart;
   const episodeToBringBack = isLastEpisodeEmpty ? previousEpisodeStart : lastStart;
   void actions.beginEpisode(start, episodeToBringBack);

@@ -32,18 +32,18 @@ const withoutImplausible = (params: Readonly<Record<string, unknown>>): Params =
   );
 
 const ONE_MONTH_YEARS = 0.08;
-/** A month without its last day. Ages one day apart count as equal, so a whole month would also fit the next one. */
+/** A month, for comparing ages. It is one day short, because `contradicts` takes ages one day apart as equal. */
 const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
- * Makes a child's typed age exact, because a desk turns "20 月" (20 months) into one year. If the recorded age lies in
- * the typed month, it is used, because it is more exact. If not, another child was typed. Ages in days or in whole
- * years stay as they are.
+ * Corrects a child's age, because a desk turns "20 月" (20 months) into one year. If the record's age lies in the typed
+ * month, it is used. Otherwise the typed age is another child's and is used as typed. Ages in days or in whole years
+ * are not changed.
  */
 function withExactAge(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= ONE_MONTH_YEARS && !Number.isInteger(typedYears);
   if (recordedAge === undefined || typedParams.age === undefined || !isTypedInMonths) return typedParams;
-  // After the first birthday, the doctor may type the next month early: 20 months while the record still says 19.
+  // After the first birthday, the doctor may round up: a typed age of 20 months also fits a recorded age of 19 months.
   const mayBeTypedOneMonthEarly = typedYears >= 1;
   const youngestYears = mayBeTypedOneMonthEarly
     ? Math.max(Math.floor(typedYears), typedYears - MONTH_SPAN_YEARS)
@@ -61,8 +61,8 @@ function withoutStaleScores(values: DeskValues, params: Params, times: Times, de
 }
 
 /**
- * Returns the params that were copied from the desk or the card into the patient record, and not typed again since. For
- * these, only the record counts. Otherwise a value that the doctor deletes in the record would come back.
+ * Returns the params that were copied from the desk or the card into the patient record, and not typed again since.
+ * Their typed values are ignored: otherwise a value that the doctor deletes in the record would come back.
  */
 export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times = {}): string[] =>
   Object.entries(patient?.keptAt ?? {}).flatMap(([param, copiedAt = 0]) =>
@@ -76,14 +76,14 @@ function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copie
   return isOneDeleted ? patient.updatedAt : 0;
 }
 
-/** Decides which value counts if record, desk and card differ. Used for the question, the dose check and the screen. */
+/** Decides which value is used if record, desk and card differ: in the question, the dose check and on the screen. */
 export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): SubjectFacts {
   const { profile, card, attach, wardPatient, stated } = inputs;
   const { deskForm, values, safety } = inputs.desk;
   const record = timedPatientParams(wardPatient);
   const usesCard = attach && hasTab(agent, 'bedside');
   const onCard = usesCard ? cardToPatient(card, profile.glucoseUnit) : { params: {}, flags: [] };
-  // Beside a ward patient, an empty desk is left out, because an empty obstetric desk already gives the sex "female".
+  // For a ward patient, an empty desk is ignored, because an empty obstetric desk would already give the sex "female".
   const usesDesk = inputs.desk.ready && (!wardPatient || hasPatientData(deskForm, values));
   const typedYears = deskForm ? ageYears(deskForm, values) : undefined;
   const atDesk = usesDesk ? withExactAge(deskParams(deskForm, values), record.params, typedYears) : {};
@@ -106,7 +106,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
     safety: { params: desk ? withoutImplausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
   const at = { ...record.at, ...newest.at };
-  // Only the desk's text can replace the age and sex in the record's text, because the bedside card has no text.
+  // The text needs an age and a sex. So those of the record are removed only if the desk adds newer ones to the text.
   const replacedInRecord = newest
     .outdatedIn('record')
     .filter(param => (param !== 'age' && param !== 'sex') || param in atDesk);

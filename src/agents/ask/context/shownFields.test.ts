@@ -52,7 +52,7 @@ it.each<[recorded: string, Partial<WardPatient>, atDesk: string, onCard: string]
   },
 );
 
-it('doesn’t bring back an old diastolic pressure when a new systolic one is typed', () => {
+it('typing a new systolic pressure doesn’t bring back an old diastolic pressure', () => {
   const { card, shownCard } = fieldsFor(NEWER);
   const typeIn = (latest: BedsideCard) => ({ ...latest, params: { ...latest.params, sbp: '130' } });
   const next = timestampedCardEdit(typeIn, NOW, 0, shownCard)(card);
@@ -67,7 +67,7 @@ const BLOOD_GAS = {
   params: [{ name: 'lactate', from: 'lac' }],
 };
 
-it('lets the doctor type a new value into a field after the record has replaced the old one', async () => {
+it('the doctor can type into a field after a newer value from the patient record has appeared there', async () => {
   vi.useFakeTimers();
   network.answer = () => ({ body: BLOOD_GAS });
   const desk = createDesk({ agent, pid: '12' });

@@ -8,7 +8,7 @@ import { newestValues, type TimedParams } from './newestValues';
 import { omitParams, paramsMovedToRecord } from './resolveSubjectFacts';
 import type { SubjectFacts } from './subjectFacts';
 
-/** Returns typed params that no longer count, because the record has a newer value or they were deleted there. */
+/** Returns typed params that are out of date: the record has a newer value, or the value was deleted there. */
 function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): string[] {
   const typed = { params: omitParams(params, paramsMovedToRecord(patient, at)), at };
   const newest = newestValues({ record: timedPatientParams(patient), typed }).params;
@@ -19,8 +19,8 @@ function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): st
 type ShownFields = { values: DeskValues; shownCard: (card: BedsideCard) => BedsideCard };
 
 /**
- * Returns what the fields of the desk and the bedside card show. For a ward patient, a field is empty if the record has
- * replaced its value. The record's own values are not shown in the fields, because they would count as typed.
+ * Returns what the fields of the desk and the bedside card show. If a ward patient's record has a newer value, the
+ * field is empty. The newer value is not put into the field, because the app would then take it for a typed one.
  */
 export function shownFields(
   { wardPatient, desk, profile }: Omit<ValueSources, 'card'>,

@@ -7,7 +7,7 @@ const factsIn = (question: string, earlierTurns: readonly AgentTurn[] = []) =>
   readStatedFacts(question, earlierTurns, []);
 const hoursAgo = (hours: number, q: string, pid?: string) => ({ id: Date.now() - hours * HOUR, q, pid }) as AgentTurn;
 
-it('remembers for two hours what a question has stated, and a ward patient’s allergies for good', () => {
+it('remembers the facts in a question for two hours, but the allergies of a ward patient without a time limit', () => {
   const words = '青霉素过敏，Child-Pugh C，能用头孢吗';
   expect(factsIn('剂量呢', [hoursAgo(1, words), hoursAgo(0.5, 'Child-Pugh A 呢')])).toMatchObject({
     allergies: ['青霉素'],
@@ -24,7 +24,7 @@ it('remembers that the patient is a child until a question describes an adult', 
   expect(ages).toEqual([1, 1, undefined]);
 });
 
-it('doesn’t read the drug in the next question as one more allergy', () => {
+it('doesn’t add the drug in the next question to the patient’s allergies', () => {
   expect(factsIn('头孢曲松', [hoursAgo(1, '肺炎，过敏史：\n青霉素')]).allergies).toEqual(['青霉素']);
 });
 
@@ -35,7 +35,7 @@ it.each([
   ['同事家宝宝3岁，心率 150', 3],
   ['60岁，心率 150', undefined],
   ['心率 150', undefined],
-])('chooses critical limits by the age in a question: "%s" gives %s years', (question, age) => {
+])('reads the patient’s age in a question: "%s" gives %s years', (question, age) => {
   const { age: read = Number.NaN } = factsIn(question);
   if (age === undefined) expect(read).toBeNaN();
   else expect(read).toBeCloseTo(age, 1);
@@ -90,6 +90,6 @@ it.each<[string, Partial<StatedFacts>]>([
   ['家属：我爸对青霉素过敏', { allergies: ['青霉素'] }],
   ['患者说我妈青霉素过敏', {}],
   ['患者母亲青霉素过敏，他女儿5岁', {}],
-])('takes a relative of the doctor for the patient, but not a relative of the patient: %s', (question, facts) => {
+])('understands "my mother" as the patient, but not "the patient’s mother": %s', (question, facts) => {
   expect(factsIn(question)).toEqual({ allergies: [], liver: '', age: undefined, maternity: undefined, ...facts });
 });

@@ -29,14 +29,14 @@ const TYPICAL_NEWBORN_YEARS = NEWBORN_BELOW_YEARS / 4;
 const TYPICAL_CHILD_YEARS = 1;
 
 /**
- * Matches a relative of the doctor, because this relative is the subject: "我妈青霉素过敏" (my mother is allergic to
- * penicillin). After 患者说 (the patient says) the words are excluded, because 我妈 is then the patient's mother.
+ * A relative of the doctor, who is then the patient: "我妈青霉素过敏" (my mother is allergic to penicillin). "患者说我妈" (the
+ * patient says: my mother) is excluded, because it means the patient's mother.
  */
 const DOCTORS_RELATIVE = new RegExp(`(?<!(?:患者|病人)自?[说诉述称][:：]?)${DOCTORS_FAMILY_PATTERN}`, 'g');
 
 /**
  * Returns the age in years that a question gives, or a typical age for words such as 宝宝 (baby). 学生 (pupil or student)
- * gives none. 青年女性 (young woman) gives `ADULT`, so that a child's age in an earlier question no longer counts.
+ * gives no age. 青年女性 (young woman) gives `ADULT`, which replaces a child's age from an earlier question.
  */
 function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatric: boolean): number | undefined {
   const ages = readQuestion(question, ward).who.age ?? [];
@@ -60,8 +60,8 @@ function maternityIn(text: string): Maternity | undefined {
 }
 
 /**
- * Reads the facts in a question and in the earlier questions about the same subject. After two hours, facts no longer
- * count, except a ward patient's allergies.
+ * Reads the facts in a question and in the earlier questions about the same subject. Questions older than two hours are
+ * ignored, but a ward patient's allergies are always read.
  */
 export function readStatedFacts(
   question: string,

@@ -21,33 +21,34 @@ import { specToday } from '#/workbench/patients/specToday';
 
 type Params = PatientValues['params'];
 
-/** The values that count for the person whom a question is about. */
+/** The valid values of the person whom a question is about. */
 export type SubjectFacts = {
   /**
-   * Record and desk, without values that are replaced by newer ones. Otherwise the sent text might give two pressures.
+   * Record and desk without outdated values. Otherwise the text that is sent might give two different blood pressures.
    */
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
   /** Each param from the source in which it was typed last. */
   newestParams: Params;
-  /** `newestParams` without those that are too old for calculations. */
+  /** `newestParams` without values that are too old for calculations. */
   params: Params;
   at: Times;
-  /** Without weight and creatinine: these are in `params`. */
+  /** Weight and creatinine are empty here, because `params` has them. */
   safety: SafetyRecord;
-  /** A child's age in years from the words of the questions. It chooses critical limits if no other age is known. */
+  /** A child's age in years that the questions state. It is used only if record, desk and card have no age. */
   statedAge?: number;
-  /** A pregnancy or a birth from the words of the questions. */
+  /** A pregnancy or a birth that the questions mention. */
   statedMaternity?: Maternity;
-  /** The typed age or sex is not that of the patient record, so neither desk nor card is sent. */
+  /** True if the typed age or sex differs from the patient record. Then neither the desk nor the card is sent. */
   contradictsRecord: boolean;
   withCard: boolean;
 };
 
 /**
- * Returns `preg` for a pregnancy and `post` for the weeks after a birth: by the patient record, else by the desk. Weeks
- * on the bedside card count only at the obstetrics agent. Elsewhere they say in which week a newborn was born.
+ * Returns `preg` for a pregnancy and `post` for the weeks after a birth. The desk is read only if the patient record
+ * says nothing. Weeks on the bedside card mean a pregnancy only at the obstetrics agent. Elsewhere, they say how early
+ * a newborn was born.
  */
 export function subjectMaternity(
   agent: AgentDef,
@@ -60,7 +61,7 @@ export function subjectMaternity(
   return agent.id === 'obgyn' && Number(params.ga) > 0 ? 'preg' : undefined;
 }
 
-/** A whole number of years lasts until the next birthday. A baby's age is exact. */
+/** A typed age of 3 years means any age before the fourth birthday. A baby's age, such as 0.5 years, is exact. */
 const rangeOfTypedAge = (years: number): AgeRange => [
   years,
   Number.isInteger(years) && years > 0 ? years + 0.99 : years,
@@ -83,8 +84,8 @@ export const describeTurnSubject = ({ params = {}, weeks }: Pick<AgentTurn, 'par
 });
 
 /**
- * True if the values that are typed now can't belong to the person from before. Weeks of 0 stand for the time after a
- * birth. They don't count, because a woman who has given birth is still the same person.
+ * True if the values that are typed now can't belong to the earlier person. Weeks of 0, which mean "after the birth",
+ * are ignored, because the same woman may have given birth since.
  */
 export const isOtherPerson = ({ age, sex, weeks }: Description, before: Description): boolean =>
   contradicts({ age, sex, weeks: weeks?.filter(count => count > 0) }, before);
@@ -92,7 +93,7 @@ export const isOtherPerson = ({ age, sex, weeks }: Description, before: Descript
 const ANY_CHILD: AgeRange = [0, CHILD_BELOW_YEARS];
 const ANY_ADULT: AgeRange = [CHILD_BELOW_YEARS, 120];
 
-/** Returns a wide age range for a subject without a typed age, or none if nothing suggests a child or an adult. */
+/** Returns a wide age range for a subject without a typed age. Empty if the subject may be a child or an adult. */
 function likelyAges({ wardPatient, params }: SubjectFacts, maternity: Maternity | undefined): AgeRange[] {
   // If no age is typed, `ageForLimits` returns one only for a child.
   if (wardPatient && ageForLimits(wardPatient) !== undefined) return [ANY_CHILD];
@@ -109,7 +110,7 @@ function pregnancyWeeks({ wardPatient, desk, params }: SubjectFacts, maternity: 
   return maternity && weeks > 0 ? [weeks] : [];
 }
 
-/** Describes the subject by all facts that may show that a question is about somebody else. */
+/** Describes the subject, so that the description can be compared with the person whom a question mentions. */
 export function describeSubject(agent: AgentDef, facts: SubjectFacts): Description {
   const { age, sex, weight } = describeParams(facts.params);
   const maternity = subjectMaternity(agent, facts);
@@ -132,7 +133,7 @@ function maternityForLimits(agent: AgentDef, facts: SubjectFacts, ageYears: numb
   if (recordedOrTyped) return recordedOrTyped;
   if (flags.includes('pregnant') || safety.preg === 'preg') return 'preg';
   if (safety.preg === 'lact') return 'post';
-  // "产后 3 天" (3 days after the birth) may also be said of a newborn.
+  // In a question about a child, "产后 3 天" (3 days after the birth) means the child's own birth.
   const isChild = Number(ageYears) < CHILDBEARING_AGES[0];
   return isChild ? undefined : statedMaternity;
 }

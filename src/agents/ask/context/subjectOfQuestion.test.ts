@@ -165,14 +165,14 @@ it.each<[activeId: string, patients: WardPatient[], aboutPatient: string, aboutO
   },
 );
 
-/** The list of agents has no line that says whose values are sent. */
+/** The list of agents doesn't show whose values are sent with a question. */
 it.each([
   ['12床王大爷肺炎用青霉素行吗', '12床王建国'],
   ['肺炎用青霉素行吗', undefined],
   ['82岁男，肺炎用青霉素行吗', undefined],
   ['12床和15床谁先', undefined],
 ])(
-  'sends the current patient’s record with a question from the list of agents only if it names this patient: %s',
+  'a question that is typed in the list of agents is sent with the current patient’s record only if it names this patient: %s',
   async (question, pid) => {
     await onWard('12床王建国');
     await ask('能出院吗');
@@ -180,19 +180,19 @@ it.each([
   },
 );
 
-it('repeats a question from a patient’s timeline about the same patient, even if it names another bed', async () => {
+it('a question that is repeated from a patient’s timeline is still about this patient, even if it names another bed', async () => {
   await onWard('15床李梅');
   const question = '12床血钾 6.8，肌酐 300，80 kg，青霉素过敏，用什么抗生素';
   const again = { pid: '15床李梅' };
   expect((await ask(question, { again })).turn.pid).toBe(again.pid);
   expect((await ask('多久复查')).turn.pid).toBe(again.pid);
 
-  // Another patient has become the current one while the question waited.
+  // Before the question is sent, another patient becomes the current one.
   await onWard('12床王建国');
   expect((await ask('能用头孢吗', { again })).turn).toMatchObject({ pid: undefined, prefix: '' });
 });
 
-/** P: the current patient's record is sent. –: it is not. */
+/** P: the current patient's record is sent with the question. –: the question is sent without this record. */
 it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ['12床王建国', ['15床血钾 2.2，12床也要查吗', '–'], ['12床要补钾吗', 'P']],
   ['12床王建国', ['李梅血钾 2.1', '–'], ['多久复查', '–'], ['12床头痛', 'P'], ['怎么处理', 'P']],
@@ -211,7 +211,7 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ],
   ['11床', ['宝宝黄疸', '–'], ['孕34周，地塞米松怎么用', 'P'], ['用几天', 'P']],
 ])(
-  'takes the next questions to be about the same person until one names another person: %s %j %j',
+  'assumes that the next question is about the same person, unless it names another person: %s %j %j',
   async (alias, ...questions) => {
     await onWard(alias);
     for (const [question, expected] of questions)
@@ -219,7 +219,7 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   },
 );
 
-it('sends the current patient’s record again after a button has opened the agent for this patient', async () => {
+it('sends the current patient’s record again after the doctor has opened the agent from this patient’s page', async () => {
   await onWard('21床');
   await ask('30岁女，腹痛');
   const questions = ['布洛芬多少', '孩子发烧39度', '6 个月宝宝发热'];
@@ -267,7 +267,7 @@ it.each<Step[]>([
     { clears: true, q: '咽痛用什么', sent: '' },
     { typed: { allergies: ['磺胺'] }, clears: true, q: '尿痛用什么', sent: '用药安全：过敏：磺胺。' },
   ],
-])('sends typed values only with questions about the same person off the ward: %j %j %j', async (...steps) => {
+])('sends typed values only with questions about the person for whom they were typed: %j %j %j', async (...steps) => {
   await onWard('');
   for (const { typed, clears, q, sent } of steps) {
     if (typed) await fillIn(typed);
@@ -276,7 +276,7 @@ it.each<Step[]>([
   }
 });
 
-/** "+" stands before a question about the same person as the question before. */
+/** "+" marks a question about the same person as the previous question. */
 it.each([
   '王建萍之女 3.2kg，头孢噻肟多少|+王建萍女儿黄疸|+16床儿子 2.9 kg，黄疸',
   '6岁，发烧|+宝宝 20 公斤|2岁，发烧',
@@ -286,13 +286,13 @@ it.each([
   ...'下个 6岁|下一位，6岁|另一个孩子，6岁|新病人，6岁|急诊来个6岁'
     .split('|')
     .map(begun => `${begun} 发烧|+20公斤|+换一个药行吗|${begun} 发烧`),
-])('sends earlier questions only with a question about the same person off the ward: %s', async talk => {
+])('sends earlier questions only with a new question about the same person: %s', async talk => {
   await onWard('');
   for (const q of talk.split('|'))
     expect([q, (await ask(q.replace('+', ''))).sent.history.length > 0]).toEqual([q, q.startsWith('+')]);
 });
 
-it('can bring back the last person off the ward with all values and earlier questions', async () => {
+it('the doctor can return to the previous person, with this person’s typed values and earlier questions', async () => {
   await onWard('');
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
@@ -306,7 +306,7 @@ it('can bring back the last person off the ward with all values and earlier ques
   const neighbours = [];
   for (const q of ['15床低钾', '20床低钾']) neighbours.push(await ask(q));
   expect(neighbours[1]?.sent.history).toEqual([]);
-  // A question that is asked again is about the same person. If this person's values are gone, it can't be asked again.
+  // A repeated question is about the same person as before. It can't be repeated if this person's values are gone.
   const again = [article, neighbours[0]!.turn, turn].map(old => contextForRetry(agent, chat.get().turns, old, true));
   expect(again.map(situation => situation?.desk.episodeStart)).toEqual([
     article.deskClearedAt,
@@ -315,7 +315,7 @@ it('can bring back the last person off the ward with all values and earlier ques
   ]);
 });
 
-it('offers to bring back the last person’s values until something is typed for the next person', async () => {
+it('offers to bring back the previous person’s values until something is typed for the new person', async () => {
   await onWard('');
   await fillIn({ cr: '90', allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
@@ -384,7 +384,7 @@ it.each<[typed: object, notSent?: string]>([
   [{ state: 'post', ppDay: '1' }],
   [{ sbp: '165', dbp: '112' }],
 ])(
-  'notices by newly typed values that another pregnant woman is meant, and doesn’t send the old ones: %j, %s',
+  'doesn’t send the old values if the newly typed ones belong to another pregnant woman: %j, %s',
   async (typed, notSent) => {
     const { sentWeight, type, line, closeDesk } = await maternityDesk();
     await type(typed);
@@ -441,7 +441,7 @@ it('says above the question box whose values are sent', async () => {
   expect(line('52岁女，扁桃体化脓')).toBe('previous|restore|没带上一位患者的：青霉素过敏');
 });
 
-it('sends values that were typed beside a question about somebody off the ward, and no older ones', async () => {
+it('a question about a new person is sent only with values that were typed while the question was being written', async () => {
   await onWard('12床王建国');
   await fillIn({ cr: '300', allergies: ['磺胺'] });
   const draft = newDraft(agent);
@@ -456,7 +456,7 @@ it('sends values that were typed beside a question about somebody off the ward, 
   expect(line(question, { begunAt })).toBe(
     'notSent|add|未带 12床王建国（问的像是另一位患者），已带：青霉素、头孢菌素过敏',
   );
-  // Two other questions are asked before this one is sent.
+  // While the doctor still types the question, two others are asked.
   await ask('补液怎么补', { subject: 'offWard' });
   await ask('12床头痛');
   expect((await ask(question, { begunAt })).turn.prefix).toBe('用药安全：过敏：青霉素、头孢菌素。');
@@ -467,7 +467,7 @@ it('sends values that were typed beside a question about somebody off the ward, 
   expect((await ask('30岁女，咽痛', { begunAt: draft.begunAt() })).turn.prefix).toBe('');
 });
 
-it('sends the values typed beside a question, even if the question before it is two hours old', async () => {
+it('sends the values that were typed while the question was being written, even if that was two hours ago', async () => {
   await onWard('12床王建国');
   await ask('52岁男，扁桃体化脓');
   const draft = newDraft(agent);
@@ -498,7 +498,7 @@ it.each([
 });
 
 it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, '咽痛用什么']])(
-  'sends no values of the last person with a question about the next, even if the clock was set back an hour: %j %s',
+  'a question about a new person is sent without the previous person’s values, even if the clock was set back an hour: %j %s',
   async (typed, ...earlier) => {
     await onWard('');
     await desk.actions.setValues({ ...desk.get().values, ...typed });
@@ -522,7 +522,7 @@ it('knows the mother’s name in a question about her baby, so that it can be hi
   expect(names).toEqual(['赵敏', '赵敏']);
 });
 
-it('keeps two people apart who are asked about in the same millisecond', async () => {
+it('doesn’t mix up two people if the doctor asks about both in the same millisecond', async () => {
   await onWard('12床王建国');
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now());
   await ask('3床低钾');
@@ -531,7 +531,7 @@ it('keeps two people apart who are asked about in the same millisecond', async (
   expect(sent.history).toEqual([]);
 });
 
-it('drops the doctor’s choice of a patient when another patient becomes the current one', async () => {
+it('if another patient becomes the current one, the doctor’s earlier choice of a patient no longer counts', async () => {
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
   const lineAfter = (choice: ContextChoice, typedBefore = start) =>
@@ -539,12 +539,12 @@ it('drops the doctor’s choice of a patient when another patient becomes the cu
   expect(lineAfter({ subject: 'currentPatient' })).toContain('带上在管患者 12床王建国');
   await onWard('17床张力');
   expect(lineAfter({ subject: 'currentPatient' })).toBe('notSent|add|未带 17床张力');
-  // A choice over an empty question box is dropped, so that the question is about the new current patient.
+  // A choice that was made while the question box was empty is dropped, so the new current patient is the subject.
   expect(lineAfter({ subject: 'currentPatient' }, '')).toContain('带上在管患者 17床张力');
   expect(lineAfter({ subject: 'offWard' })).toBe('notSent|add|未带 17床张力');
 });
 
-it('keeps the patient chosen over an empty question box, unless the question names another person', async () => {
+it('a patient who was chosen before the question was typed stays chosen, unless the question names another person', async () => {
   await onWard('12床王建国');
   const keptChoice = (subject: ContextChoice['subject']) => (question: string) =>
     choiceForQuestion(question, { questionStart: '', subject }).subject;
@@ -581,14 +581,14 @@ it.each([
       expect(line('')).toContain(`带上在管患者 ${alias}`);
     }
     expect(sentWith.join(' ')).toBe(fittingTrees);
-    // If the doctor adds an age to a tree's question, it is about the person of that age.
+    // If the doctor writes an age before a tree's question, the question is about a person of that age.
     expect(line(`7 岁，男，${treeQuestion('急性胸痛：先分层，再决定再灌注')}`)).toContain('未带');
   },
 );
 
-it('sends values of somebody off the ward only with a decision tree that fits this person', async () => {
+it('sends the typed values with a decision tree only if the tree fits the typed age and sex', async () => {
   const pregnancyTree = treeQuestion('孕 20 周后血压高：先分轻还是重');
-  // The weeks in the tree's title replace no typed weeks.
+  // The 20 weeks in the tree's title are not read as a value of the patient.
   expect(namedFigures(`${pregnancyTree}\n血钾 3.2`)).toEqual({ k: [3.2] });
 
   await onWard('');

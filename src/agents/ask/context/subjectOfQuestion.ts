@@ -22,7 +22,7 @@ import { describeSubject, describeTurnSubject, isOtherPerson } from './subjectFa
 /**
  * The person whom the doctor has chosen for a question:
  * - `currentPatient`: the ward's current patient.
- * - `offWard`: an off-ward person; the question's words decide whether it is the one at the desk.
+ * - `offWard`: an off-ward person. The question's words decide whether this is the person at the desk or a new one.
  * - `atDesk`: the off-ward person whose values are at the desk.
  * - `newPerson`: an off-ward person without any values yet.
  * - `ifNamed`: the current patient if the question names this patient, else a new person.
@@ -68,7 +68,7 @@ export function subjectOfQuestion(
   /** True if the conversation is about other people. Then a question without a name isn't about the current patient. */
   function isConversationAboutOthers(patient: WardPatient): boolean {
     const wasCurrentThen = lastTurn?.pid === patient.id || lastTurn?.behind === patient.id;
-    // At agents with research tools, questions are about no patient until one of them names a patient.
+    // At agents with research tools, a conversation is about no patient until a question names a patient.
     if (!wasCurrentThen) return hasTab(agent, 'labs');
     return !lastTurn.pid;
   }
@@ -90,7 +90,9 @@ export function subjectOfQuestion(
 
   const describeDeskSince = (since = 0) => describe(readValueSources(agent, null, since));
 
-  /** Returns the person whose episode began at `start`, or a later person if the question or the desk shows one. */
+  /**
+   * Returns the person whose episode began at `start`, or a later person whom the question or newer values describe.
+   */
   function subjectFromEpisode(start: number | undefined): QuestionSubject {
     const samePerson: QuestionSubject = { patient: null, episodeStart: start };
     const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);
@@ -98,11 +100,11 @@ export function subjectOfQuestion(
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
 
-    // The next episode begins after the last question of this one, even if both have the same millisecond.
+    // The next episode starts after the last question of this episode, and never at the same time as this episode.
     const nextStart = episodeStartAfter(agent, Math.max(lastOwnTurn.id, start ?? 0));
     const typedSinceLastTurn = describeDeskSince(nextStart);
     const earlierDescription = describeFromTurns(start);
-    // "他 58 岁" (he is 58) introduces nobody, because 他 (he) is the person from before.
+    // "他 58 岁" (he is 58) introduces no new person, because 他 (he) is the person of the question before.
     const introducesPerson = identifiesPerson(mentioned) && !/^[他她]/.test(question);
     const isAnother =
       mentioned.isNewPatient ||
@@ -111,13 +113,13 @@ export function subjectOfQuestion(
       (introducesPerson && !suggestsSamePerson(mentioned, earlierDescription));
     if (!isAnother) return samePerson;
 
-    // If the doctor has brought an earlier person back, the person after that one already has an episode.
+    // If the doctor has gone back to an earlier person, the next person already has an episode.
     const hasLaterPerson = turnsAboutPeople.some(turn => subjectKeyOf(turn) === nextStart);
     if (hasLaterPerson) return subjectFromEpisode(nextStart);
     return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };
   }
 
-  // After a question about the current patient, the values at the desk are those of an earlier off-ward person.
+  // After a question about the current patient, a new episode begins: the desk still has an older person's values.
   const continuesAtDesk = !current || isAboutOthers || choice === 'offWard';
   return subjectFromEpisode(continuesAtDesk ? episodeStart : Math.max(episodeStart ?? 0, begunAt));
 }

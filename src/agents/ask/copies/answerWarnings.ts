@@ -6,7 +6,7 @@ export const UNFINISHED = '回答未完';
 export const UNFINISHED_LINE = `${UNFINISHED}：以下内容不完整，不能据此处置。`;
 export const UNSENT = '问题没发全';
 
-/** Says which part of a question was not sent. Other readers must not see `omitted`, which may contain half a name. */
+/** Says which part of a question was not sent. Other people must not see `omitted`: it may contain half a name. */
 export const unsentPartNotice = ({ unsent, omitted = '' }: Pick<TurnContext, 'unsent' | 'omitted'>): string =>
   unsent
     ? `带上患者信息后问题过长，${omitted ? `「${omitted.trim().replace(/\s+/g, ' ')}」` : '其中'}共 ${unsent} 个字没有发出，回答未考虑这部分。`
@@ -14,6 +14,6 @@ export const unsentPartNotice = ({ unsent, omitted = '' }: Pick<TurnContext, 'un
 
 type Gaps = Pick<TurnContext, 'unsent' | 'omitted'> & { unfinished?: boolean };
 
-/** Puts warnings about missing parts before an answer that is copied or shared, so that an excerpt shows them, too. */
+/** If the answer or its question is incomplete, puts a warning before the answer, so that copies show it, too. */
 export const answerWithWarnings = (a: string, { unfinished, ...question }: Gaps): string =>
   joinNonEmpty('\n\n', [unfinished && UNFINISHED_LINE, unsentPartNotice(question), unfinished ? withBoldClosed(a) : a]);

@@ -5,7 +5,7 @@ import { answerPlain, citedSources, type Source } from './plainAnswer';
 
 export type EmrInput = {
   agentName: string;
-  /** When the question was asked. */
+  /** The time of the question. */
   at: number;
   q: string;
   a: string;

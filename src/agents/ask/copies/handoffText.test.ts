@@ -33,7 +33,7 @@ it('the handoff sums up an answer in four short lines, or in full length', () =>
   expect(handoffText({ tools, sources }, true)).toContain(`S 8\n下一步：${ADVICE} ${ADVICE}\n依据：指南；一；二`);
 });
 
-it('the handoff says what an answer lacks, and is empty if there is neither a decision tree nor a score', () => {
+it('the handoff says which parts an answer lacks, and is empty if the answer has neither a decision tree nor a score', () => {
   expect(handoffText({ tools: { ...tools, trees: [] }, sources: [] }, false)).toBe(
     '分层：未分层\n分数：医生提供的 NIHSS 0 分；S 1；S 2\n下一步：见本次回答\n依据：见本次回答',
   );
@@ -44,7 +44,7 @@ it('only the first eight scores of an answer are kept, and none without a value'
   expect(scoresFromTools(tools).map(({ value }) => value)).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
 });
 
-it('the handoff names the assumptions of a score, but the next question sends only the score', () => {
+it('the handoff shows what a score assumes, but the next question is sent with the score alone', () => {
   const primary = { label: '', value: 0, unit: '分' };
   const run: ToolRun = {
     results: [{ key: 'qsofa', name: 'qSOFA', href: '', level: 'ok', primary, assumed: ['GCS 15'] }],

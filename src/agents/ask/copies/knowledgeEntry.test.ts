@@ -14,7 +14,7 @@ test.each([
   [8, false, 'noedit', 0],
   [8, true, 'full', 1],
 ])(
-  'the whole answer is written into its knowledge item if the item has less than nine tenths of the answer: %i tenths, editable %s, %s, %i writes',
+  'completes the answer in a knowledge item if more than a tenth of it is missing: %i tenths are there, editable %s, %s, %i writes',
   async (kept, canEdit, state, writes) => {
     const item = { id: 1, title: '问', kind: '', answer: '答'.repeat(kept), content: [] };
     const api = { knowledge: async () => ({ item, canEdit }), saveKnowledge: vi.fn() };

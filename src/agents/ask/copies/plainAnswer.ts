@@ -27,7 +27,7 @@ const CODE_FENCE_OR_RULE = /^(?:```|-{3,}$)/;
 
 const cellsOf = (row: string) => row.slice(1, -1).split('|').map(withoutMarkdown);
 
-/** Writes a table's row so that it can be read alone, each cell with the heading of its column: "· 钙：量 1 g". */
+/** Writes a table's row as a text, with a heading before each value: "· 钙：量 1 g". */
 function rowText(headings: readonly string[], cells: readonly string[]): string {
   const [firstCell] = cells;
   if (headings.length < 2 || !firstCell) return `· ${cells.join(CELL_BAR)}`;
@@ -50,7 +50,7 @@ function plainLines(md: string): string[] {
     .split('\n')
     .map(line => line.trim());
   const texts: string[] = [];
-  /** The column headings while the lines belong to a table. */
+  /** The column headings of the present table; null outside a table. */
   let headings: string[] | null = null;
   for (let index = 0; index < lines.length; index++) {
     const [line = '', next = ''] = [lines[index], lines[index + 1]];
@@ -78,7 +78,7 @@ export function citedSources(md: string, sources: readonly Source[]): { number: 
   });
 }
 
-/** An answer as plain paragraphs. The cited sources follow, unless the answer lists them itself. */
+/** Returns an answer as plain paragraphs. The cited sources are added at the end, if the answer doesn't list them. */
 export function answerToBlocks(md: string | null | undefined, sources: readonly Source[] = []): AnswerBlock[] {
   const answer = md ?? '';
   const cited = /^#{1,6}\s*参考/m.test(answer) ? [] : citedSources(answer, sources);
@@ -100,7 +100,7 @@ export const answerPlain = (md: string | null | undefined, sources: readonly Sou
 
 const MIN_SUMMARY_LENGTH = 120;
 
-/** The beginning of an answer in one line, up to the last whole sentence unless that would be too short. */
+/** The beginning of an answer in one line. It ends with a whole sentence, unless it would then be too short. */
 export function plainSummary(md: string | null | undefined, max = 220): string {
   const plain = answerToBlocks(md)
     .map(block => block.text)

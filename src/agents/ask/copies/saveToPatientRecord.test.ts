@@ -113,7 +113,7 @@ test.each<[string, object, Record<string, string>]>([
   ['the pressure of somebody of another age', typed({ age: '30', sbp: '79', dbp: '41' }), {}],
   ['the pressure of a woman', typed({ sex: 'F', sbp: '79', dbp: '41' }), {}],
   ['the pressure of somebody who weighs a fifth less', typed({ sbp: '79', dbp: '41' }), { weight: '55' }],
-  ['a potassium without its point', {}, { k: '69' }],
+  ['a potassium without its decimal point', {}, { k: '69' }],
 ])('values that are old, wrong or about another person are not saved to the patient record: %s', (_, desk, card) => {
   const id = add();
   expect([saveToPatientRecord(agent, contextInputs(id, desk, card)), entries(id)]).toEqual(['', []]);

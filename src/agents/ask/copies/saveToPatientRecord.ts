@@ -51,7 +51,7 @@ function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: 
   });
 }
 
-/** Lists the new values. `vitalsLine` lists all values of a patient, so it gets a patient who has only the new ones. */
+/** Lists the new values. They are put into an empty patient, because `vitalsLine` lists all values of a patient. */
 function newValuesText(
   { id, specId }: WardPatient,
   { safety, vitals, spec }: Readonly<Record<RecordPart, Readonly<Record<string, string>>>>,
@@ -66,8 +66,8 @@ function newValuesText(
 }
 
 /**
- * Copies the values that were typed at the agent into the patient record after a question, so that the ward, the handoff and
- * other agents have them, too. Returns a message for the doctor, or an empty text if nothing was copied.
+ * After a question, copies the values that were typed at the agent into the patient record, so that other screens show
+ * them, too. Returns a message for the doctor, or an empty text if nothing was copied.
  */
 export function saveToPatientRecord(agent: AgentDef, inputs: ContextInputs): string {
   const id = inputs.wardPatient?.id;

@@ -13,8 +13,8 @@ export const mentionsDrugOrDose = (answer: string) => mentionsDose(answer) || dr
 const OWN_DOSE_WARNING = '剂量是按某一位患者的资料给的，不可照搬。';
 
 /**
- * Removes the patient's name from a turn. An answer with a dose for this patient gets a warning, because other readers could
- * take the dose as a general one.
+ * Removes the patient's name from a turn. If the answer has a dose for this patient, it gets a warning, because other
+ * readers could take the dose as right for everybody.
  */
 export function namelessWithDoseWarning(turn: AgentTurn): AgentTurn {
   const nameless = namelessTurn(turn);

@@ -9,7 +9,7 @@ type FollowUpPanelProps = {
   agent: AgentDef;
   profile: AgentProfile;
   topic: AskTopic;
-  /** A function, so that a new turn doesn't draw the panel again and change the order of its questions. */
+  /** Returns the conversation. If it were a list, each new turn would change the order of the offered questions. */
   getTurns: () => readonly { q: string }[];
   disabled: boolean;
   onAsk: (question: string) => void;

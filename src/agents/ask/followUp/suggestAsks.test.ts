@@ -22,7 +22,7 @@ it.each([
   expect(coreTopic(title)).toBe(core);
 });
 
-it('first offers the questions that suit the kind of knowledge item', () => {
+it('the suggested questions begin with those that suit the kind of knowledge item', () => {
   expect(keys(imaging, itemTopic('肺结节', 'guideline'), TEACHING, [], 4).sort()).toEqual([
     'followup',
     'grade',
@@ -37,7 +37,7 @@ it('first offers the questions that suit the kind of knowledge item', () => {
   ]);
 });
 
-it('offers questions like those that the doctor has asked, and just as short', () => {
+it('offers the kind of question that the doctor often asks, and keeps it short', () => {
   const turns = ['剂量多少', '5 µg 够吗', '怎么给'].map(q => ({ q }));
   expect(suggestAsks(cardio, itemTopic('心衰$&', 'drug'), TEACHING, turns)[0]).toEqual({
     key: 'dose',

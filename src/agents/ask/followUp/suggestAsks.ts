@@ -5,17 +5,17 @@ import { habitOf } from './habits';
 import { type AskTemplate, CLINICAL_ASKS, IMAGING_ASKS } from './templates';
 import { type AskTopic, coreTopic, guessKind, quotedSubject } from './topic';
 
-/** `habit` is true if the doctor has recently asked for the same thing. */
+/** `habit` is true if the doctor has often asked in this way. */
 export type FollowUpAsk = { key: string; text: string; habit: boolean };
 
 const FNV_OFFSET = 2166136261;
 /** The score of a question that doesn't suit the knowledge item. */
 const UNFIT = -9;
 const MAX_TITLE_LENGTH = 28;
-/** A doctor whose questions are shorter than this on average is offered the short wordings. */
+/** If the doctor's questions are shorter than this on average, the short wordings are offered. */
 const BRIEF_LENGTH = 16;
 
-/** Returns a function that gives each template a number below 1. It looks random, but stays the same for a UTC day. */
+/** Returns a function that gives each template a number from 0 to 1. It looks random, but changes only once a day. */
 export function daySeed(subject: string): (key: string) => number {
   const day = new Date().toISOString().slice(0, 10);
   const firstUnits = Array.from(subject, character => character[0]).join('');
@@ -34,8 +34,8 @@ function kindScore({ key, kinds }: AskTemplate, kind: string): number {
 }
 
 /**
- * Returns questions about a topic, the best first. Their order depends on the topic's kind, on the doctor's habits and
- * seniority, and on the day.
+ * Returns questions about a topic, the best first. The order depends on the kind of topic, the doctor's habits and
+ * seniority, and the day.
  */
 export function suggestAsks(
   agent: AgentDef,
@@ -66,7 +66,7 @@ export function suggestAsks(
     .sort((a, b) => scoreOf(b) - scoreOf(a))
     .slice(0, count)
     .map(({ key, short, long }, index) => {
-      // For variety, every third question has the other length.
+      // For variety, every third question is long if the others are short, or short if they are long.
       const isThird = index % 3 === 2;
       const isShort = isThird ? !prefersShort : prefersShort;
       return { key, text: fillIn(isShort ? short : long), habit: key in habits.counts };

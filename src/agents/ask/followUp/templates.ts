@@ -1,8 +1,8 @@
-/** A follow-up question in two wordings. The knowledge item replaces <topic> or <title>. */
+/** A follow-up question in a short and a long wording. The knowledge item's title replaces <topic> or <title>. */
 export type AskTemplate = {
   key: string;
   /**
-   * The kinds of knowledge item for which the question is meant. Without `kinds` it suits all of them, but less well.
+   * The kinds of knowledge item that this question suits best. Without `kinds`, the question suits all items equally.
    */
   kinds?: readonly string[];
   /** Added to the question's score if the doctor is a senior or a trainee. */

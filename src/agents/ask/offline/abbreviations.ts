@@ -1,4 +1,4 @@
-/** Abbreviations, by the term that finds the disease's pathway. An abbreviation that is in the title needs no row. */
+/** Abbreviations of diseases, by the Chinese name. Abbreviations in the title of a pathway are not needed here. */
 const ABBREVIATIONS: Readonly<Record<string, string>> = {
   急性冠脉综合征: 'ACS',
   心肌梗死: 'MI AMI',

@@ -1,11 +1,11 @@
 import { spokenValuesToDigits } from '#/core/text/numerals';
 import { expandAbbreviations } from './abbreviations';
 
-/** Everyday words and hurried spellings, each with the medical term by which pathways and trees are found. */
+/** Everyday words and abbreviations, each with the medical term that is used to find pathways and trees. */
 const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   [/([低高])\s*K(?![A-Za-z])/gi, '$1钾'],
   [/([低高])\s*Na(?![A-Za-z])/gi, '$1钠'],
-  // VT is the tidal volume in "VT 450", and a tachycardia in "VT 180次".
+  // VT means a tachycardia, as in "VT 180次" (180 beats). "VT 450" is excluded: there, VT is the tidal volume.
   [/(?<![A-Za-z])VT(?![A-Za-z]|\s*[:：=]?\s*\d+(?!\d|\s*次))/gi, '室速'],
   [/(?<![A-Za-z])CO(?=\s*中毒)/gi, '一氧化碳'],
   [/(?<![A-Za-z])BP(?![A-Za-z])/gi, '血压'],
@@ -33,8 +33,8 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   [/怀了?孕/g, '孕'],
   [/生[完了](?:孩子|宝宝|娃)?/g, '产后'],
   [/破水/g, '破膜'],
-  // In a pregnancy PE means pre-eclampsia, unless the question mentions the chest, the legs or a clot. The lookbehind
-  // stands at the end of the pattern, because the phone would otherwise run it at every character.
+  // In a pregnancy, PE means pre-eclampsia, unless the question mentions the chest, the legs or a clot. This condition
+  // comes last in the pattern: at the beginning, the phone would check it at every character, which is slow.
   [
     /PE 肺栓塞(?<=^(?=.*(?:孕|妊娠|产后|硫酸镁|尿蛋白))(?!.*(?:胸|喘|呼吸|血氧|二聚体|腿|CT|溶栓|抗凝|肝素)).*)/g,
     '子痫前期',

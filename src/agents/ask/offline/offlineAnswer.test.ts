@@ -113,7 +113,7 @@ it.each([
   expect(asked(agentId, { q: treeQuestion(title), params: { age }, person: { age } }).a).toContain(`### ${title}\n`);
 });
 
-it('the offline answer finds an earlier question about a child even if that question doesn’t mention the age', () => {
+it('for a child, the offline answer also quotes earlier questions that don’t mention an age', () => {
   const q = '血糖 30，呼吸深大，怎么补液';
   const past = { id: 'peds:1', agentId: 'peds', agentName: '儿科', turnId: 1, at: 1, q, a: '甲', sources: [] };
   expect(answer(q, { age: 3 }, [past]).a).toContain('### 你以前问过');
@@ -309,7 +309,7 @@ it.each([
   expect(answer(q).tools?.pending?.map(({ key }) => key) ?? []).toEqual(keys),
 );
 
-it('offline, a question about a child gets the children’s emergency card if its pathway refers to this card', () => {
+it('offline, a question about a child offers the card with children’s emergency doses if its pathway mentions this card', () => {
   const referring = [...PATHWAYS.values()]
     .filter(tree => JSON.stringify(tree).includes('儿童急救剂量卡'))
     .map(({ key }) => key);

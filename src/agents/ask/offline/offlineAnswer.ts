@@ -27,10 +27,10 @@ const MAX_TREES = 2;
 const MAX_EARLIER_ANSWERS = 2;
 const MAX_QUOTE_LENGTH = 600;
 
-/** The agent's decision trees for the question. The paediatric agent's trees are for children only, all others for adults. */
+/** Returns the agent's decision trees for the question. Only the paediatric agent's trees are for children. */
 function treesFor(agent: AgentDef, q: string, { text, isAboutChild }: OfflineQuestion): readonly SpecTree[] {
   const trees = pathsOf(agent.id)?.trees ?? [];
-  // If the doctor taps on a tree, the tree's own question is sent. Then only this tree is shown.
+  // A tap on a decision tree sends a ready-made question. Then only this tree is shown.
   const chosen = trees.filter(({ title }) => treeQuestion(title) === q);
   if (chosen.length > 0) return chosen;
   const fitsAge = isAboutChild === (agent.id === 'peds');
@@ -54,17 +54,17 @@ const treeParagraphs = ({ title, layers, source }: SpecTree) => [
   `来源：${source}`,
 ];
 
-/** A Markdown quote. Before a number it needs quotation marks, because "> 65岁" would mean "older than 65". */
+/** Returns a Markdown quote. "65岁" gets quotation marks, because "> 65岁" would mean "older than 65". */
 const quote = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}”` : `> ${text}`);
 
 /** Earlier questions about the same disease. Similar words aren't enough: 低钾血症 (low potassium) is not 高钾血症 (high). */
 function earlierRecords(archive: readonly ArchiveRecord[], question: OfflineQuestion): ArchiveRecord[] {
   const [pathway] = matchingPathways(question);
-  // A number in the question has become a space in the search words, so that they are split there.
+  // If the question has a number between two words, `searchWords` joins these words with a space. Here they are split.
   const words = searchWords(question.typed).join(' ').match(/\S+/g);
   function isSameTopic({ q }: ArchiveRecord) {
     if (!pathway) return words?.every(word => normalize(q).includes(word));
-    // Both questions are read for the same person, because they often don't mention the age or a pregnancy.
+    // The earlier question often doesn't mention an age or a pregnancy, so those of the present question are used.
     return matchingPathways(offlineQuestion(q, question.person))[0] === pathway;
   }
   return similarRecords(archive, question.typed).filter(isSameTopic).slice(0, MAX_EARLIER_ANSWERS);
@@ -82,7 +82,7 @@ function recordParagraphs({ at, agentName, q, a, sources, unfinished, unsent, na
   ];
 }
 
-/** The phone's own answer if the service can't be reached. It has calculators, decision trees and earlier answers. */
+/** If the service can't be reached, the phone composes this answer from calculators, trees and earlier answers. */
 export function offlineAnswer(
   agent: AgentDef,
   { q, params = {}, person = {}, alerts = [] }: Pick<AgentTurn, 'q' | 'params' | 'person' | 'alerts'>,

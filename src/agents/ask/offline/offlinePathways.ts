@@ -11,18 +11,18 @@ type Pathway = ReturnType<typeof pathwayList>[number];
 const WORDS_AROUND_NAME =
   /^(?:急性|疑似|成人|小儿|儿童|症状性|自发性|大面积|意外|良性|早期|局限|原发性)+|(?:的?(?:识别与处理|诊断与治疗|危险分层与治疗|危险分层|再灌注策略|再灌注|暴露后预防|经验处理|急诊处理|处理|诊治|诊断|处置|决策|评估|影像|分期|分级|鉴别诊断|超声|路径))+$/g;
 
-/** Abbreviations that mostly mean something else than the disease: "SBP" is mostly the systolic blood pressure. */
+/** Abbreviations that mostly mean something else than a disease: "SBP" is mostly the systolic blood pressure. */
 const AMBIGUOUS = /^(?:SBP|MRI|LAST|CAP|PAS|TEF|GBS|PEP|Bundle)$/;
 
-/** Parts of a title that alone don't name the disease, such as 阿司匹林 (aspirin) in "水杨酸（阿司匹林）中毒". */
+/** Parts of a title that don't name the disease if they stand alone, such as 阿司匹林 (aspirin) in "水杨酸（阿司匹林）中毒". */
 const TOO_COMMON =
   /^(?:中毒|过量|脓肿|囊肿|气道|产后|胎儿|加拿大|吞服|甲减|甲亢|卵巢|扁桃体|阿司匹林|异烟肼|苯二氮䓬|免疫|非免疫|外阴|囊性|发育不良|诊断流程|通畅性)$/;
 
-/** A Chinese name needs two characters, a Latin one three letters. */
+/** True if a Chinese name has at least two characters, or a Latin name at least three letters. */
 const isLongEnough = (name: string) =>
   /[\u4e00-\u9fff]/.test(name) ? name.length >= 2 : /^[A-Z][A-Za-z-]{2,}$/.test(name);
 
-/** The names of the disease in a title: "糖尿病酮症酸中毒（DKA）处理路径" has "糖尿病酮症酸中毒" and "DKA". */
+/** Returns all names of the disease in a title: "糖尿病酮症酸中毒" and "DKA" from "糖尿病酮症酸中毒（DKA）处理路径". */
 function diseaseNames(title: string): string[] {
   return title
     .replace(/·.*/, '')
@@ -59,13 +59,13 @@ const prepareSearch = (): readonly SearchablePathway[] =>
     words: bigrams(pathway.title + pathway.summary),
   }));
 
-/** A pathway for children names paediatrics first. The pathway for drowning, which is for all ages, names it later. */
+/** Pathways for children only. A pathway for all ages may also name paediatrics, but not as its first specialty. */
 const CHILDRENS_SPECIALTY = /^(?:儿科|新生儿)/;
 
 const MENTIONS_OPERATION = /手术|术式|切除|[开切]刀|保守/;
 const MENTIONS_IMAGE = /MRI|超声|影像|分期|片/;
 
-/** The values in the question that point to a pathway: "血钾 7.1" points to hyperkalaemia. */
+/** The values in the question that point to a pathway: "血钾 7.1" (potassium) points to hyperkalaemia. */
 const findValueSigns = (question: string) =>
   PATHWAY_VALUES.filter(({ name, low = -Infinity, high = Infinity }) => {
     // Excludes the dose of vitamin K in "维生素 K 10 mg", and the interval in "血糖 2 小时测一次" (every 2 hours).
@@ -74,13 +74,13 @@ const findValueSigns = (question: string) =>
     return Number(number) < low || Number(number) >= high;
   });
 
-/** Pathways with scores and doses for adults only. All others also say what a child gets. */
+/** Pathways with scores and doses for adults only. They are never offered for a child. */
 const ADULT_PATHWAYS: readonly string[] = [
   ...['cap_dispo', 'dka', 'hhs', 'hyperk', 'meningitis', 'sepsis_h1', 'pyelonephritis', 'ct_head', 'htn_emergency'],
   ...['stroke', 'stemi', 'nste_acs'],
 ];
 
-/** Pathways that are wrong for newborns, who have a lower normal glucose and another respiratory distress. */
+/** Pathways that are wrong for newborns. A low glucose or a respiratory distress is treated differently in newborns. */
 const NOT_FOR_NEWBORNS: readonly string[] = ['hypoglycemia', 'ards'];
 
 /** For a child's doses, these pathways refer to the children's emergency card. */
@@ -94,7 +94,7 @@ const isOffTopic = ({ specialty }: Pathway, question: string, isAboutChild: bool
   (specialty.startsWith('影像') && !MENTIONS_IMAGE.test(question)) ||
   (CHILDRENS_SPECIALTY.test(specialty) && !isAboutChild);
 
-/** A disease that the patient had before: the asthma in "哮喘病人吃虾后…", the atrial fibrillation in "有房颤，黑便". */
+/** A disease that the patient already had: "哮喘病人" (patient with asthma), "有房颤" (has atrial fibrillation). */
 const KNOWN_DISEASE =
   /[^，。；、？\s]{2,8}\s?(?:病人|患者)(?=\s?[^，。；？\s]{2})|(?<=^|[，。；、\s])有[^，。；、？\s]{2,6}(?=[，。；])/g;
 

@@ -7,22 +7,22 @@ import { withTextbookTerms } from './layWords';
 export type OfflineQuestion = {
   typed: string;
   /**
-   * The question in the words of the search patterns: medical terms, and Latin words in capitals. It begins with the
-   * patient's pregnancy or first weeks of life. Absent and former diseases are removed.
+   * The question for the search patterns, with medical terms and with Latin words in capitals. It begins with the
+   * patient's pregnancy or young age. Diseases that the patient doesn't have or no longer has are removed.
    */
   text: string;
   person: Person;
   isAboutChild: boolean;
 };
 
-/** Up to the age of 60 days, there are special rules for a fever. */
+/** For babies of up to 60 days, a fever has a decision tree of its own. */
 const SMALL_BABY_UNTIL_YEARS = 60 / 365;
 
-/** Diseases that the patient doesn't have ("否认高血压", denies) or has had ("脑梗死后遗症", after-effects). */
+/** Diseases that the patient doesn't have (否认, denies) or only had in the past (后遗症, after-effects). */
 const ABSENT_OR_FORMER =
   /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])|陈旧性?[^，。；、？\s]{1,6}|[^，。；、？\s]{1,8}后遗症/g;
 
-/** The patient's state as words of a question, because the question itself may not mention it. */
+/** Says in Chinese that the patient is pregnant, has given birth or is a baby. The question may not mention this. */
 function personInWords({ maternity, age = Infinity }: Person): string {
   if (maternity === 'preg') return '孕，';
   if (maternity === 'post') return '产后，';

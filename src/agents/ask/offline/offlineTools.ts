@@ -21,16 +21,16 @@ type Pending = NonNullable<ToolRun['pending']>[number];
 
 export type ToolFinder = (key: string) => ClinicalTool | null;
 
-/** Children's tools, which adults don't get. Newborns' tools are not among them: the age may be the mother's. */
+/** Titles of tools that are not offered for adults. Newborns' tools are, because the age may be the mother's. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /**
- * A calculator that needs only these inputs is not computed. Otherwise every question about a patient with a known weight
- * would be answered with doses of other drugs.
+ * A calculator that needs only these inputs is not computed. Otherwise the phone would calculate doses of unrelated
+ * drugs whenever it knows the patient's weight.
  */
 const BODY_INPUTS: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
 
-/** Questions that lead to a calculator although its title has other words. */
+/** Questions for which a calculator is offered although its title has other words. */
 const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])[] = [
   [
     /怎么泵|泵速|微泵|升压药?|去甲(?!基|万古)|多巴(?:胺(?!受体|能)|酚丁胺)|硝普钠|(?:肾上腺素|加压素|硝酸甘油|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:配|泵|起步|多少起|微克|µg\/kg\/min|m[lL]\/h)/,
@@ -70,9 +70,8 @@ type FilledInputs = { tool: ClinicalTool; v: Record<string, string>; missing: st
 const findLoadedTool: ToolFinder = key => loadedRegistry()?.getClinicalTool(key) ?? null;
 
 /**
- * Fills a calculator's inputs with the patient's params, and lists the labels of the required inputs that stay empty.
- * Null if there is no such calculator, if it has no inputs or, without `findTool`, if `loadRegistry` hasn't loaded the
- * calculators yet.
+ * Fills a calculator's inputs with the patient's params. `missing` lists the required inputs that stay empty. Returns
+ * null if there is no such calculator, if it has no inputs, or if the phone hasn't loaded the calculators yet.
  */
 export function inputsFor(toolKey: string, params: Params, findTool = findLoadedTool): FilledInputs | null {
   const tool = findTool(toolKey);
@@ -94,7 +93,7 @@ function computeOrOffer({ tool, v, missing }: FilledInputs, person: Person): Too
     return { key, name, href, missing: missing.slice(0, MAX_MISSING) };
   }
   const { primary, level, lines } = result;
-  // Warnings come first, because the answer shows only the first line.
+  // Only the first line is shown in the answer, so the warnings come first.
   const warningsFirst = [...lines.filter(({ warn }) => warn), ...lines.filter(({ warn }) => !warn)];
   return {
     key,
@@ -120,7 +119,7 @@ function searchHits(words: readonly string[], minScore: number): SearchHit[] {
   });
 }
 
-/** The keys of calculators that fit the question. If the creatinine is known, the kidney function is added. */
+/** Returns the keys of calculators that fit the question, and of those for the kidney function if `cr` is known. */
 function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, { cr, age, weight }: Params) {
   const words = searchWords(typed);
   const toolKeys = (hits: readonly SearchHit[]) =>
@@ -139,7 +138,7 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
     ...relatedTools(typed, [], MAX_RELATED_TOOLS).map(({ key }) => key),
     ...toolKeys(searchHits(words, TITLE_SCORE)),
   ];
-  // Descriptions are searched only if no title fits: some of them mention ten drugs.
+  // Descriptions are searched only if no title fits, because some descriptions mention ten drugs.
   const longWords = words.filter(({ length }) => length > 2);
   const foundByNameOrDescription =
     foundByName.length > 0 ? foundByName : toolKeys(searchHits(longWords, DESCRIPTION_SCORE));
@@ -149,14 +148,16 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
     .slice(0, MAX_CANDIDATES);
 }
 
-/** If the question names no disease, as "去甲肾怎么起" (how to start noradrenaline), the patient's diagnosis decides. */
+/**
+ * Finds the pathways for a question. If none fit, uses the patient's diagnosis: "去甲肾怎么起" (how to start noradrenaline).
+ */
 function pathwaysFor(question: OfflineQuestion, diagnosis: string) {
   const byQuestion = matchingPathways(question).slice(0, MAX_PATHWAYS);
   if (byQuestion.length > 0) return byQuestion;
   return matchingPathways(offlineQuestion(diagnosis, question.person)).slice(0, MAX_PATHWAYS_BY_DIAGNOSIS);
 }
 
-/** Finds the phone's calculators and pathways for a question, in the form of the service's results. Null if none fit. */
+/** Finds the phone's calculators and pathways for a question, in the same form as the service. Null if none fit. */
 export function offlineTools(
   question: OfflineQuestion,
   params: Params,
@@ -172,7 +173,7 @@ export function offlineTools(
   const needsChildrensCard = isOlderChild && pathways.some(({ key }) => PATHWAYS_WITH_CHILDRENS_CARD.includes(key));
   const keys = new Set([
     ...(needsChildrensCard ? ['peds_code'] : []),
-    // This calculator gives the dose of adrenaline by weight.
+    // The calculator `anaphylaxis` gives the dose of adrenaline by weight.
     ...(pathways[0]?.key === 'anaphylaxis' ? ['anaphylaxis'] : []),
     ...candidateKeys(question, params),
   ]);

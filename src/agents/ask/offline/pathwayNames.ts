@@ -1,9 +1,9 @@
 import { allInAnyOrder } from './allInAnyOrder';
 
 /**
- * The names of a pathway's disease that are not in its title, by the pathway's key. Signs of a disease are in
- * `PATHWAY_SIGNS`, where they count less. Signs of a complication count as names, because they must outrank the known
- * disease: "房颤，腹痛" is about the abdominal pain (腹痛), not about the atrial fibrillation (房颤).
+ * Names of diseases that are not in the title of their pathway, by the pathway's key. A name counts more than a sign in
+ * `PATHWAY_SIGNS`. So signs of a complication are listed here, too, because they must count more than the disease that
+ * the patient already had: "房颤，腹痛" asks about the abdominal pain (腹痛), not about the atrial fibrillation (房颤).
  */
 export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   pe_dx: /肺动脉栓塞/,

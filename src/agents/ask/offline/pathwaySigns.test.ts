@@ -3,7 +3,7 @@ import { matchingPathways } from './offlinePathways';
 import { offlineQuestion } from './offlineQuestion';
 import { PATHWAY_SIGNS } from './pathwaySigns';
 
-/** For each row of `PATHWAY_SIGNS` a question that describes the signs without the name of the disease. */
+/** A question for each row of `PATHWAY_SIGNS`. It describes the signs without naming the disease. */
 const QUESTIONS: Readonly<Record<string, string>> = {
   anaphylaxis: '打了头孢，全身皮疹，血压 70/40',
   afe: '产程中突发呼吸困难，血压测不出',

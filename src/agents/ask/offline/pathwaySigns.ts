@@ -7,19 +7,19 @@ const anyOf = (...signs: readonly (string | RegExp)[]): RegExp =>
 const SWELLING = '[唇嘴脸舌].{0,2}肿|喉[头咙]?[水肿紧]|风团|荨麻疹';
 const SWALLOWED = '[吃喝食服打输用][了完过]|[吃喝食服打输用](?=[^，。；]{1,8}后)';
 const ALLERGEN = '花生|坚果|[虾蟹鱼蛋奶]|海鲜|芒果|霉素|头孢|西林|沙星|疫苗|麻药|造影剂|抗生素';
-/** An allergen that was taken: "打了头孢" (got cephalosporin). "用什么抗生素" (which antibiotic?) is excluded. */
+/** A possible allergen that was taken: "打了头孢" (got cephalosporin). "用什么抗生素" (which antibiotic?) is excluded. */
 const TAKEN = `(?:${SWALLOWED})[^，。；什哪]{0,4}(?:${ALLERGEN})`;
 
 const PREGNANT = '(?:孕|妊娠)';
 const MOTHER = '(?:孕|妊娠|产后)';
 const ONE_SIDE = '(?:一侧|[左右单]侧?)';
-/** Signs against a thrombosis of the leg: heart failure swells both legs, and an infection makes the leg hot and red. */
+/** Signs of another cause than a thrombosis: heart failure swells both legs, and an infected leg is hot and red. */
 const BOTH_LEGS_OR_INFLAMED = '(?:双|两[腿下侧]|热|水泡|红肿)';
 
 /**
  * Signs and test results that point to a pathway if the question doesn't name the disease. If several rows match, the
- * upper one counts more: a swollen, painful and numb leg matches `compartment_syndrome` before `dvt_dx`. The patterns
- * use the medical terms of `layWords.ts` and capital Latin letters. Each row has a question in `pathwaySigns.test.ts`.
+ * first one ranks highest: a swollen, painful and numb leg finds `compartment_syndrome` before `dvt_dx`. Everyday words
+ * are replaced by medical terms before the search, so the patterns need only the medical terms.
  */
 export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   anaphylaxis: anyOf(
@@ -39,7 +39,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
     `${MOTHER}.*血压(?:高|\\s*(?:1[6-9]|2\\d)\\d)`,
     `${MOTHER}.*抽搐`,
     `${MOTHER}.*头痛.*(?:眼花|模糊)`,
-    // With contractions (宫缩), magnesium sulphate is given for the child, not for eclampsia: "孕32周 宫缩 硫酸镁怎么给".
+    // Magnesium sulphate (硫酸镁) suggests eclampsia, but not with contractions (宫缩): then it is given for the child.
     `^(?!.*(?:宫缩|早产|保胎)).*${MOTHER}.*硫酸镁`,
   ),
   ectopic: anyOf(
@@ -49,7 +49,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   ),
   pph: allInAnyOrder('产后', '湿透|宫缩乏力|子宫软|血块|出血(?:止不住|不止|多)'),
   preterm_labor: anyOf(
-    // From 37 weeks on, a birth isn't preterm, so "孕 39 周，见红" (39 weeks, bloody discharge) is excluded.
+    // "孕 39 周，见红" (39 weeks, bloody discharge) is excluded, because a birth after 37 weeks isn't preterm.
     `^(?!.*${PREGNANT}\\s*(?:3[7-9]|4\\d)).*(?:见红|保胎)`,
     `^(?=.*${PREGNANT}\\s*(?:2\\d|3[0-6])\\D).*(?:宫缩|破膜|宫颈开)`,
   ),
@@ -97,7 +97,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   ahf: anyOf(
     '端坐|粉红色?泡沫|BNP',
     '憋醒.*(?:坐|湿啰音|肿)',
-    // If only one leg is swollen, an embolism is more likely: "胸闷气短，左小腿肿" (left calf).
+    // Excludes one swollen leg, as in "左小腿肿" (left calf), because it suggests an embolism and not heart failure.
     `(?:胸闷|呼吸困难)(?!.*${ONE_SIDE}小?腿).*(?:双\\S{0,3}|[腿脚])肿`,
   ),
   ards: /潮气量|平台压|(?:P\/F|氧合指数)\D{0,3}[12]?\d\d(?!\d)/,
@@ -162,7 +162,7 @@ type ValueSign = {
   high?: number;
   /** The key of the pathway. */
   key: string;
-  /** True for a vital sign. Many diseases change it, so every other sign counts more. */
+  /** True for a vital sign, which ranks low because many diseases change it. */
   isVital?: boolean;
 };
 

@@ -5,7 +5,7 @@ import { CONTENT_WORDS } from '#/core/text/searchQuery';
 const UNIT =
   '(?:[毫微]?[克升]|[×x*]\\s*10(?:[⁹⁶¹²]+|\\^\\d+)?(?:\\/L)?|(?:k?g|[pnµμum]g|m?L|[µμum]mol|m?IU|U|mOsm|mmHg|cmH[₂2]O|bpm|[cm]m|ms)(?![A-Za-z])(?:\\/(?:d?L|kg|m[²2]|mL|min|h|d|天))*|次(?:\\/分)?|%|℃|°C|度|分钟?|小时|岁|天|周|个?月|年)';
 
-/** The name of a measured value. It must not be searched for: "SBP" (systolic pressure) would find a peritonitis. */
+/** Names of measured values. They are not searched for: "SBP" (systolic pressure) would find a disease called SBP. */
 const VALUE_NAME =
   '(?:(?:HR|BP|SBP|DBP|MAP|RR|SpO[₂2]|SaO[₂2]|FiO[₂2]|Pa?CO[₂2]|PaO[₂2]|HCO[₃3][⁻-]?|pH|PEEP|GCS|Hb|PLT|WBC|INR|Na[⁺+]?|K[⁺+]?|Cl[⁻-]?|Ca[²2]?[⁺+]*|T|Cr|CRP|PCT|ALT|AST|LVEF|EF|eGFR|BMI)|血[压糖钾钠]|收缩压|舒张压|心率|脉搏|呼吸(?:频率)?|体温|体重|身高|血氧|氧饱和度|肌酐|尿素|血小板|白蛋白|乳酸)';
 
@@ -22,11 +22,11 @@ const QUESTION_WORDS = new RegExp(
   'g',
 );
 
-/** Words that stand in many titles. Alone, they don't say what a question is about. */
+/** Words that are in many titles. A search for such a word alone would find too much. */
 const TOO_BROAD =
   /^(?:发热|恶心|呕吐|嗜睡|手术|中毒|昏迷|妊娠期?|出血|头痛|重症|术后|儿童|住院|下一步|激素|疗程|起始|控制|随访|经验|排除|管理|准备|参数|并发症|减量|观察|原发|抗菌药|抗菌|新生儿|下降|急诊|临床)$/;
 
-/** The words by which calculators are searched: without measured values, their names and units, and question words. */
+/** Returns the words by which calculators are searched. Measured values, units and question words are left out. */
 export function searchWords(question: string): string[] {
   const topic = question.replace(VALUE, '，').replace(NAME_OR_UNIT_ALONE, '，').replace(QUESTION_WORDS, '，');
   return fragments(topic).filter(word => !TOO_BROAD.test(word));

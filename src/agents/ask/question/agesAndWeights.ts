@@ -6,41 +6,41 @@ import { normalizeQuestion } from './normalizeQuestion';
 import { NOT_A_COUNT_PATTERN } from './numberPatterns';
 import { DOCTORS_FAMILY_PATTERN, RELATIVE_PATTERN } from './relatives';
 
-/** The ages of any adult. They begin half a year late, so that they never overlap with those of any child. */
+/** Any age of an adult. It begins half a year above the limit for children, so that the two ranges never overlap. */
 const ADULT: AgeRange = [CHILD_BELOW_YEARS + 0.5, 120];
 
 /**
- * Matches a relative and what is said about this person, up to the next comma: "妻子 78 岁" (his wife is 78). Group 1
- * holds a relative of the doctor, because this relative is the patient: "我女儿 5 岁" (my daughter is 5).
+ * A relative and what is said about this person, up to the next comma: "妻子 78 岁" (his wife is 78). A relative of the
+ * doctor is in group 1, because this relative is the patient: "我女儿 5 岁" (my daughter is 5).
  */
 const ABOUT_RELATIVE = new RegExp(
   `(${DOCTORS_FAMILY_PATTERN})|(?:^(?:怀孕|早孕|妊娠期)[^\\d,。;?]*)?(?:${RELATIVE_PATTERN}|家[里中]老人)[^,。;?]*`,
   'g',
 );
 
-/** Stands before an age. Excludes a limit: "年龄大于75岁" (older than 75). */
+/** Excludes an age after a word for a limit: "年龄大于75岁" (older than 75). */
 const NO_LIMIT_BEFORE = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
-/** Stands after an age. Excludes a limit (以上, and older), an earlier time (时, at that age) and a period (疗程). */
+/** Excludes an age that is a limit (以上, and older), a time in the past (时, at that age) or a treatment time (疗程). */
 const NO_LIMIT_OR_TIME_AFTER = '(?!\\d+个?月|\\s*(?:及?以|时|[内前后起者内份]|疗程|来|没))';
 /**
- * The months of an age. If a small number follows, they are excluded, because they belong to a date or an amount:
- * "12月28日", "3个月2盒" (2 boxes for 3 months). A weight or a temperature may follow.
+ * An age in months. It is excluded if another small number follows, because it then belongs to a date or an amount:
+ * "12月28日" (28 December), "3个月2盒" (2 boxes for 3 months). But a weight or a temperature may follow.
  */
 const MONTHS = `\\d{1,2}\\s*个?[多半]?月${NO_LIMIT_OR_TIME_AFTER}(?!(?:[12]?\\d|3[01])(?![\\d.]|\\s*(?:kg|公斤|千克|斤|度|°|天)))`;
 
 const AGES = new RegExp(
   either(
-    // Years: "1岁半" (one and a half), "45y", "80多岁" (over 80).
+    // An age in years: "1岁半" (one and a half), "45y", "80多岁" (over 80).
     `${NO_LIMIT_BEFORE}\\d+(?:\\.\\d+)?[多来余]?\\s*(?:岁半?|y(?:o|rs?)?(?![a-z]))(?:\\d+个?月)?${NO_LIMIT_OR_TIME_AFTER}`,
     // Months after the sex or a word for a child: "女8个月" (girl, 8 months).
     `(?<=[男女儿个宝娃婴弟妹]\\s?)${MONTHS}`,
-    // Months at the beginning or after 孩子 (child): "8个月发烧". "3个月反复咳嗽" (3 months of cough) is excluded.
+    // Months at the beginning or after 孩子 (child): "8个月发烧". "3个月反复咳嗽" (coughing for 3 months) is excluded.
     `(?<=^|孩子?\\s?|儿科叫会诊\\s)${MONTHS}(?!反复|瘦)`,
-    // Months or days before 大 (old) or a word for a child: "3个月大".
+    // Months or days before 大 (old) or a word for a child: "3个月大" (3 months old).
     '\\d{1,3}\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
-    // Days after 日龄 or 年龄 (age): "日龄3天". "日龄7天以内" is excluded, because it is a limit.
+    // Days after 日龄 or 年龄 (age): "日龄3天" (3 days old). "日龄7天以内" (up to 7 days) is excluded, because it is a limit.
     '(?<=[日年]龄:?\\s?)\\d+\\s?(?:天|小时)(?![及或]?以|[内后])',
-    // Without a unit, beside the sex: "男45", "M/45", "82男". "男 14 个月" is excluded, because it has a unit.
+    // An age without a unit, next to the sex: "男45", "M/45", "82男". "男 14 个月" (14 months) has a unit and is excluded.
     `(?<=(?:[男女]性?|年龄)[\\s,/:]{0,4})\\d{1,3}${NOT_A_COUNT_PATTERN}`,
     `(?<=^[mf][\\s,/]{0,4})\\d\\d${NOT_A_COUNT_PATTERN}`,
     '^\\d\\d(?=[\\s,/]*(?:[男女]|[mf](?![a-z])))',
@@ -49,24 +49,23 @@ const AGES = new RegExp(
 );
 
 /**
- * Matches "since birth": 生后, 出生后第. Words that only contain 生后 are excluded: 发生后 (after it happened), 医生后 (after the
- * doctor). "母乳喂养至生后6个月" (breast-fed until month 6) is excluded, because it is a limit.
+ * The words 生后 or 出生后 (since birth). 发生后 (after it happened) and 医生后 (after the doctor) are excluded, because they only
+ * contain the characters 生后. "母乳喂养至生后6个月" (breast-fed until month 6) is excluded, because it gives a limit.
  */
 const SINCE_BIRTH = '(?<![至到])(?:出生后?|(?<![出发花医]|[^早宫顺]产)生后)[第满已经才约近\\s]{0,3}';
 /**
- * Stands after a time since birth and matches what happened at that time. The child is older now: "生后2周诊断先心病" (heart
- * defect diagnosed at 2 weeks). Most events need a word for the present, too: "生后3天有过黄疸，现在肺炎" (jaundice at 3 days, now
- * pneumonia).
+ * Words after a time since birth which show that the child is older now: "生后2周诊断先心病" (heart defect diagnosed at 2
+ * weeks). Some words show this only together with 现在 (now): "生后3天有过黄疸，现在肺炎" (had jaundice at 3 days, now pneumonia).
  */
 const PAST_EVENT =
   '[^,;。]{0,12}(?:诊断|确诊|查出|(?:[曾过术院会]|接种|添加|断奶|早产)[^;。]{0,20}(?:(?<![出发])现|[这此本]次))';
 
-/** Hours, days or weeks since birth: "生后24小时内黄疸". Without another age, the patient is a newborn. */
+/** A time since birth: "生后24小时内黄疸" (jaundice within 24 hours). If no age is given, the patient is a newborn. */
 const TIME_SINCE_BIRTH = `${SINCE_BIRTH}(?:\\d+[多余]?\\s?(?:[天日周dh]|小时|分钟)|半个?[月天])(?!${PAST_EVENT})`;
 
 /**
- * A time since birth that is the age of today: "生后 3 天，发热". "生后3天内" (within 3 days) and "生后3天出现黄疸" (jaundice since day
- * 3) are excluded, because the child may be older now.
+ * A time since birth that is the child's present age: "生后 3 天，发热" (3 days after birth, fever). "生后3天内" (within 3 days)
+ * and "生后3天出现黄疸" (jaundice since day 3) are excluded, because the child may be older now.
  */
 const AGE_SINCE_BIRTH = new RegExp(
   `(?<=${SINCE_BIRTH})(?:\\d+\\s?(?:[天日周]|小时)|${MONTHS})(?!\\s?(?:[以内前后起]|[出发]现|开始)|${PAST_EVENT})`,
@@ -74,7 +73,7 @@ const AGE_SINCE_BIRTH = new RegExp(
 );
 
 /**
- * Days, weeks or months beside the sex: "男，18天，发热" (male, 18 days, fever). "老年男，3天" (old man, 3 days) is excluded,
+ * Days, weeks or months next to the sex: "男，18天，发热" (male, 18 days, fever). "老年男，3天" (old man, 3 days) is excluded,
  * because these are the days of his illness.
  */
 const TIME_BESIDE_SEX = new RegExp(
@@ -103,8 +102,9 @@ function readAge(ageText: string): AgeRange[] {
 const readAges = (pattern: RegExp, text: string): AgeRange[] => (text.match(pattern) ?? []).flatMap(readAge);
 
 /**
- * Returns all ages in a question, also those of relatives. Beside a child's age, a time since birth is no further age:
- * "2岁，生后3天有窒息史" (2 years, asphyxia 3 days after birth) has one age, but "母亲30岁，生后3天" (mother of 30) has two.
+ * Returns all ages in a question, also those of relatives. If a child's age is given, a time since birth is no second
+ * age: "2岁，生后3天有窒息史" (2 years, asphyxia 3 days after birth). After an adult's age, it is: "母亲30岁，生后3天" (mother 30, 3
+ * days after birth).
  */
 export function agesIn(question: string): AgeRange[] {
   const text = normalizeQuestion(question);
@@ -114,15 +114,15 @@ export function agesIn(question: string): AgeRange[] {
 }
 
 /**
- * True if the days beside the sex are the length of an illness: up to nine days with a sore throat (咽), a cough (咳) or
- * a rash (疹). With 奶 (milk) they are an age, because the patient may be a newborn.
+ * True if "3天" (3 days) next to the sex is the length of an illness and not an age. This is so if the question mentions
+ * a sore throat (咽), a cough (咳) or a rash (疹), but no milk (奶), because then the patient may be a newborn.
  */
 const isIllForDays = (text: string): boolean =>
   /^\d\s?天/.test(TIME_BESIDE_SEX.exec(text)?.[0] ?? '') && /[咽咳疹]/.test(text) && !/[婴奶]/.test(text);
 
 /**
- * Returns the age in "男，18天，发热" (male, 18 days, fever). Without a word for a child, the 18 days may also be an adult's
- * illness, so an adult's age is returned, too.
+ * Returns the ages that "男，18天，发热" (male, 18 days, fever) may mean. Without a word for a child, the 18 days may be the
+ * length of an adult's illness, so the range of all adult ages is returned, too.
  */
 function agesBesideSex(text: string): AgeRange[] {
   const ages = readAges(TIME_BESIDE_SEX, text);
@@ -133,9 +133,10 @@ function agesBesideSex(text: string): AgeRange[] {
 const NO_PERIOD_OR_DOSE = '(?!\\s*(?:[\\d.个天周月%/~多降-]|m?[lg](?![a-z])))';
 const WEIGHT = new RegExp(
   [
-    // A clause that begins with a weight, or a weight right after an age or the sex: "90斤，依诺肝素", "5岁18kg".
+    // A weight at the beginning of a clause, or right after an age or the sex: "90斤，依诺肝素" (45 kg, enoxaparin),
+    // "5岁18kg".
     '(?:^|[,;。]\\s*|[岁男女人]\\s*)(\\d+(?:\\.\\d+)?)\\s*(kg|公斤|千克|斤)(?![以/])',
-    // After 体重 (weight): "体重 48 kg". 理想体重 (ideal weight), 出生体重 (birth weight) and "体重涨了 10 斤" are excluded.
+    // A weight after 体重 (weight): "体重 48 kg". 理想体重 (ideal weight) and 出生体重 (birth weight) are excluded.
     `(?<![想准整生瘦时])体重[是为约:\\s]*(\\d\\d?(?:\\.\\d+)?${NO_PERIOD_OR_DOSE})\\s*(斤)?`,
   ].join('|'),
   'g',
@@ -155,8 +156,9 @@ const PREGNANCY_LENGTH =
   /(?:孕|妊娠|停经)\s*(\d+)(?:\s*\+\s*\d)?\s*([周天])(?![^,]{0,4}[生产剖])|^(\d\d)\s*(?:\+\s*\d)?\s*周(?=[\s,孕])/g;
 
 /**
- * Returns the weeks of pregnancy, and 0 if the question mentions the time after a birth (产后). Both may be right:
- * "孕34周，产后要换药吗" (another drug after the birth?) is asked before it, and "孕39周，产后头痛" (headache) after it.
+ * Returns the weeks of pregnancy, and also 0 if the question mentions the time after the birth (产后), because only one
+ * of them may be true: "孕34周，产后要换药吗" (34 weeks, another drug after the birth?), "孕39周，产后头痛" (39 weeks, headache after
+ * the birth).
  */
 function pregnancyWeeksIn(text: string): number[] {
   const weeks = Array.from(text.matchAll(PREGNANCY_LENGTH), ([, count, unit, weeksAtStart]) =>
@@ -188,8 +190,8 @@ const BEGINS_WITH_ADULT = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)?�
 )}`;
 
 /**
- * A clause that begins with 儿童 or 小儿 (child): "小儿惊厥" (child with a seizure). Words that adults use, too, are excluded:
- * 小儿麻痹 (polio). So are questions about 他 (him): "儿童布洛芬能给他吃吗" (may he take children's ibuprofen?).
+ * A clause that begins with 儿童 or 小儿 (child): "小儿惊厥" (child with a seizure). 小儿麻痹 (polio) is excluded, because adults
+ * have it, too. "儿童布洛芬能给他吃吗" (may he take children's ibuprofen?) is excluded, because he may be an adult.
  */
 const BEGINS_WITH_CHILD = '(?:^|[\\s,;。:])(?:儿童(?!期|时|医院|.*给[他她])|小儿(?!子|媳|科|麻痹))';
 
@@ -198,18 +200,18 @@ const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生�
 
 /**
  * A question that begins with a pregnancy or with breast-feeding and is about the woman: "怀孕能吃布洛芬吗" (ibuprofen in
- * pregnancy?). "怀孕时血糖高，宝宝要查吗" (must the baby be tested?) is excluded, because it is about the child. In a normalized
- * question, 胎 stands for the breast-fed baby.
+ * pregnancy?). A question that mentions her baby (宝宝 or 胎) is excluded: "怀孕时血糖高，宝宝要查吗" (high glucose in pregnancy, must
+ * the baby be tested?).
  */
 const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:怀孕(?!的?时)|早孕|妊娠期|哺乳期(?!.*胎))`;
 
 /** Words that show to which group of people the patient belongs, with the ages and the sex of this group. */
 const GROUPS = (
   [
-    // "胎儿刚出生，出血 800 ml" (the fetus is just born) is excluded, because the mother is bleeding.
+    // "胎儿刚出生，出血 800 ml" (just born, bleeding of 800 ml) is excluded, because the patient is the mother.
     [`新生儿(?!科)|早产儿|足月儿|(?<![儿子])刚出生(?!时)|日龄|${TIME_SINCE_BIRTH}`, [0, 0.25]],
-    // 胎 with months is the baby of a breast-feeding woman. Either of them may be the patient, so there are two age
-    // ranges. They are equally wide, because `mergeDescriptions` removes the wider one.
+    // `normalizeQuestion` writes a breast-fed baby as 胎. The patient may be the mother or the baby, so there are two
+    // age ranges. Both are equally wide, because `mergeDescriptions` would remove a wider one.
     ['胎\\s?\\d+个?月', CHILDBEARING_AGES],
     ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],
@@ -229,12 +231,10 @@ const GROUPS = (
   ] satisfies [string, AgeRange?, ('F' | 'M')?][]
 ).map(([words, age, sex]) => ({ words: new RegExp(words), age, sex }));
 
-/** Removes the patient's relatives. The doctor's own relatives stay, because they are in group 1 of the pattern. */
+/** Removes the patient's relatives. A relative of the doctor stays, because this relative is then the patient. */
 const withoutPatientsRelatives = (text: string) => text.replace(ABOUT_RELATIVE, '$1 ');
 
-/**
- * Describes the patient by the words of a normalized question. Words such as 宝宝 (baby) count only if it gives no age.
- */
+/** Describes the patient by the words of a normalized question. 宝宝 (baby) is used only if the question has no age. */
 export function describeFromText(text: string): Description {
   const aboutPatient = withoutPatientsRelatives(text);
   const groups = GROUPS.filter(({ words }) => words.test(aboutPatient));

@@ -11,7 +11,7 @@ import { normalizeQuestion } from './normalizeQuestion';
 import { NOT_A_COUNT_PATTERN } from './numberPatterns';
 import { DOCTORS_FAMILY_PATTERN } from './relatives';
 
-/** 一个 or 一位 (one) before a person: "来个6岁" (a 6-year-old). 下个月 (next month) and 来个电话 (a call) are excluded. */
+/** 一个 or 一位 (one) for a person: "来个6岁" (a 6-year-old). 下个月 (next month) and 来个电话 (a call) are excluded. */
 const ONE_PERSON = '(?:一?个|一位)(?!月|疗程|小时|问题|[药抗方办]|电话)';
 const NEXT_PATIENT = new RegExp(
   either(
@@ -24,27 +24,27 @@ const NEXT_PATIENT = new RegExp(
 /** True if the question announces another patient: "下一位，头晕" (the next patient, dizzy). */
 export const announcesNextPatient = (text: string): boolean => NEXT_PATIENT.test(text);
 
-/** Words for an off-ward person. The first two characters say who it is: 急诊 (emergency room) in "急诊来个6岁". */
+/** Words for an off-ward person, such as "急诊来个" (emergency room). The first two characters identify the person. */
 const OFF_WARD_PERSON = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
-  // Another department calls the doctor to its patient: "产科叫去复苏" (to a resuscitation). If the department's advice
-  // follows after 说 (says), the words are excluded, because the question is about the doctor's own patient.
+  // Another department calls the doctor to its patient: "产科叫去复苏" (to a resuscitation). With 说 (says) or 建议 (advises),
+  // the words are excluded, because the department then speaks about the doctor's patient.
   '(?:[一-龥][科内外]|产房|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?=[\\s,]))(?!过|[\\s,]*(?:说|建议))',
-  // A relative of the doctor: "我妈血压 170" (my mother). After 说 (says), 我妈 is excluded, because it is the patient's
-  // family who says "my mother".
+  // A relative of the doctor: "我妈血压 170" (my mother has a pressure of 170). After 说 (says), 我妈 is excluded, because the
+  // patient or the family is then quoted.
   `(?<![说诉述称:"“])${DOCTORS_FAMILY_PATTERN}`,
   '(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友)',
   // A pregnant colleague, friend or neighbour of the doctor. 女朋友 (girlfriend) is excluded, because she is the
   // girlfriend of the patient.
   '(?:同事|(?<!女)朋友|邻居)怀孕',
-  // A child of the doctor, a colleague or a friend: "我家娃发烧" (my child has a fever). Two kinds are excluded, because
-  // they are about the patient: "家长要给我家娃用美林" (the parents want it for their child) and "被邻居小孩推倒" (pushed over by the
-  // neighbour's child).
+  // A child of the doctor, a colleague or a friend: "我家娃发烧" (my child has a fever). "家长要给我家娃用美林" (the parents want
+  // ibuprofen for "our child") and "被邻居小孩推倒" (pushed over by the neighbour's child) are excluded, because the patient
+  // is another child.
   '(?:(?<![一-龥:])我家?的?|(?<![和跟与被过])(?:同事|朋友|邻居|亲戚)家?的?)[大二小]?(?:宝|娃|孩)',
   // A person in another place: "待产室有个胎心减速的" (somebody in the labour room).
   `(?:急诊|门诊|外院|抢救|留观|观察室|监护|待产|产房|病房|楼[上下]|[ei]?icu)[^,。]{0,3}${ONE_PERSON}`,
 );
-/** An illness that stands for a patient: "肺栓塞那个" (the one with the pulmonary embolism). */
+/** An illness in place of a name: "肺栓塞那个" (the one with the pulmonary embolism). */
 const ILLNESS_OF_PERSON = `[一-龥]{1,3}[炎癌瘤衰梗塞血毒喘病](?=那${ONE_PERSON})`;
 
 const AREA = '(?:\\d{1,3}病区|[一-龥]{1,2}科|急诊|抢救?室?|留观?室?|监护室?|产|新|加|\\+|[a-z]{0,3}[ci]cu)';
@@ -53,20 +53,20 @@ const BEDS = [
   `${AREA}?[\\s-]{0,3}(?:\\d{1,4}(?:-\\d{1,3})?|[一二三四五六七八九十]{1,4})(?:(?:\\s*号)?床|\\s{1,3}床(?!头))(?![旁边位])`,
   // A hospital area and a number: "急诊3号胸痛" (emergency room, number 3, chest pain).
   `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|[a-z]{0,3}[ci]cu)[\\s-]{0,3}\\d{1,3}号?${NOT_A_COUNT_PATTERN}`,
-  // A number with 病人 or 患者 (patient): "15号病人".
+  // A number with 病人 or 患者 (patient): "15号病人" (patient number 15).
   '\\d{1,3}号(?=的?(?:病人|患者))',
 ];
-/** Stands before a bed without 床 (bed). Excludes births ("孕3 产2") and editions ("最新12版", newest edition). */
+/** For beds without the word 床 (bed). Excludes births ("孕3 产2", 2 births) and "最新12版" (newest edition). */
 const NO_BIRTHS_OR_EDITION_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]*|[经顺宫最])';
 
-/** Stands after the mother's bed or name and shows that the question is about her child. */
+/** Words after the mother's bed or name which show that the question is about her child. */
 const CHILD_OF = `${either(
   // The number of the child: "13床-1".
   '(?<=床)-\\d',
   // The son or daughter of a named woman: "王芳之女" (daughter of 王芳), "王建萍大女" (elder daughter).
   '[之长次大小二]+[子女宝双]',
   '[大小二]?(?:宝宝|孩子|娃|女儿|儿子|新生儿|婴儿?|bb)',
-  // One of two twins, who are called 甲 and 乙: "3床乙黄疸". Other words that begin so are excluded: 甲流 (influenza).
+  // One of two twins, who are called 甲 and 乙: "3床乙黄疸" (jaundice). 甲流 (influenza) and similar words are excluded.
   '[甲乙](?![硝亢减流肝状功胎强泼氨钴巯酰胺型])',
 )}+`;
 const CHILD_AT_END = new RegExp(`${CHILD_OF}$`);
@@ -81,7 +81,7 @@ function normalizeBed(text: string): string | undefined {
   return (isChineseArea ? area.charAt(0) : area) + number;
 }
 
-/** Returns the bed, the name and the other parts of a patient record by which a question may name the patient. */
+/** Returns all parts of a patient record that a question may mention to name the patient, such as the bed. */
 function nameableParts(patient: WardPatient) {
   const { id, dx, sex } = patient;
   const alias = normalizeQuestion(patient.alias);
@@ -99,32 +99,32 @@ const isAdult = ({ ageYears }: Candidate) => ageYears >= CHILD_BELOW_YEARS;
 
 const HONORIFIC = new RegExp(`^[老小](?=.)|(?<=.)(?:[头的]|${either(...HONORIFICS, '老师')})$`, 'g');
 
-/** True if the name in a question may be this patient's: 老马, 马大爷 and 德福 may all be 马德福. */
+/** True if the name in a question may mean this patient: 老马, 马大爷 and 德福 may all mean 马德福. */
 function mayBeCalled({ name }: Candidate, nameInQuestion: string): boolean {
   const fullName = name.replace(HONORIFIC, '');
   const partOfName = nameInQuestion.replace(HONORIFIC, '');
   return fullName.startsWith(partOfName) || fullName.endsWith(partOfName);
 }
 
-/** Returns the patients in a bed. "2床" may also mean bed 抢2, if no bed is simply called 2. */
+/** Returns the patients in a bed. If no bed is simply called 2, "2床" may also mean bed 抢2. */
 function candidatesInBed(candidates: readonly Candidate[], bed: string): readonly Candidate[] {
   const inBed = candidates.filter(candidate => candidate.bed === bed);
   if (inBed.length > 0) return inBed;
   return candidates.filter(candidate => candidate.bed?.replace(/^[^\d加]+/, '') === bed);
 }
 
-/** Returns the ward patients whom a bed, a name or both may mean. An empty text stands for no bed or no name. */
+/** Returns the ward patients who have this bed and this name. Either text may be empty. */
 function candidatesFor(candidates: readonly Candidate[], bed: string, name: string): readonly Candidate[] {
   const possible = bed ? candidatesInBed(candidates, bed) : candidates;
   if (!name) return possible;
-  // If the bed is right, a patient without a recorded name may have any name.
+  // A patient without a recorded name fits any name, if the bed is right.
   return possible.filter(candidate => (bed && !candidate.name) || mayBeCalled(candidate, name));
 }
 
-/** False for a man or an old woman, whose child is an adult: "12床女儿 45 岁" (the daughter is 45). */
+/** True if the patient may be the mother of a newborn. The child of a man or of an old woman is probably an adult. */
 const mayHaveNewborn = ({ sex, ageYears }: Candidate) => sex !== 'M' && ageYears < CHILDBEARING_AGES[1];
 
-/** Returns the children whom the words may mean: "3床甲" only the twin 甲, but "3床王芳之女" (daughter of 王芳) both twins. */
+/** Returns the children whom the words may mean: "3床甲" means only the twin 甲, "3床王芳之女" (daughter of 王芳) both twins. */
 function childrenWithMark(children: readonly Candidate[], childWords: string): readonly Candidate[] {
   const [mark] = /[大小长次甲乙\d]/.exec(childWords) ?? [''];
   return children.filter(candidate => candidate.childWords.includes(mark));
@@ -132,7 +132,7 @@ function childrenWithMark(children: readonly Candidate[], childWords: string): r
 
 /**
  * Returns the ids of all ward patients who may be meant, joined by "|". For an off-ward person, returns the bed or the
- * name. A "-" at the end means the child of this person.
+ * name. A "-" after the mother's id, bed or name stands for her child, if the child has no record.
  */
 function identityOf(candidates: readonly Candidate[], bed = '', name = '', childWords = ''): string {
   const possiblePatients = candidatesFor(candidates, bed, name);
@@ -146,17 +146,17 @@ function identityOf(candidates: readonly Candidate[], bed = '', name = '', child
   return isChildWithoutRecord ? `${motherBedOrName}-` : motherBedOrName;
 }
 
-/** Returns patterns for beds that this ward writes without 床: 产8. Excludes 加2, because 加2瓶 is "two more bottles". */
+/** Returns patterns for beds that this ward writes without 床 (bed): 产8. 加2 is excluded: 加2瓶 is "two more bottles". */
 function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
   const beds = candidates.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)|^(?!加)[一-龥]+\d+(?=床)/.exec(alias) ?? []);
-  // If one bed is called 新5, a newborn without a record may lie in 新8.
+  // If one bed is called 新5, a newborn without a record may lie in a bed called 新8.
   const otherNewbornBeds = beds.some(bed => /^新\d/.test(bed)) ? ['新\\d\\d?(?![种版])'] : [];
   return [...beds.map(escapeRegExp), ...otherNewbornBeds];
 }
 
 /**
- * Returns a pattern that finds each person whom a question names. Its groups are: 1 bed, 2 name, 3 words for a child;
- * without a bed: 4 name, 5 words for a child; 6 illness. Words for an off-ward person fill no group.
+ * Returns a pattern that finds each person whom a question names. Groups 1 to 3 are the bed, the name and the words for
+ * a child. Without a bed, the name and the words for a child are groups 4 and 5. Group 6 is an illness.
  */
 function namedPersonPattern(candidates: readonly Candidate[]): string {
   const fullAndGivenNames = candidates.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
@@ -170,7 +170,7 @@ function namedPersonPattern(candidates: readonly Candidate[]): string {
   return `${personInBed}|${personByName}|(${ILLNESS_OF_PERSON})|${OFF_WARD_PERSON}`;
 }
 
-/** The pattern that was compiled last. It is used again until a bed or a name of the ward changes. */
+/** The compiled pattern. It stays the same until a bed or a name on the ward changes. */
 let latestPattern = { source: '', compiled: /(?:)/g };
 
 const candidatesAndPattern = memoizeByObject((ward: readonly WardPatient[]) => {
@@ -180,7 +180,7 @@ const candidatesAndPattern = memoizeByObject((ward: readonly WardPatient[]) => {
   return { candidates, pattern: latestPattern.compiled };
 });
 
-/** Returns the identity of each person whom a normalized question names: see `Description`. */
+/** Returns the `identity` of each person whom a normalized question names. */
 export function namedPatientsIn(text: string, ward: readonly WardPatient[]): string[] {
   const { candidates, pattern } = candidatesAndPattern(ward);
   return Array.from(text.matchAll(pattern), ([phrase, bed, nameInBed, childInBed, name, childOfName, illness]) => {

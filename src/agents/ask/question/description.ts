@@ -11,8 +11,8 @@ export const CHILD_BELOW_KG = 40;
 
 type Traits = {
   /**
-   * Says who the person is: the ids of all ward patients who may be meant, joined by "|". For an off-ward person, it
-   * holds words from the question: a bed, a name or a beginning such as 急诊 (emergency room).
+   * For a ward patient, the ids of all patients who may be meant, joined by "|". For an off-ward person, words from the
+   * question: a bed, a name or a place such as 急诊 (emergency room).
    */
   identity: string;
   age: AgeRange;
@@ -23,12 +23,12 @@ type Traits = {
   weeks: number;
 };
 
-/** Describes a person by record, desk or question. If a trait has several values, any of them may be the right one. */
+/** What is known about a person. If a trait has several values, each of them may be the right one. */
 export type Description = { readonly [Trait in keyof Traits]?: readonly Traits[Trait][] };
 
-/** The ages of one adult may differ by this much, because some adults count from conception. */
+/** Two ages of one adult may differ by this much, because some adults count their age from conception. */
 const ADULT_TOLERANCE_YEARS = 2;
-/** A child's ages may differ by one day, and a little more because the age in a record is rounded to 0.001 years. */
+/** Two ages of one child may differ by one day, and a little more because a record's age is rounded. */
 const CHILD_TOLERANCE_YEARS = 1.4 / 365;
 
 const rangesOverlap = ([from, to]: AgeRange, [otherFrom, otherTo]: AgeRange, toleranceYears = 0): boolean =>
@@ -37,7 +37,7 @@ const rangesOverlap = ([from, to]: AgeRange, [otherFrom, otherTo]: AgeRange, tol
 const agesAgree = (a: AgeRange, b: AgeRange): boolean =>
   rangesOverlap(a, b, Math.min(a[0], b[0]) >= ADULT_AGE ? ADULT_TOLERANCE_YEARS : CHILD_TOLERANCE_YEARS);
 
-/** Identities hold ids of ward patients, joined by "|". True if both have an id in common. */
+/** True if both identities may mean the same patient. An identity may hold several ids, joined by "|". */
 const identitiesAgree = (a: string, b: string): boolean => a.split('|').some(id => b.split('|').includes(id));
 
 /** For each trait, a function that returns true if one person may have both values. */
@@ -50,20 +50,20 @@ const VALUES_AGREE: { readonly [Trait in keyof Traits]: (a: Traits[Trait], b: Tr
 };
 const TRAITS = Object.keys(VALUES_AGREE) as (keyof Traits)[];
 
-/** True if one person may have the traits of both; undefined if one of the descriptions doesn't have the trait. */
+/** True if the trait fits one person in both descriptions. Undefined if the trait is missing in one of them. */
 function traitAgrees<Trait extends keyof Traits>(trait: Trait, a: Description, b: Description): boolean | undefined {
   const [valuesOfA, valuesOfB] = [a[trait], b[trait]] as readonly (readonly Traits[Trait][] | undefined)[];
   if (!valuesOfA?.length || !valuesOfB?.length) return undefined;
   const isAlsoInB = (value: Traits[Trait]) => valuesOfB.some(other => VALUES_AGREE[trait](value, other));
-  // "12床和15床谁先" (bed 12 or bed 15 first?) names two patients, so it is not about the one in bed 12 alone.
+  // "12床和15床谁先" (bed 12 or bed 15 first?) names two patients, so the question is not about only one of these patients.
   return trait === 'identity' ? valuesOfA.every(isAlsoInB) : valuesOfA.some(isAlsoInB);
 }
 
-/** True if a woman who was at term before has probably given birth: "产后发热" (fever after birth), recorded week 38. */
+/** True if a woman was in the last weeks of her pregnancy before, and the question now says 产后 (after the birth). */
 const hasProbablyGivenBirth = (now: Description, before: Description): boolean =>
   now.weeks?.includes(0) === true && before.weeks?.some(weeks => weeks >= TERM_WEEKS) === true;
 
-/** True if the two descriptions can't be of the same person. */
+/** True if the two descriptions can't belong to the same person. */
 export const contradicts = (now: Description, before: Description): boolean =>
   TRAITS.some(
     trait => traitAgrees(trait, now, before) === false && !(trait === 'weeks' && hasProbablyGivenBirth(now, before)),
@@ -71,7 +71,7 @@ export const contradicts = (now: Description, before: Description): boolean =>
 
 const spanYears = ([from, to]: AgeRange): number => to - from;
 
-/** A wider range of ages, such as that of 老人 (old person), doesn't show who a person is. */
+/** If an age range is wider than this, it doesn't show who a person is. 老人 (old person) has such a range. */
 const MAX_EXACT_SPAN_YEARS = 10;
 
 const exactAges = ({ age = [] }: Description) => age.filter(range => spanYears(range) < MAX_EXACT_SPAN_YEARS);
@@ -84,13 +84,13 @@ export const identifiesPerson = (description: Description): boolean =>
 export const namesPatient = ({ identity = [] }: Description, patientId: string): boolean =>
   identity.some(named => identitiesAgree(named, patientId));
 
-/** True if the identity, the weeks of pregnancy or an exact age suggests that both are the same person. */
+/** True if the same identity, weeks of pregnancy or exact age suggests that both descriptions are of one person. */
 export const suggestsSamePerson = (a: Description, b: Description): boolean =>
   (traitAgrees('identity', a, b) ||
     traitAgrees('weeks', a, b) ||
     exactAges(a).some(age => exactAges(b).some(other => rangesOverlap(age, other)))) === true;
 
-/** Joins descriptions of one person. An exact age removes wide ranges: beside "6岁", 宝宝 (baby) doesn't count. */
+/** Joins descriptions of one person. Exact ages replace wide ranges: with "6岁" (6 years), 宝宝 (baby) is ignored. */
 export function mergeDescriptions(descriptions: readonly Description[]): Description {
   const merged: Description = Object.fromEntries(
     TRAITS.map(trait => [trait, descriptions.flatMap(description => (description[trait] as readonly unknown[]) ?? [])]),

@@ -29,7 +29,7 @@ const recorded = (patientId: string, ageYears: number, others: Description): Des
 const OLD_MAN = recorded('12床王建国', 82, { sex: ['M'], weight: [70] });
 const MOTHER = recorded('13床', 29, { sex: ['F'], weight: [62], weeks: [0] });
 const EXPECTING = recorded('11床', 29, { sex: ['F'], weight: [62], weeks: [34.3] });
-/** Three days old: a record's age is rounded to 0.001 years. */
+/** The age of three days, in years. A record's age is rounded to 0.001 years. */
 const NEWBORN = recorded('13床-1', 0.008, { weight: [3.1] });
 const CHILD = recorded('21床', 2, { sex: ['M'], weight: [12] });
 

@@ -18,16 +18,18 @@ const EMPTY_WARD: readonly WardPatient[] = [];
  * 1. It normalizes the text: 八 and ８ become 8.
  * 2. It looks for a bed, a name or a word for another person: here the child of the woman in bed 13.
  * 3. It looks for an age, a sex, a weight and weeks of pregnancy: here a girl of 8 months with 8 kg. The mother's age
- *    doesn't count.
+ *    is ignored.
  *
- * Only common wordings have a pattern. The result stands above the question box, where one tap corrects it.
+ * Only common wordings are understood. The result is shown above the question box, where one tap corrects it.
  */
 export function readMentionedPerson(question: string, ward = EMPTY_WARD): MentionedPerson {
   const text = normalizeQuestion(question);
   return { identity: namedPatientsIn(text, ward), isNewPatient: announcesNextPatient(text), ...describeFromText(text) };
 }
 
-/** True if a question is about a child. An exact age in it decides, else the patient's age, else its words. */
+/**
+ * True if a question is about a child: by its exact age, else by the patient's age, else by a word such as 孩子 (child).
+ */
 export function isAboutChild(question: string, { age: patientYears }: Person): boolean {
   const statedAges = readMentionedPerson(question).age ?? [];
   const isExact = statedAges.length > 0 && statedAges.every(([from, to]) => to - from <= 1);

@@ -77,7 +77,7 @@ it.each([
     `头孢1000g|头孢 1000mg|喝了500g牛奶|体重增加500g|体重下降了约600g|每日体重增长 30g|出血800g|奶量600g|出生3300g|
     1500g以下才要筛查吗`,
   ],
-])('knows which grams in a question are a newborn’s weight: %s in "%s"', (meaning, questions) => {
+])('reads grams in a question as a newborn’s weight only if a weight is meant: %s in "%s"', (meaning, questions) => {
   const recordedKg = 3.1;
   function meaningOf(question: string) {
     const named = namedFigures(question, recordedKg);
@@ -91,7 +91,10 @@ it.each([
 it.each([
   ['剖出一活婴3500g，3500g', {}],
   ['SpO₂88%，PCO265', { spo2: [88], paco2: [65] }],
-])('doesn’t take a newborn’s weight or the 2 of SpO₂ for a value of the patient: "%s" gives %j', (text, named) => {
-  const adultsKg = 62;
-  expect(namedFigures(text, adultsKg)).toEqual(named);
-});
+])(
+  'doesn’t read a newborn’s weight as the mother’s, or the 2 of "PCO2" as a part of the value: "%s" gives %j',
+  (text, named) => {
+    const adultsKg = 62;
+    expect(namedFigures(text, adultsKg)).toEqual(named);
+  },
+);

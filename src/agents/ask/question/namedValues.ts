@@ -10,8 +10,8 @@ import { withoutTreeQuestions } from './treeQuestion';
 
 /**
  * The names that doctors give to a patient's values, in small letters and separated by blanks. If a question has a
- * number beside one of them, no param of the key is sent from the record: a new creatinine also makes the recorded eGFR
- * wrong.
+ * number next to a name, the record's values for the params on the left are not sent, because they may be out of date.
+ * A new creatinine also changes the eGFR, so both params are in one row.
  */
 const NAMES_OF_PARAMS: Readonly<Record<string, string>> = {
   'sbp dbp map': '血压 收缩压 舒张压 高压 低压 平均压 动脉压 bp sbp dbp map nibp abp',
@@ -58,16 +58,16 @@ const NAMES_OF_PARAMS: Readonly<Record<string, string>> = {
   'weight crcl': '体重',
 };
 
-/** Units that show which value a number is, even if its name is missing. The keys are those of `NAMES_OF_PARAMS`. */
+/** Units that show what a number means, even if no name stands next to it. The keys are those of `NAMES_OF_PARAMS`. */
 const UNITS_OF_PARAMS: Readonly<Record<string, string>> = {
-  // The upper half of a pressure is at least 40, because "12/31" is a date.
+  // "12/31" is excluded, because it is a date: the systolic pressure must be at least 40.
   'sbp dbp map': `(?<=(?:\\d{3}|[4-9]\\d)\\s?)${DIASTOLIC_PATTERN}`,
   temp: '°c|度|℃',
   'weight crcl': 'kg(?!/)|公斤|千克|斤',
   ga: '周',
 };
 
-/** A number that is not a dose per kilogram. */
+/** A number. A dose per kilogram is excluded. */
 const NUMBER = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
 /** A name in Latin letters must be a whole word. A Chinese name may be a part of a longer word. */
 const wholeWord = (name: string) => (/^[a-z]/.test(name) ? `(?<![a-z])${name}(?![a-z])` : name);
@@ -88,20 +88,20 @@ type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
 /**
  * Words for a very low blood pressure: "血压测不出" (not measurable), "血压一直往下掉" (keeps falling). 掉到多少 (falls to how much?)
- * is excluded, because it only asks for a limit.
+ * is excluded, because it asks for a limit and not about the patient.
  */
 const LOST_PRESSURE =
   /(?:血压|(?<![a-z])n?i?bp)[\s突然一直又在往下]{0,5}(?:[测量]不[出到]|掉(?!到多少)|垮)|[测量]不[出到]\s*(?:血压|bp)/;
 const PRESSURE_WITHOUT_NUMBERS: NamedFigures = { sbp: [], dbp: [], map: [] };
 
-/** Drugs whose names contain that of a blood value: 氯化钾 (potassium chloride). */
+/** Drugs whose names contain the name of a blood value: 氯化钾 (potassium chloride) contains 钾 (potassium). */
 const DRUGS_LIKE_VALUES = /氯化[钾钠钙]|碳酸氢钠|葡萄糖酸|%\s?葡萄糖|人血白蛋白|氨氯地平|维生素k/g;
 
-/** Excludes an age or a dose in the line below an empty label: "肌酐：" (creatinine) and then "56 岁" (56 years). */
+/** Excludes an age or a dose. After an empty "肌酐：" (creatinine), the next line may begin with "56 岁" (56 years). */
 const NO_AGE_OR_DOSE = '(?!\\d[\\d.]*\\s*(?:岁|[mμu]?g(?![a-z/])))';
 /**
- * The gap between a label and its value in the next line: "血钾：" (potassium) and then "6.8". After a label without a
- * colon, the value must stand alone in its line. "1）" is excluded, because it begins a list.
+ * The line break between a name and its value: "血钾：" (potassium) and in the next line "6.8". After a name without a
+ * colon, the value must be alone in its line. "1）" is excluded, because it begins a list.
  */
 const GAP_BEFORE_VALUE = new RegExp(
   either(
@@ -111,30 +111,31 @@ const GAP_BEFORE_VALUE = new RegExp(
   'g',
 );
 
-/** Puts each value beside its name, and a blank before the next name: "39.2℃R30次/分" becomes "39.2℃ R30次/分". */
+/** Puts each value next to its name, and adds a blank before the next name: "39.2℃R30次/分" becomes "39.2℃ R30次/分". */
 const separateValues = (text: string) =>
   text
     .replace(DRUGS_LIKE_VALUES, ',')
     .replace(/(°c|mmhg|bpm|mol\/l)(?=[a-z])/g, '$1 ')
     .replace(GAP_BEFORE_VALUE, ': ');
 
-/** Grams that are a weight: after 体重 (weight) or 儿 (child), or in a new clause. "喝了500g牛奶" (milk) is excluded. */
+/** A weight in grams: after 体重 (weight) or 儿 (child), or in a new clause. "喝了500g牛奶" (drank milk) is excluded. */
 const WEIGHT_IN_GRAMS =
   /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]{0,20})((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
 
-/** Writes a small child's present weight in kg. Removes the birth weight and changes: "体重增长 30g" (gained 30 g). */
+/** Changes a small child's weight from grams to kg. Removes old weights and changes such as "增长 30g" (gained 30 g). */
 const weightToKilograms = (text: string) =>
   text
     .replace(/体重[^\d,。;\n]{0,20}[加长涨轻少降减掉][了约近仅\s]*\d+\s*[g克]/g, '')
     .replace(WEIGHT_IN_GRAMS, (_, before, grams) => `${before}${grams / 1000}kg`)
     .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '');
 
-/** The mark of a list item: "1." or "2、". Excludes "2.2", but not "2.2型糖尿病" (second item: type 2 diabetes). */
+/** The number before a list item: "1." or "2、". "2.2" is excluded, but not "2.2型糖尿病" (2. type 2 diabetes). */
 const LIST_MARK = /(?<![\d./])(\d)([.、])(?!\d(?![型级]))/g;
 
 /**
- * Replaces the marks of a list, because "1. 肌酐多久复查 2. 体重怎么估" gives no creatinine of 2. Only marks that count up from 1
- * are replaced: in "1、高钾血症，血钾7、" the 7 is a potassium. A text may have several lists.
+ * Replaces the numbers before list items. Otherwise "1. 肌酐多久复查 2. 体重怎么估" (1. when to repeat the creatinine 2. …) would
+ * give a creatinine of 2. The numbers must count up from 1: in "1、高钾血症，血钾7、", 7 is the potassium (血钾). A text may have
+ * several lists.
  */
 function withoutListMarks(text: string): string {
   let expectedMark = '';
@@ -146,14 +147,14 @@ function withoutListMarks(text: string): string {
 }
 
 /**
- * Returns the numbers that questions give for a patient's values, by param. The record's values for these params are
- * not sent. The numbers may also be old or another person's, because the service reads that in the questions.
+ * Returns the numbers that the questions give for each param. The record's values for these params are then not sent.
+ * Old numbers and those of other people are also returned, because the service understands what they mean.
  */
 export const namedFigures = memoizeLast((questions: string, weightKg?: number): NamedFigures => {
   const ownWords = withoutTreeQuestions(questions);
   const inDigits = spokenValuesToDigits(ownWords.normalize('NFKC')).toLowerCase();
   const separated = separateValues(withoutListMarks(inDigits));
-  // For an adult, grams are not read as a weight, because they are the weight of a newborn.
+  // A weight in grams is read only for a small child. In a question about an adult, it would be her newborn's weight.
   const isSmallChild = Number(weightKg) < CHILD_BELOW_KG;
   const text = isSmallChild ? weightToKilograms(separated) : separated;
 
@@ -168,22 +169,22 @@ export const namedFigures = memoizeLast((questions: string, weightKg?: number): 
   return exactAges.length > 0 ? { ...figures, age: exactAges, egfr: exactAges, crcl: exactAges } : figures;
 });
 
-/** Removes those of the patient's values for which a text gives its own numbers. */
+/** Removes the patient's values for which the text gives numbers of its own. */
 export const omitNamedValues = <Values extends object>(values: Values, named: NamedFigures): Values =>
   Object.fromEntries(Object.entries(values).filter(([param]) => !(param in named))) as Values;
 
-/** Doctors round: numbers that differ by 2 % or less are taken for the same value. */
+/** Numbers that differ by 2 % or less are taken as the same value, because doctors round. */
 const ROUNDING = 0.02;
 
 const isOneOf = (number: number, values: readonly (number | undefined)[]): boolean =>
   values.some((value = Number.NaN) => Math.abs(value - number) <= ROUNDING * value);
 
-/** True if a text gives another weight, age or kidney function than the patient's. Then no dose may be calculated. */
+/** True if a text gives another weight, age or kidney function than the patient's. Then no dose is calculated. */
 export function contradictsDoseBasis(
   { weight = [], age = [], cr = [] }: NamedFigures,
   patient: Partial<SafetyContext> = {},
 ): boolean {
-  // Some adults count their age from conception.
+  // An adult's age may differ by up to two years, because some adults count from conception.
   const toleranceYears = Number(patient.age) < ADULT_AGE ? 1 : 2;
   const isOtherAge = age.some(years => Math.abs(years - Number(patient.age)) >= toleranceYears);
   const isOtherWeight = !weight.every(kg => isOneOf(kg, [patient.weight]));

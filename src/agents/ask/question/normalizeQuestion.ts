@@ -1,8 +1,8 @@
 import { spokenValuesToDigits } from '#/core/text/numerals';
 
-/** Words for an unborn or a breast-fed child: 胎心 (fetal heart), 喂奶 (breast-feeding). */
+/** Words which show that a child is unborn or breast-fed: 胎心 (fetal heart), 喂奶 (breast-feeding). */
 const UNBORN_OR_BREAST_FED = /胎[心动位]|脐带|乳[头房腺]|[哺喂][乳奶]|估重|入盆/;
-/** Words for a breast-feeding woman, who may be the patient: 乳腺炎 (mastitis). */
+/** Words which show that the patient may be a breast-feeding woman: 乳腺炎 (mastitis). */
 const BREAST_FEEDING_MOTHER = /哺乳期|乳腺炎|乳头/;
 
 /**

@@ -2,12 +2,12 @@ import { ADULT_AGE, INFANT_BELOW_YEARS } from '#/bedside/critical/person';
 import { SPEC_PATHS } from '#/core/agents/registry/specialtyPaths';
 import { CHILDBEARING_AGES, type Description } from './description';
 
-/** Returns the ready-made question for a specialty's decision tree: which step comes next for the patient? */
+/** Returns the ready-made question for a specialty's decision tree. It asks for the patient's next step. */
 export const treeQuestion = (title: string): string => `${title}。请按分层给出下一步，并说明依据。`;
 
 const TREE_QUESTIONS = SPEC_PATHS.flatMap(({ trees }) => trees.map(({ title }) => treeQuestion(title)));
 
-/** True only for the unchanged text: if the doctor adds an age, the question is about a certain patient of that age. */
+/** True for a tree's ready-made question. If the doctor adds an age, the question is about a certain patient. */
 export const isTreeQuestion = (question: string): boolean => TREE_QUESTIONS.includes(question);
 
 const INTENDED_PATIENTS: readonly (readonly [titleWords: RegExp, Description])[] = [
@@ -17,13 +17,13 @@ const INTENDED_PATIENTS: readonly (readonly [titleWords: RegExp, Description])[]
 ];
 
 /**
- * Describes the patients for whom a decision tree is written. Weeks in its title don't count, because the tree for "孕
- * 20 周后血压高" (high blood pressure after week 20) is also for a woman in week 34.
+ * Describes the patients for whom a decision tree is written. Weeks in the title are ignored, because the tree "孕 20
+ * 周后血压高" (high blood pressure after week 20) is also for a woman in week 34.
  */
 export const intendedPatient = (question: string): Description =>
   INTENDED_PATIENTS.find(([titleWords]) => titleWords.test(question))?.[1] ?? {};
 
-/** Removes tree questions, because their numbers are not the patient's. The text has one question per line. */
+/** Removes the ready-made questions about decision trees, because their numbers are not the patient's. */
 export const withoutTreeQuestions = (questions: string): string =>
   questions
     .split('\n')

@@ -5,9 +5,9 @@ const FALLBACK_SIZE = 30;
 
 type WrittenPool<Sub extends string> = {
   pools: Readonly<Record<Sub, readonly string[]>>;
-  /** The subspecialties that concern every doctor of the specialty. Default: all subspecialties. */
+  /** The subspecialties whose questions a doctor without a subspecialty gets. By default, all subspecialties. */
   common?: readonly NoInfer<Sub>[];
-  /** Questions of the specialty as a whole. */
+  /** Questions about the whole specialty. */
   general?: readonly string[];
 };
 

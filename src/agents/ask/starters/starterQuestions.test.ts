@@ -20,7 +20,7 @@ it.each(AGENTS)('each subspecialty has short starter questions without duplicate
   }
 });
 
-it('starter questions fit the doctor’s subspecialties or, without any, the topics most asked about', () => {
+it('starter questions fit the doctor’s subspecialties, or the topics that the doctor asks about most', () => {
   const learned = { msk: 1, gu: 9, neuro: 10, chest: 3, breast: 2 };
   expect(localStarterQuestions(imaging, { subs: ['constructor', 'chest', 'breast'], learned }, 4).map(poolOf)).toEqual([
     'chest',

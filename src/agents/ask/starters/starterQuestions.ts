@@ -28,7 +28,7 @@ export function shuffleWith<Item>(list: readonly Item[], seed: number): Item[] {
   return items;
 }
 
-/** Picks `n` different questions. It takes them in turn from the shuffled pools of the subspecialties `keys`. */
+/** Picks `n` different questions at random, in turn from each subspecialty in `keys`. */
 export function pickSuggestions(
   keys: readonly string[],
   seed: number,

@@ -5,7 +5,7 @@ import { Icon, Line, Prose, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
 type AlertBoxProps = Pick<AgentTurn, 'alerts' | 'adultLimits'> & {
-  /** The answer is still being written. A screen reader then reads all alerts aloud, else only new ones. */
+  /** True while the answer is being written. A screen reader then reads all alerts aloud, and later only new ones. */
   isNew?: boolean;
 };
 

@@ -32,7 +32,7 @@ type AnswerFooterProps = {
   agent: AgentDef;
   turn: AgentTurn;
   mark: Conversation['mark'];
-  /** Names the patient in the dose check, if this is not the current patient. */
+  /** The words in the dose check that name its patient: "按 3床" (for bed 3). Missing for the current patient. */
   by?: string;
   /** Shown below the dose check. */
   children: ReactNode;

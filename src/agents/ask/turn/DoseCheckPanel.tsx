@@ -14,9 +14,9 @@ const BASIS = {
 type DoseCheckPanelProps = {
   notes: readonly DoseNote[];
   safety?: SafetyContext | null;
-  /** The values of the question's subject. Missing for an archived answer, which has the age in `safety`. */
+  /** The values of the question's subject. An archived answer has no `params`, but the age is also in `safety`. */
   params?: PatientValues['params'];
-  /** Names the patient, if this is not the current patient. */
+  /** Names the patient for whom the doses were checked: "按 3床" (for bed 3). Missing for the current patient. */
   by?: string;
 };
 

@@ -27,7 +27,7 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
   const calculator = (key: string, title: string): Link => ({
     label: `🧮 ${title}`,
     open() {
-      // The conversation is read only on the tap. Otherwise every answer on the screen would read all of it again.
+      // Reads the earlier questions only after a tap. Otherwise every answer on the screen would read all of them.
       const asked = withEarlierQuestions(turn, conversationWith(agent).get().turns);
       router.push(screenRoute('tool', key, { v: prefillFromAnswer(key, asked, active) }));
     },

@@ -25,9 +25,9 @@ export type TurnViewProps = {
   agent: AgentDef;
   glucoseUnit?: string;
   turn: AgentTurn;
-  /** The question was asked within the last two hours. */
+  /** True if the question was asked within the last two hours. */
   isRecent: boolean;
-  /** This or another answer is being written. */
+  /** True while this answer or another one is being written. */
   running: boolean;
   conversation: Conversation;
   /** Returns what is sent when a question is asked again, or null if its patient's values are no longer there. */

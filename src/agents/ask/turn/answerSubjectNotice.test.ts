@@ -31,16 +31,19 @@ test.each<[string, TurnValues, activeId: string, line?: string]>([
   ],
   ['the patient is not in the ward’s list, and none is current', { ...ABOUT_BED_14, pid: '?' }, ''],
   [
-    'the values of somebody off the ward, and a patient is current',
+    'the values are of somebody who is not on the ward, and a patient is current',
     ABOUT_OFF_WARD,
     '2',
     '这条回答是按提问时那位患者的资料得出的，不是当前患者的',
   ],
-  ['the values of somebody off the ward, and no patient is current', ABOUT_OFF_WARD, ''],
+  ['the values are of somebody who is not on the ward, and no patient is current', ABOUT_OFF_WARD, ''],
   ['no values were sent', { prefix: '' }, '2'],
   ['only the sex was sent, by the obstetrics agent', { prefix: '', params: { sex: 'F' } }, '2'],
-])('says above an answer whose values were sent, unless it was the current patient: %s', (_, turn, activeId, line) => {
-  const notice = answerSubjectNotice(turn, { ...EMPTY_WB, patients: PATIENTS, activeId });
-  expect(notice?.line).toBe(line);
-  if (notice) expect(line).toContain(notice.by);
-});
+])(
+  'a line above an answer says whose values were used, unless they are the current patient’s: %s',
+  (_, turn, activeId, line) => {
+    const notice = answerSubjectNotice(turn, { ...EMPTY_WB, patients: PATIENTS, activeId });
+    expect(notice?.line).toBe(line);
+    if (notice) expect(line).toContain(notice.by);
+  },
+);

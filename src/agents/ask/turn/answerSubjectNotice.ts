@@ -2,10 +2,10 @@ import { hasPatientValues, type TurnValues } from '#/agents/ask/turns';
 import { byId, currentPatient, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { shortLabel } from '#/workbench/patients/patientLabel';
 
-/** `line` stands above the answer, and `by` in its dose check. Neither is copied or sent with the answer. */
+/** `line` is shown above the answer, and `by` in its dose check. Both are left out of copies of the answer. */
 type SubjectNotice = { line: string; by: string };
 
-/** Says whose values were sent with an answer's question, if they were not the current patient's. */
+/** If the values that were sent with a question were not the current patient's, says whose they were. */
 export function answerSubjectNotice(turn: TurnValues, ward: WorkbenchDoc): SubjectNotice | undefined {
   const current = currentPatient(ward);
   const { pid = '' } = turn;

@@ -31,34 +31,44 @@ const patient = (hoursAgo: number, id = 'p'): WardPatient => ({
 });
 
 test.each<[string, AgentTurn, WardPatient | null, object]>([
-  ['the current patient’s own', turn({ pid: 'p' }), patient(5), FILLED],
-  ['of somebody off the ward', turn({}), null, FILLED],
-  ['of another patient', turn({ pid: 'p' }), patient(5, 'q'), { ...FILLED, ofAnother: true }],
+  ['values of the current patient', turn({ pid: 'p' }), patient(5), FILLED],
+  ['values of somebody who is not on the ward', turn({}), null, FILLED],
+  ['values of another patient', turn({ pid: 'p' }), patient(5, 'q'), { ...FILLED, ofAnother: true }],
   [
-    'of somebody off the ward, hours ago, with a current patient',
+    'old values of somebody who is not on the ward, while a patient is current',
     turn({ id: NOW - 3 * HOUR }),
     patient(5),
     { ofAnother: true },
   ],
-  ['of the current patient, older than two hours', turn({ pid: 'p', id: NOW - 3 * HOUR }), patient(5), {}],
-  ['of somebody off the ward, hours ago', turn({ id: NOW - 3 * HOUR, person: { maternity: 'preg' } }), null, {}],
-  ['none, after a question about a tool', turn({ topic: true, params: {} }), patient(0.5), {}],
-  ['sent with a question about an article, without a current patient', turn({ topic: true }), null, FILLED],
-  ['older than the creatinine in the record', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
-  ['with a rising creatinine', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
   [
-    'with a creatinine that is normal again',
+    'values of the current patient that are older than two hours',
+    turn({ pid: 'p', id: NOW - 3 * HOUR }),
+    patient(5),
+    {},
+  ],
+  [
+    'old values of somebody who is not on the ward',
+    turn({ id: NOW - 3 * HOUR, person: { maternity: 'preg' } }),
+    null,
+    {},
+  ],
+  ['no values, after a question about a tool', turn({ topic: true, params: {} }), patient(0.5), {}],
+  ['values sent with a question about an article, while no patient is current', turn({ topic: true }), null, FILLED],
+  ['a creatinine that is older than the one in the record', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
+  ['a rising creatinine', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
+  [
+    'a creatinine that is normal again',
     turn({ pid: 'p', person: { rising: true } }),
     patient(0.5),
     { ...FILLED, scr: '90' },
   ],
-  ['with another creatinine than the question states', turn({ q: '肌酐 180 呢' }), null, BODY],
-  ['of a pregnant woman', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
+  ['a creatinine that differs from the one in the question', turn({ q: '肌酐 180 呢' }), null, BODY],
+  ['values of a pregnant woman', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
 ])('opens a calculator below an answer only with values that are still valid: %s', (_, answered, active, opened) => {
   expect(JSON.parse(prefillFromAnswer('crcl', answered, active))).toEqual(opened);
 });
 
-test('opens the calculator of a result with the values from which it was calculated, but not with a rising creatinine', () => {
+test('a result opens its calculator with the values that it was calculated from, but without a rising creatinine', () => {
   const link = (answered: AgentTurn, key = 'crcl') =>
     decodeURIComponent(resultLink({ key, href: `/linchuang/${key}?v={"age":"70"}` }, answered, patient(5)));
   expect(link(turn({ pid: 'p' }))).toBe('/linchuang/crcl?v={"age":"70"}');
@@ -77,7 +87,7 @@ test('estimates the kidney function from the creatinine that was sent with the q
       prefillFromAnswer(key, turn({ pid: 'p', id: NOW - hoursAgo * HOUR, params: { ...VALUES, cr } }), patient(5)),
     );
   expect(opened('t2dm_path', 420)).toMatchObject({ egfr: '13' });
-  // A dose table has no field for the creatinine. It must not mark the row that fits the record's creatinine.
+  // The question gives another creatinine than the record. So the table must not mark the row for the record's value.
   expect([420, 110].map(cr => opened('renal_adjust', cr))).toEqual([{ rising: true }, { otherDose: true }]);
   expect([4, 6].map(hoursAgo => opened('renal_adjust', 420, hoursAgo))).toEqual([{ rising: true }, {}]);
 });
@@ -85,17 +95,17 @@ test('estimates the kidney function from the creatinine that was sent with the q
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };
 const KNOWN = { ...VALUES, ...SIGNS, cr: 90, crcl: 65 };
 
-/** A question in which the service has read values. It also returns the values that it was sent. */
+/** A question in which the service has read values. The service also returns the values that the phone has sent. */
 const withReadValues = (q: string, read: object): Partial<AgentTurn> => ({
   q,
   tools: { params: { ...KNOWN, ...read } } as AgentTurn['tools'],
 });
 
-/** All signs but the respiratory rate are new. */
+/** A set of signs in which only the respiratory rate has not changed. */
 const ALL_SIGNS = 'T 38.2，P 一百一十二，R 16，BP 96/58，SpO2 93%';
 const ILL = { temp: 38.2, hr: 112, sbp: 96, dbp: 58, spo2: 93 };
 
-/** The record has a creatinine of 90. `later` is what the calculator opens with below the next answer. */
+/** The record has a creatinine of 90. `later` holds the values in the calculator below the next answer. */
 test.each<[q: string, read: object, toolKey: string, opened: object, later: object]>([
   ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'crcl', { ...BODY, scr: '420', scrUnit: 'umol' }, BODY],
   ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'vanco_dose', { weight: '60' }, { weight: '60' }],
@@ -159,36 +169,46 @@ const STOPPED = interruptedTurn(unfinished, new StreamError('', 'stopped', true)
 const BROKEN_OFF = interruptedTurn(unfinished, new StreamError('', 'network'));
 const FOR_ANOTHER = { ...RISEN, pid: 'q', a: '依诺肝素' };
 
-/** A question has stated a creatinine of 420, and the record has 90. */
+/** The question RISEN states a creatinine of 420, but the record has 90. */
 test.each<[situation: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursAgo?: number]>([
-  ['it was stated in an earlier question', [RISEN, {}]],
-  ['the record’s one was typed after that', [RISEN, {}], '90', 0.1],
-  ['it was stated again', [RISEN, RISEN]],
-  ['the service has read the older of two', [RISEN, withReadValues('昨天 420，今天肌酐 510', { cr: 420 })]],
+  ['an earlier question states the creatinine', [RISEN, {}]],
+  ['a newer creatinine was typed into the record', [RISEN, {}], '90', 0.1],
+  ['two questions state the same creatinine', [RISEN, RISEN]],
   [
-    'the service has read the older of two, and nothing before',
+    'the service has read the older of two creatinines in a question',
+    [RISEN, withReadValues('昨天 420，今天肌酐 510', { cr: 420 })],
+  ],
+  [
+    'the service has read the older of two creatinines, and none in the question before',
     [{ q: RISEN.q }, withReadValues('昨天肌酐 420，今天 510', { cr: 420 })],
   ],
   [
-    'the service has read the older of two, which is the record’s',
+    'the older of two creatinines in a question is the one in the record',
     [{}, { ...withReadValues('昨天肌酐 90，今天 510', {}), params: { ...KNOWN, cr: 300 } }],
   ],
   [
-    'it was first stated in mg/dL',
+    'the creatinine was first stated in mg/dL',
     [withReadValues('肌酐 4.75 mg/dL', { cr: 420 }), withReadValues('昨天肌酐 420，今天 510', { cr: 420 })],
   ],
-  ['its question was stopped and then asked about another patient', [STOPPED, FOR_ANOTHER, {}], '90'],
-  ['its question was stopped, and asked about another patient only later', [STOPPED, { a: '答' }, FOR_ANOTHER, {}]],
   [
-    'its question was stopped, and an old one was asked about another patient',
+    'the question with the creatinine was stopped and then asked about another patient',
+    [STOPPED, FOR_ANOTHER, {}],
+    '90',
+  ],
+  [
+    'the question with the creatinine was stopped, and asked about another patient only later',
+    [STOPPED, { a: '答' }, FOR_ANOTHER, {}],
+  ],
+  [
+    'the question with the creatinine was stopped, and an old question was repeated for another patient',
     [STOPPED, { ...FOR_ANOTHER, again: true }, {}],
   ],
-  ['its answer broke off, and its question was also asked about another patient', [BROKEN_OFF, FOR_ANOTHER, {}]],
-  ['an old question was asked again after it', [RISEN, { again: true }]],
-  ['another one was typed at the agent after it', [RISEN, { params: { ...KNOWN, cr: 300 } }], '300'],
-  ['it was stated in an old question that was asked again', [{ ...RISEN, again: true }, {}], '90'],
-  ['it is stated in the old question that is asked again', [{ ...RISEN, again: true }], '90'],
-  ['the next question is about somebody off the ward', [RISEN, { pid: undefined, deskClearedAt: NOW }], '90'],
+  ['the answer broke off, and the same question was then asked about another patient', [BROKEN_OFF, FOR_ANOTHER, {}]],
+  ['an old question was repeated after the one with the creatinine', [RISEN, { again: true }]],
+  ['another creatinine was typed at the agent later', [RISEN, { params: { ...KNOWN, cr: 300 } }], '300'],
+  ['the question before is a repeated old one with a creatinine', [{ ...RISEN, again: true }, {}], '90'],
+  ['the question is a repeated old one with a creatinine', [{ ...RISEN, again: true }], '90'],
+  ['the next question is about somebody who is not on the ward', [RISEN, { pid: undefined, deskClearedAt: NOW }], '90'],
 ])(
   'opens a calculator with the newest creatinine, or with none if the newest is uncertain: %s',
   (_, turns, scr, hoursAgo = 5) => {
@@ -238,7 +258,7 @@ test('fills a calculator with the values that the service has read, unless one o
       resultLink({ key, href: `/linchuang/${key}?v={"by":"service"}` }, asked, active).includes('service'),
     );
   expect(ofService(patient(5))).toEqual(['cha2ds2vasc', 'rox']);
-  // A diagnosis that was typed since may change the score.
+  // The doctor has typed a new diagnosis after the question. It may change the score.
   expect(ofService({ ...patient(5), vitalsAt: { dx: NOW } })).toEqual([]);
 });
 
@@ -248,12 +268,12 @@ const OWN_ROW = 'CrCl ≥30（本患者 CrCl 65）';
 
 /** The record's creatinine is five hours old. */
 test.each<[string, Partial<CalculatorBasis>, rows: string[]]>([
-  ['as in the record', {}, [OWN_ROW]],
+  ['only the record has a value', {}, [OWN_ROW]],
   ['the question gives another value', OTHER, []],
   ['a question from hours ago gives another value', { ...OTHER, id: NOW - 4 * HOUR }, []],
   ['an earlier question gives another value', { earlier: [named(4)] }, []],
-  ['typed after the question', { ...OTHER, id: NOW - 6 * HOUR }, [OWN_ROW]],
-  ['typed after an earlier question', { earlier: [named(6)] }, [OWN_ROW]],
+  ['a new value was typed after the question', { ...OTHER, id: NOW - 6 * HOUR }, [OWN_ROW]],
+  ['a new value was typed after an earlier question', { earlier: [named(6)] }, [OWN_ROW]],
   [
     'the creatinine may have risen since an earlier question',
     {
@@ -274,13 +294,13 @@ test.each<[string, Partial<CalculatorBasis>, rows: string[]]>([
   expect(lines.filter(({ warn }) => warn).map(({ k }) => k)).toEqual(['注意', ...rows]);
 });
 
-/** The record's GCS is from yesterday, so it no longer counts. Its systolic pressure of 125 is five hours old. */
+/** The record's GCS is from yesterday and no longer valid. The record's systolic pressure of 125 is five hours old. */
 test.each<[string, AgentTurn['params'], object]>([
   ['qsofa', { rr: 34, sbp: 76, dbp: 40 }, { rr: '1', sbp: '1' }],
   ['qsofa', { rr: 34, sbp: 125 }, {}],
   ['news2', { rr: 34, sbp: 76, spo2: 97, hr: 80, temp: 36.8 }, {}],
 ])(
-  'fills a score without a current GCS only if the other signs already make it positive: %s with %j gives %j',
+  'without a recent GCS, a score is filled in only if the other signs are enough for a high result: %s with %j gives %j',
   (key, params, opened) => {
     const vitalsAt = { sbp: NOW - 5 * HOUR, gcs: NOW - 25 * HOUR };
     const ill = { ...newPatient('p'), vitals: { sbp: '125', gcs: '15' }, vitalsAt };
@@ -290,7 +310,7 @@ test.each<[string, AgentTurn['params'], object]>([
 
 const STATED_SIGNS = { ...SIGNS, rr: 36, spo2: 86, fio2: 60 };
 
-/** The record's signs are five hours old, but for a new temperature. The question gives a new rate and SpO2. */
+/** The record's temperature is new, its other signs are five hours old. The question gives a new `rr` and `spo2`. */
 test.each<[string, object, object]>([
   ['rox', { spo2: '86', fio2: '60', rr: '36' }, { spo2: '86', fio2: '60', rr: '36' }],
   [
@@ -300,7 +320,7 @@ test.each<[string, object, object]>([
   ],
   ['qsofa', { rr: '1', sbp: '0', ms: '0' }, { rr: '1', sbp: '0', ms: '0' }],
 ])(
-  'fills a score with the signs of the question, and says how old the others are: %s',
+  'fills a score with the vital signs in the question, and considers how old the recorded ones are: %s',
   (key, forPatient, forNobody) => {
     const morning = NOW - 5 * HOUR;
     const ill: WardPatient = {
@@ -340,7 +360,7 @@ test.each([
   ['无创伤史，无创血压每小时测，用过 Nivolumab', [], { o2: '0', con: '0' }],
   ['', ['altered', 'niv'], {}],
 ])(
-  'fills NEWS2 with normal consciousness and no oxygen only if neither question nor card contradicts this: %s %j',
+  'fills NEWS2 with "awake" and "no oxygen" only if the question and the bedside card don’t say otherwise: %s %j',
   (q, flags, filled) => {
     const asked = turn({ pid: 'p', q, params: SIGNS, tools: { flags } });
     const { o2, con } = JSON.parse(prefillFromAnswer('news2', asked, newPatient('p')));

@@ -22,12 +22,12 @@ const NEVER_SENT: readonly string[] = ['note', 'task', 'reminder'];
 const lastTypedAt = ({ vitalsAt }: WardPatient): number =>
   Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (NEVER_SENT.includes(key) ? 0 : at)));
 
-/** The part of an answer's turn, or of a bedside card, that decides with which values a calculator opens. */
+/** The facts that decide with which values a calculator opens: from the turn of an answer or from a bedside card. */
 export type CalculatorBasis = Pick<
   AgentTurn,
   'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
 > & {
-  /** The earlier questions about the same person, without those that the doctor stopped because they were wrong. */
+  /** The earlier questions about the same person, without those that the doctor stopped and then corrected. */
   earlier?: readonly AgentTurn[];
 };
 
@@ -40,13 +40,13 @@ export function withEarlierQuestions(turn: AgentTurn, turns: readonly AgentTurn[
   };
 }
 
-/** False also for a question about no patient, because its calculators may open with the current patient's values. */
+/** True for a question about another person than the current patient, but not for a question about no patient. */
 const isAboutOtherPerson = ({ pid, topic }: CalculatorBasis, current: WardPatient | null) =>
   !topic && pid !== current?.id;
 
 /**
  * Returns the values with which the calculators below an answer open: those that were sent with the question, those
- * that it states and those that were typed since.
+ * that the question states, and those that were typed later.
  *
  * If an earlier question has stated another value, the field stays empty until the value is typed again. An empty field
  * costs a moment, but an old value that looks right may cost a life.
@@ -69,8 +69,8 @@ export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | n
     const wasTypedAtDeskSince = sentParams[param] !== lastStatingQuestion.params?.[param];
     if (wasTypedAtDeskSince) return sentParams[param];
 
-    // A dose table has no field that could stay empty, so the last stated value is used. If this creatinine is higher
-    // than the recorded one, the table marks no row.
+    // A dose table marks the row for the patient's creatinine, and has no field that could stay empty. So it gets the
+    // last stated value: if this value differs from the record, the table marks no row.
     if (isDoseTable) return statedValues.findLast(value => value !== NOT_STATED && value !== UNCERTAIN);
     const valueInAskedQuestion = lastStatingQuestion === asked ? statedValues.at(-1) : UNCERTAIN;
     return valueInAskedQuestion === UNCERTAIN ? undefined : valueInAskedQuestion;
@@ -91,12 +91,12 @@ function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = D
   const { id: askedAt, topic: isAboutNoPatient, person } = asked;
   const patient = isAboutOtherPerson(asked, current) ? null : current;
   if (isAboutNoPatient && patient) return { patient };
-  // A dose table marks a row by the recorded creatinine. So even an old question counts if it stated a newer
-  // creatinine.
+  // A dose table marks the row for the recorded creatinine. So a question's values are still needed after two hours:
+  // they may have a newer creatinine than the record.
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const areValuesValid = isRecentTurn(asked, now) || (patient && isDoseTable);
-  // After two hours, no values of an off-ward person are valid, because the doctor may be asking about another one by
-  // now.
+  // After two hours, an off-ward person's values are not used any more, because the doctor may now ask about another
+  // person.
   if (!areValuesValid) return { patient, person: patient ? person : undefined };
   const hasNewCreatinine = patient && savedAt(patientTimes(patient), 'cr') > askedAt;
   const personNow = hasNewCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person;
@@ -113,8 +113,8 @@ export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient 
 const GCS_ASSUMED_BY_SERVICE = { gcs: 15 };
 
 /**
- * Returns the values with which a calculator opens from an answer, as JSON, and marks those of another person. Without
- * any values it returns an empty object, because an empty text would let the form take the current patient's record.
+ * Returns the values with which a calculator opens from an answer, as JSON. A mark shows if they are another person's.
+ * Without values, returns "{}": after an empty text, the form would take the current patient's record.
  */
 export function prefillFromAnswer(
   toolKey: string,

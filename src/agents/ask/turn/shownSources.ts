@@ -8,7 +8,8 @@ import { joinWithDots } from '#/core/text/joinTexts';
 export type ShownSource = { id: number; n: number; title: string; sub: string };
 
 /**
- * Returns the sources that an answer cites, or all with `showAll`. An `offline` answer uses all without citing them.
+ * Returns the sources that an answer cites, or all with `showAll`. An `offline` answer has no citations, so all are
+ * returned.
  */
 export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, showAll: boolean): ShownSource[] {
   const cited = citedNumbers(a, sources.length);

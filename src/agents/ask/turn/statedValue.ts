@@ -6,22 +6,20 @@ import { either } from '#/core/text/patterns';
 
 type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 
-/** Doctors repeat these values to say who the patient is. Any other repeated value may be the older of two. */
+/** Values that doctors repeat only to say who the patient is. Any other repeated value may be out of date. */
 const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
 /**
- * If a question gives two of these values, the lower one doesn't count. In "昨天肌酐 90，今天复查 210" (yesterday 90, today 210)
- * the phone doesn't know which of them is newer.
+ * Params whose higher value is the more dangerous one. In "昨天肌酐 90，今天复查 210" (creatinine yesterday 90, today 210), the
+ * phone doesn't know which value is newer, so it ignores the lower one.
  */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
-/**
- * Vital signs are measured often, so a repeated value may be a new one. A repeated blood value may be an old result.
- */
+/** Vital signs. A repeated number may be a new measurement. For a blood value, it is probably the old result. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
- * Words that show that a repeated sign may be out of date: 昨 (yesterday), "平时：" (usual value), 测不 (not measurable).
- * "平时体健" (usually healthy) is excluded, because it gives no value.
+ * Words which show that a repeated vital sign may be an old one: 昨 (yesterday), "平时：" (usual value), 测不 (not
+ * measurable). "平时体健" (usually healthy) is excluded, because it gives no value.
  */
 const COMPARES_TIMES = new RegExp(
   either(
@@ -31,14 +29,14 @@ const COMPARES_TIMES = new RegExp(
   'is',
 );
 /**
- * The text before a number that belongs to a list of signs: the sign's name begins a clause or follows the sign before
- * it. "昨天 R 12" (yesterday) is excluded, because this number is from another time.
+ * Matches the text before a number in a list of vital signs, such as "T 38.2，P" before 112. "昨天 R 12" (yesterday) is
+ * excluded, because this number is from another time.
  */
 const SIGN_IN_LIST =
   '(?:^|[,.;:。、()\\n\\d%])(?:[次/分度床\\s]|°c|min|bpm|mmhg|现在|目前)*' +
   '(?:体温|脉搏|心率|呼吸|频率|血压|[吸血脉指]氧|氧?饱和度|浓度|[a-z]\\d?)+[\\s:]*(?:\\d+/)?';
 
-/** Units of numbers that are ignored in a list of signs: doses, flows, times and beds. Blood values are not ignored. */
+/** Units of doses, flows, times and beds. A number with such a unit is surely no vital sign. */
 const UNIT_OF_NO_SIGN = either(
   '(?:[mμu]?g(?!/d?l)|m?l|i?u|h|min)(?![a-z])',
   '(?:[毫微]?克(?!/)|毫?升|单位|分钟|小时|[天周年床]|个月)(?![高压不身旁边头])',
@@ -49,14 +47,17 @@ const POSSIBLE_SIGN = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.
 const numbersByParam = memoizeByObject(({ q, safety }: Question) => namedFigures(q, safety?.weight));
 const normalizedText = memoizeByObject(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
 
-/** All values of a param in a question: sent with it, read in it by the service, or read in it by the phone. */
+/**
+ * All values of a param that belong to a question: the value that was sent with the question, and the values that the
+ * service or the phone has read in its text.
+ */
 const valuesOf = (question: Question, param: string) => [
   question.params?.[param],
   question.tools?.params?.[param],
   ...(numbersByParam(question)[param] ?? []),
 ];
 
-/** True if the value that the service has read in a question was sent with it, or belongs to an earlier question. */
+/** True if the value that the service has read in a question was sent with it or is known from an earlier question. */
 function isKnownValue(param: string, question: Question, earlierQuestions: readonly Question[]): boolean {
   const readValue = question.tools?.params?.[param];
   if (readValue === question.params?.[param]) return true;
@@ -65,8 +66,8 @@ function isKnownValue(param: string, question: Question, earlierQuestions: reado
 }
 
 /**
- * True if a question gives a set of signs that were measured together, so that even the unchanged ones are new. This is
- * assumed if the service has read every number in the question and at least three values are new.
+ * True if a question gives a new set of vital signs. Then all its numbers are new, even those that have not changed.
+ * The phone assumes this if the service has read every number in the question and at least three values are new.
  */
 function givesSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
   const possibleSigns = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
@@ -80,14 +81,17 @@ function givesSetOfSigns(question: Question, earlierQuestions: readonly Question
   return isEveryNumberRead && newValues.length >= 3 && !COMPARES_TIMES.test(question.q);
 }
 
-/** The question speaks of the param, but its value is uncertain: "昨天肌酐 90，今天复查 210", "血压测不出". */
+/**
+ * The question mentions the param, but its value is uncertain: "昨天肌酐 90，今天复查 210" (creatinine yesterday 90, today 210),
+ * "血压测不出" (pressure not measurable).
+ */
 export const UNCERTAIN = null;
-/** The question gives no number for the param, or repeats a weight only to say who the patient is. */
+/** The question gives no number for the param, or only repeats a weight to say who the patient is. */
 export const NOT_STATED = undefined;
 
 /**
- * Returns what a question states of a param: `UNCERTAIN`, `NOT_STATED`, or a value. A value is returned if the service has
- * read a new one in the question, or one that belongs to a new set of signs.
+ * Returns the value that a question states for a param, or `UNCERTAIN` or `NOT_STATED`. A repeated value is only
+ * returned if it belongs to a new set of vital signs.
  *
  * Words without a number, such as 吸氧 (on oxygen), are read in `prefillFor.ts`.
  */
@@ -97,7 +101,7 @@ export function statedValue(param: string, question: Question, earlierQuestions:
   const writtenNumbers = numbersByParam(question)[param];
 
   const isNew = readValue !== undefined && !isKnownValue(param, question, earlierQuestions);
-  // The beginning of a number counts, but not its end: "血钾 3.4" contains no potassium of 4.
+  // True if a number in the question begins with the value that was sent. "血钾 3.4" doesn't contain a potassium of 4.
   const repeatsSentValue = () => new RegExp(`(?<![\\d.])${sentValue}`).test(question.q);
   const mayReadValueBeOlder =
     HIGHER_IS_WORSE.includes(param) && Number(readValue) < Number(sentValue) && repeatsSentValue();

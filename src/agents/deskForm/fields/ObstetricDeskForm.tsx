@@ -145,7 +145,7 @@ function Fetuses({ form, field }: FieldProps) {
       {FETUS_LETTERS.slice(0, count).map((letter, slot) => {
         const rateKey = `fhr${slot}`;
         const name = count === 1 ? '胎心' : `胎${letter}`;
-        // The heart rates are stored as one list, but a box needs a key: it gets its own rate as `fhr0`, `fhr1` or `fhr2`.
+        // The heart rates are stored as one list, but each box needs a key of its own: `fhr0`, `fhr1` or `fhr2`.
         const formWithRate: DeskFormState = {
           issues: form.issues,
           values: { ...form.values, [rateKey]: slots[slot] },

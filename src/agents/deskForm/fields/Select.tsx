@@ -15,7 +15,7 @@ type SelectProps = {
   value: unknown;
   onChange: (key: string) => void;
   placeholder?: string;
-  /** Offers the placeholder as a choice that empties the value. */
+  /** True if the list also offers the placeholder. Choosing the placeholder empties the value. */
   blank?: boolean;
   tint?: 'danger' | 'gold';
 };

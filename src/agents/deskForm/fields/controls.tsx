@@ -27,7 +27,7 @@ export const Cells = ({ children }: { children: ReactNode }) => <View style={sty
 type CellProps = {
   form?: DeskFormState;
   label?: string;
-  /** The keys of the checks whose messages stand below the controls. */
+  /** The keys of the checks whose messages are shown below the controls. */
   issues?: readonly string[];
   /** Takes a whole row. */
   wide?: boolean;
@@ -64,7 +64,7 @@ const DEFAULT_MAX_LENGTH = { text: 40, decimal: 6, whole: 4 };
 type BoxProps = {
   form: DeskFormState;
   valueKey: string;
-  /** The label for screen readers. With `captioned`, it also stands above the box. */
+  /** The label for screen readers. With `captioned`, it is also shown above the box. */
   name: string;
   captioned?: boolean;
   kind: keyof typeof DEFAULT_MAX_LENGTH;

@@ -10,7 +10,7 @@ const BRIEF_DAYS = 7;
 /** `total` and `last7` are missing, not 0, if the service sent no reply. `card` comes from the agent `agentId`. */
 export type KnowledgeOverview = { total?: number; last7?: number; agentId: string; card?: KbItem | null };
 
-/** Adds up the knowledge bases of the live agents. An agent counts only if its two requests have succeeded. */
+/** Adds up the knowledge bases of the live agents. If one of an agent's two requests fails, this agent is left out. */
 export async function knowledgeOverview(
   selected: AgentDef,
   profile: AgentProfile,

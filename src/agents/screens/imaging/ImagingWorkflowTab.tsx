@@ -11,7 +11,7 @@ type WorkflowTabProps = Pick<WorkflowCardProps, 'onAsk'> & { summarizeDesk: () =
 export function ImagingWorkflowTab({ summarizeDesk, onAsk }: WorkflowTabProps) {
   const [openKey, setOpenKey] = useState(IMAGING_WORKFLOWS[0]?.key);
   return (
-    // A browser scrolls to a field when it is tapped. With "on-drag", this would close the keyboard again.
+    // A tap on a field makes a browser scroll. With "on-drag", this scrolling would close the keyboard again.
     <Page keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}>
       <TabIntro
         title="AI 时代的放射科工作流"

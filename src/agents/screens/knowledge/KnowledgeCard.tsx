@@ -13,7 +13,7 @@ type KnowledgeCardProps = {
   /** True outside the agent's own screen: the card then names the agent, and its summary is shorter. */
   away?: boolean;
   onExpand: () => void;
-  /** Another link beside the card's own one. */
+  /** A second link, next to the card's own link. */
   children?: ReactNode;
 };
 

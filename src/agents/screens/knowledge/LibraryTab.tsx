@@ -8,7 +8,7 @@ import { ItemCard } from './ItemCard';
 import { TodayPicks } from './TodayPicks';
 import { useLibrary } from './useLibrary';
 
-/** The kind and the subspecialty of the items that are shown. A missing or an empty one excludes nothing. */
+/** Only items of this kind and subspecialty are shown. A missing or empty value excludes nothing. */
 export type LibraryFilter = { kind?: string; sub?: string };
 
 type Sort = KbSort | 'rel';
@@ -44,7 +44,7 @@ function Library({ agent, profile, initialFilter, storedSort }: LibraryTabProps 
   const paged = useLibrary(agent, { q, sub, kind, sort });
 
   function changeQuery(text: string) {
-    // A new search sorts by relevance, unless the doctor has chosen another order than by date before.
+    // A new search is sorted by relevance, unless the doctor has chosen an order before the search.
     if (!isSearching) setQuerySort(browseSort === 'new' ? 'rel' : browseSort);
     setQ(text);
   }

@@ -48,7 +48,7 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
     setSavedMessage('');
     const synced = await onSave(forgetTopics ? { ...unsaved, learned: {} } : unsaved);
     if (!synced && !(await ensureProfileStored(agent))) throw new Error(NOT_SAVED_TEXT);
-    // Keeps the edits that the doctor has made while the others were being saved.
+    // Keeps new edits, which the doctor has made while the earlier ones were being saved.
     setUnsaved(latest =>
       Object.fromEntries(
         Object.entries(latest).filter(([field, value]) => value !== unsaved[field as keyof AgentProfile]),

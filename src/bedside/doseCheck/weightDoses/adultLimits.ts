@@ -1,6 +1,6 @@
 import type { Drug } from '#/content/drugs/register';
 import { type Amount, amountOf, largestSizeOf } from './amounts';
-import { BETWEEN_DRUGS, registeredDrugsOf } from './drugNames';
+import { DRUG_SEPARATOR, registeredDrugsOf } from './drugNames';
 
 type AdultLimit = { drugs: readonly Drug[]; once: Amount; withAdrenaline?: Amount; perDay?: Amount };
 
@@ -10,7 +10,7 @@ const ADULT_LIMITS: readonly AdultLimit[] = [
   { drugs: ['布比卡因', '左布比卡因'], once: amountOf('150 mg') },
   { drugs: ['罗哌卡因'], once: amountOf('200 mg') },
   { drugs: ['对乙酰氨基酚'], once: amountOf('1 g'), perDay: amountOf('4 g') },
-  // A dose of 90 mg/kg per day is for children only.
+  // The high dose of 90 mg/kg per day is only for children. Adults get 4 g at most.
   { drugs: ['阿莫西林克拉维酸'], once: amountOf('2 g'), perDay: amountOf('4 g') },
   { drugs: ['布洛芬', '右布洛芬'], once: amountOf('800 mg'), perDay: amountOf('2.4 g') },
   { drugs: ['酮咯酸'], once: amountOf('30 mg'), perDay: amountOf('120 mg') },
@@ -23,13 +23,14 @@ function limitOfDrug(name: string): AdultLimit | undefined {
   return ADULT_LIMITS.find(({ drugs }) => drugs.some(drug => registeredDrugs.includes(drug)));
 }
 
-/** Returns the limits for adults, at once and per day. If the name lists several drugs, the highest limits count. */
-export function adultLimitsOf(name: string, isWithAdrenaline = false): Amount[] {
-  const limits = name.split(BETWEEN_DRUGS).map(limitOfDrug);
+/** Returns the limits for adults, at once and per day. If `drugNames` lists several drugs, the highest limits count. */
+export function adultLimitsOf(drugNames: string, isWithAdrenaline = false): Amount[] {
+  const limits = drugNames.split(DRUG_SEPARATOR).map(limitOfDrug);
   const knownLimits = limits.filter(limit => limit !== undefined);
-  if (knownLimits.length < limits.length) return [];
-  const [highest] = knownLimits.sort((a, b) => largestSizeOf(b.once) - largestSizeOf(a.once));
-  const { once, withAdrenaline = once, perDay } = highest!;
+  const hasUnknownLimit = knownLimits.length < limits.length;
+  if (hasUnknownLimit) return [];
+  const [highestLimit] = knownLimits.sort((a, b) => largestSizeOf(b.once) - largestSizeOf(a.once));
+  const { once, withAdrenaline = once, perDay } = highestLimit!;
   return [
     { ...(isWithAdrenaline ? withAdrenaline : once), period: '次' },
     ...(perDay ? [{ ...perDay, period: '日' as const }] : []),

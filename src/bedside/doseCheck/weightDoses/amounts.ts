@@ -1,6 +1,6 @@
 import { denoise } from '#/tools/kit/round';
 
-/** Only units that measure the same can be compared. `size` says how large a unit is: 1 g is 1000 mg. */
+/** Amounts can only be compared if their units measure the same. `size` says how large a unit is: 1 g is 1000 mg. */
 const UNITS: Readonly<Record<string, { measures: string; size: number }>> = {
   mg: { measures: 'mass', size: 1 },
   g: { measures: 'mass', size: 1000 },
@@ -24,14 +24,15 @@ export const isPerTime = (period: Period | undefined) => period !== undefined &&
 /** True for the rate of an infusion: "0.1 μg/kg/min". */
 export const isRatePeriod = (period: Period | undefined) => period === '分钟' || period === '小时';
 
-/** The period that a spelling after the unit means: the "min" of "μg/kg/min". */
+/** The period for each spelling after a unit: the "min" of "μg/kg/min" means 分钟 (minute). */
 const PERIOD_BY_SUFFIX: Readonly<Record<string, Period>> = {
   ...{ min: '分钟', 分钟: '分钟', h: '小时', hr: '小时', 小时: '小时' },
   ...{ d: '日', day: '日', '24h': '日', '24小时': '日', 天: '日', 日: '日', 周: '周' },
   ...{ 次: '次', 剂: '次', dose: '次' },
 };
 
-// Sources of patterns. A blank is written "\s", because the word tables that use them are split at blanks.
+// Parts of patterns. They contain "\s" in place of blanks, because they stand in word tables, which are split at
+// blanks.
 
 export const RANGE_SIGN = '\\s?[-–—－−~～〜至到]{1,2}\\s?';
 export const NUMBER = '\\d+(?:,\\d{3})*(?:\\.\\d+)?';
@@ -71,6 +72,6 @@ export const measureOf = ({ unit }: Pick<Amount, 'unit'>) => UNITS[unit]!.measur
 
 /** Returns the size of each number, so that amounts with different units can be compared: 2000 for "2 g". */
 export const sizesOf = (amount: Amount, weightKg = 1) =>
-  // Rounding errors could lift a dose over its limit.
+  // Without `denoise`, a rounding error could lift a dose over its limit.
   valuesOf(amount).map(value => denoise(value * weightKg * UNITS[amount.unit]!.size));
 export const largestSizeOf = (amount: Amount, weightKg = 1) => sizesOf(amount, weightKg).at(-1)!;

@@ -2,16 +2,16 @@ import { drugsIn } from '#/content/drugs/drugsIn';
 import { CLASSES, OTHER_DRUGS } from '#/content/drugs/register';
 import { SIGNS } from './people';
 
-/** Quantities that are measured, lost or swallowed. Like drugs, they stand before numbers: "尿量 1 mL/kg/h" (urine). */
+/** Quantities that are measured, lost or swallowed. They stand before numbers like drugs do: "尿量 1 mL/kg/h" (urine). */
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
 
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
 
-/** Names that only matter for allergies. "依诺肝素：CTPA 确诊后，1 mg/kg" must not become a dose of "CT". */
+/** Registered names that only matter for allergies. "依诺肝素：CTPA 确诊后，1 mg/kg" must not become a dose of "CT". */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
-/** True if a dose may stand after the name. Names with "?" are excluded, because they also mean something else. */
+/** True if a name may stand before a dose. Names with "?" are excluded, because they also have other meanings. */
 function isNameBeforeDose(name: string): boolean {
   // 两性霉素 is excluded, because it would also match the beginning of 两性霉素B.
   const isCutShort = REGISTERED.has(`${name}B`);
@@ -19,7 +19,7 @@ function isNameBeforeDose(name: string): boolean {
   return !/[?+]|^维生素/.test(name) && !ONLY_FOR_ALLERGIES.test(name) && !isCutShort;
 }
 
-/** Alcohol and iodine for the skin: "酒精擦浴：儿童禁用" (not for children). Such a ban is about no dose before it. */
+/** Alcohol and iodine for the skin. They count as drugs, so that a ban on them forbids no other one: "儿童禁用酒精". */
 const APPLIED = ['酒精', '乙醇', '碘伏'].flatMap(name => [
   `(?<=${SIGNS}[禁忌不避][^，。；：]{0,3}用)${name}(?=(?:消毒|降温)?。?$)`,
   `${name}(?=[^，。；：]{0,6}擦[浴身]|(?:禁|不宜|不推荐)用于|(?<![一-龥]${name})(?:消毒)?[：（])`,
@@ -41,15 +41,16 @@ export const NAMES = [
   OTHERS,
 ].join(' ');
 
-/** Joins the names of several drugs, if a dose may belong to any of them: "氯胺酮、咪达唑仑". */
-export const BETWEEN_DRUGS = '、';
-export const namesSeveralDrugs = (drug: string) => drug.includes(BETWEEN_DRUGS);
+/** Stands between the names of several drugs if a dose may belong to any of them: "氯胺酮、咪达唑仑". */
+export const DRUG_SEPARATOR = '、';
+export const namesSeveralDrugs = (drug: string) => drug.includes(DRUG_SEPARATOR);
 
-/** Returns the registered drugs that a name means: "布洛芬混悬液", "阿莫西林/克拉维酸". */
+/** Returns the registered drugs in a name: 布洛芬 for "布洛芬混悬液". */
 export const registeredDrugsOf = (name: string) => [
   ...new Set(drugsIn(name.replaceAll('/', ''), true).flatMap(({ drugs }) => drugs)),
 ];
 
+/** Parts of the names of drugs with two substances: the 克拉维酸 of "阿莫西林/克拉维酸". */
 const COMPOUND = /巴坦|克拉维酸|西司他丁|SM[XZ]|磺胺/;
 
 /** Splits "氯胺酮/咪达唑仑" and "氯胺酮与咪达唑仑" into two names. "阿莫西林/克拉维酸" stays whole, because it is one drug. */
@@ -64,12 +65,12 @@ export function isSameDrug(name: string, other: string): boolean {
   if (name === other) return true;
   const drugs = registeredDrugsOf(name).join();
   const [short, long] = name.length < other.length ? [name, other] : [other, name];
-  // 哌拉西林 and 哌拉西林他唑巴坦 are registered as one drug, but their doses differ.
+  // 哌拉西林 and 哌拉西林他唑巴坦 are registered as one drug, but they have different doses.
   const isCompoundOfOther = long.startsWith(short) && /巴坦|脂质体/.test(long.slice(short.length));
   return drugs !== '' && drugs === registeredDrugsOf(other).join() && !isCompoundOfOther;
 }
 
-/** True if one of the names lists several drugs, and the other name means one of them: "氯胺酮、咪达唑仑" and "力月西". */
+/** True if one name lists several drugs, and the other name means one of them: "氯胺酮、咪达唑仑" and "力月西" (咪达唑仑). */
 export function isOneOfSeveralDrugs(name: string, other: string): boolean {
   if (!namesSeveralDrugs(name) && !namesSeveralDrugs(other)) return false;
   const drugs = registeredDrugsOf(name);

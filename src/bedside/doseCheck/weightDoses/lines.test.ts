@@ -40,16 +40,16 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     ['80 mg（上限 400 mg）'],
     ['300 mg（上限 400 mg）'],
   ],
-  // A column for newborns that only says 减量 (less) takes the dose from newborns only.
+  // If the column for newborns says 减量 (less), only newborns lose the dose.
   [table('药物 | 儿童 | 新生儿 | 成人', '氟康唑 | 9 mg/kg | 减量 | 500 mg'), ['144 mg'], []],
-  // A ban on one drug leaves the other drug of the row.
+  // If a row forbids one drug, the other drug in the row keeps its dose.
   [
     table('人群 | 布洛芬 | 茶碱', '儿童 | 10 mg/kg | 禁用', '成人 | 5 mg/kg | 2 mg/kg'),
     ['160 mg'],
     ['300 mg', '120 mg'],
   ],
   [table('人群 | 茶碱 | 布洛芬', '成人 | 5 mg/kg | 10 mg/kg', '肾功能不全 | 禁用 | 3 mg/kg'), [], ['300 mg', '600 mg']],
-  // "最大 400 mg" in the first column is a limit, and no name of its row.
+  // "最大 400 mg" in the first column is a limit, and not the name of the row.
   [
     table('注意 | 剂量 | 药物', '餐后 | 5 mg/kg | 茶碱', '最大 400 mg | 10 mg/kg | 布洛芬'),
     ['80 mg', '160 mg（上限 400 mg）'],
@@ -60,11 +60,11 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     ['160 mg（上限 400 mg）'],
     ['600 mg，超过上限，按上限 400 mg'],
   ],
-  // A column for special people (特殊人群) says whom the dose is for, or for whom it is reduced.
+  // A column for special people (特殊人群) may say whom the dose is for, or for whom it is reduced.
   [table('特殊情况 | 剂量', '肾功能不全 | 茶碱 2 mg/kg', '一般 | 茶碱 5 mg/kg'), ['80 mg'], ['300 mg']],
   [table('特殊人群 | 剂量 | 药物', '儿童减量 | 5 mg/kg | 茶碱'), [], ['300 mg']],
   [table('局麻药 | 最大剂量 | 加肾上腺素', '利多卡因 | 4.5 mg/kg | 7 mg/kg'), [], []],
-  // A contraindication such as 脱水 (dehydration) leaves the children their dose. "不推荐" (not recommended) takes it away.
+  // Children keep their dose if the last column says 脱水 (dehydration), and lose it if it says 不推荐 (not recommended).
   [
     table('人群 | 药物 | 剂量 | 禁忌', '儿童 | 布洛芬 | 10 mg/kg | 脱水', '成人 | 吗啡 | 0.1 mg/kg | 呼吸抑制'),
     ['160 mg'],
@@ -78,7 +78,7 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   [table('体重 | 补液', '≤10 kg | 4 mL/kg/h', '>10 kg | 40 mL/h + 2 mL/kg/h'), [], []],
   // "<2000 g" is the weight of a newborn, and no dose.
   [table('出生体重 | 剂量', '<2000 g | 头孢噻肟 50 mg/kg'), [], []],
-  // The title of a drug belongs to the title with people above it.
+  // A title with a drug belongs to the title with people above it: 成人 (adults).
   ['**成人**\n\n**茶碱**\n5 mg/kg\n\n**儿童**\n\n**茶碱**\n3 mg/kg', ['48 mg'], ['300 mg']],
   ['成人：\n\n**茶碱**（首选）\n5 mg/kg\n\n儿童：\n\n**茶碱**（首选）\n3 mg/kg', ['48 mg'], ['300 mg']],
   ['## 平喘\n成人：\n**茶碱**\n5 mg/kg\n儿童：\n**茶碱**\n3 mg/kg', ['48 mg'], ['300 mg']],
@@ -98,7 +98,7 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   ],
   ['茶碱 ~~10 mg/kg~~ 5 mg/kg', ['80 mg'], ['300 mg']],
   ['茶碱 5~~10 mg/kg，布洛芬 5~~10 mg/kg', ['80–160 mg', '80–160 mg'], ['300–600 mg', '300–600 mg']],
-])('reads in the lines around a dose whom it is for and what limits it: %j', (answer, child, adult) => {
+])('reads the people and the limit of a dose in the lines above and below it: %j', (answer, child, adult) => {
   const totals = (weight: number, age: number) =>
     weightDoses(answer, weight, age).map(({ text }) => text.split(' = ')[1]);
   expect([totals(16, 4), totals(60, 40)]).toEqual([child, adult]);

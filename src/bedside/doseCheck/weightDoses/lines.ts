@@ -7,9 +7,9 @@ import { cellWithSlashKg, moveUnitToCell, withSlashKg } from './units';
 /** A line of an answer, or a row of a table in it. */
 export type Line = {
   text: string;
-  /** The line that this one belongs to: its title, the paragraph before its list, or the item around it. */
+  /** The line to which this line belongs: its title, the paragraph before its list, or the item around its sublist. */
   above?: Line;
-  /** A line belongs to the last line before it that has a lower rank. */
+  /** Each line belongs to the nearest line above it that has a smaller number here, such as an item to its title. */
   rank: number;
   /** True if the line only announces the lines below it. */
   isTitle: boolean;
@@ -22,15 +22,15 @@ export type Row = { heads: string[]; cells: string[] };
 // Headings have the ranks 1 to 6.
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
-/** A title that is neither a heading nor bold: "成人：". */
+/** A title that is neither a heading nor bold: "成人：" (adults). */
 const TITLE_RANK = 9;
 /** A drug or a step under a wider title: "丙泊酚（诱导）". */
 const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
-/** The heads of a table are read again with every row, so their length is limited. */
+/** Heads of columns are cut to this length, because they are read again with every row. */
 const MOST_LETTERS_OF_HEAD = 100;
-/** No table is so wide. Each cell is read with all others of its row, so that more columns would take too long. */
+/** Further columns are left out. Each cell is read with its whole row, so that more of them would take too long. */
 const MOST_COLUMNS = 300;
 
 /** The ">" of a quotation. "> 10 kg" is excluded, because it is a weight. */
@@ -41,28 +41,28 @@ const WHOLLY_ITALIC = /^\*([^*\s][^*\n]*)\*(?=[：:]?$)/gm;
 const CROSSED_OUT = /(?<!\d ?)~~(?! )[^~|\n]{1,99}~~/g;
 const HEADING = /^#{1,6}(?=\s)/;
 const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
-/** The marks before a heading or an item. The "0." of "0. 2 mg/kg" is excluded, because it is half a number. */
+/** The marks before a heading or an item. The "0." of "0. 2 mg/kg" is excluded, because it belongs to a number. */
 const LEADING_MARKS = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\d\\.)\\s?[\\d.]+\\s?m?g/)\\s?)+`);
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
-/** A bold title with a remark in brackets: "**扩容**（有失血时）". */
+/** A bold title with a remark in brackets: "**扩容**（有失血时）" (if there is a bleeding). */
 const BOLD_WITH_REMARK = /^[^*]*\*\*[^*]+\*\*\s?[（(][^（()）]*[）)][：:]?$/;
-/** A line that announces others: "用法：", "二、地塞米松", "【儿童用药】", "以下为成人剂量" (doses for adults follow). */
+/** A line that announces the lines below it: "用法：", "二、地塞米松", "【儿童用药】", "以下为成人剂量" (doses for adults follow). */
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;
 /** A line that names people and nothing else: "成人用量" (doses for adults). */
 const NAMES_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
-/** A note on the doses above it: "注：", "以上". Notes with "以下" (below) are excluded: they announce other lines. */
+/** A note on the doses above it: "注：" (note), "以上" (above). Notes with 以下 (below) announce other lines. */
 const IS_NOTE = /^(?!.*(?:以下|下[表列述]|如下))(?:注(?!意)|备注|说明|[以如]上|上[述表]|表[中内])/;
-/** The head of a column whose doses are for some people only. */
+/** The head of a column whose doses are only for some people: children, old people or patients with weak kidneys. */
 const HEAD_NAMES_PEOPLE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
 export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 
-/** Returns how deep an item is indented. Items with "-" are a little deeper, because they may belong to a number. */
+/** Returns how far an item is indented. Items with "-" count as a little deeper than items with numbers. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));
 
 function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | undefined): Line {
-  const [written = '', next = ''] = writtenLines.slice(at);
+  const [written = '', nextLine = ''] = writtenLines.slice(at);
   const isFirst = at === 0;
   const withMarks = written.replace(/\s+/g, ' ').trim();
   const text = withoutEmphasis(withMarks).replace(LEADING_MARKS, '').trim();
@@ -72,8 +72,8 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   const beginsWithNumber = /^\d/.test(withMarks);
   const isOnlyPeople = NAMES_PEOPLE.test(text) && !hasAmount;
   const isOnlyDrug = (!hasItemMark || beginsWithNumber) && isDrugName(text);
-  // "1. 儿童" and "1. 布洛芬" are titles, and no items of a list, if a line without a mark follows.
-  const isNextPlain = /^[一-龥A-Za-z\d]/.test(next) && !ITEM.test(next);
+  // "1. 儿童" (children) and "1. 布洛芬" are titles, and no items of a list, if a line without a mark follows.
+  const isNextPlain = /^[一-龥A-Za-z\d]/.test(nextLine) && !ITEM.test(nextLine);
   const isNumberedTitle = (isOnlyPeople || isOnlyDrug) && beginsWithNumber && isNextPlain;
   const isItem = hasItemMark && !isNumberedTitle;
   const isBold = WHOLLY_BOLD.test(withMarks) && !hasAmount;
@@ -84,10 +84,10 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
     if (heading) return heading.length;
     const continuesItem = written.startsWith(' ') && lastTitle && lastTitle.rank >= ITEM_RANK;
     if (isItem || continuesItem) return ITEM_RANK + depthOf(written);
-    // "新生儿低血糖：10% 葡萄糖 2 mL/kg" as the first line: the whole answer is about newborns.
+    // If the first line is "新生儿低血糖：10% 葡萄糖 2 mL/kg" (newborns), the whole answer is about newborns.
     const beginsWithPeople = isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!);
     if (isTopicOfAnswer || beginsWithPeople) return 0;
-    // A drug has a higher rank than "**成人**" above it, so that its dose is for adults only.
+    // The line "**布洛芬**" belongs to "**成人**" (adults) above it, so that its dose is for adults only.
     if (isBold) return isOnlyDrug ? BOLD_DRUG_RANK : BOLD_RANK;
     if (isStep && !isOnlyPeople) return STEP_RANK;
     return isTitle ? TITLE_RANK : PARAGRAPH_RANK;
@@ -100,13 +100,13 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
 const LIMIT_WORDS = '最[大高小低]|极量|上限';
 /** A property of a dose: "最大剂量" (largest dose), "频次" (frequency), "途径" (route). */
 const PROPERTY_HEAD = new RegExp(`^.{0,4}(?:${LIMIT_WORDS}|频[次率]|间隔|途径|次数|规格|剂型)`);
-/** A label before the doses of a row. It may have their unit: "剂量（mg/kg） | 10". */
+/** The first cell of a row with doses. It may have the unit of the doses: "剂量（mg/kg） | 10". */
 const DOSES_LABEL = new RegExp(`^.{0,4}(?:[剂用]量|${LIMIT_WORDS})`);
-/** A column of doses: "剂量", "儿童". */
+/** A column of doses: "剂量" (dose), "儿童" (children). */
 const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
 /** A column with remarks on all doses of its row. */
 const REMARK_HEAD = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
-/** A column of remarks that may also say whom the dose is for: "特殊人群 | 剂量 | 药物". */
+/** A column of remarks that may also say whom the dose is for: "特殊人群" (special groups). */
 const SPECIAL_PEOPLE_HEAD = /特殊|调整/;
 /** Words that forbid or reduce a dose. */
 const FORBIDS_OR_REDUCES = /[禁慎忌避减延]|不[宜用推]/;
@@ -122,36 +122,41 @@ const transposed = (rows: readonly string[][]) => rows[0]!.map((_, column) => ro
 
 /** Adds the units to the numbers of a row. They may stand in the column's head, in the first cell or in the title. */
 function withUnits({ heads, cells }: Row, title: string): Row {
-  const [label = ''] = cells;
-  const columns = cells.map((written, column) => {
+  const [firstCell = ''] = cells;
+  const columns = cells.map((writtenCell, column) => {
     const writtenHead = heads[column] ?? '';
-    const [head, cell] = moveUnitToCell(writtenHead, cellWithSlashKg(writtenHead, written));
-    if (column === 0) return { head, cell };
-    const unitsAbove = DOSES_HEAD.test(head) ? [heads[0]!, title] : [];
-    const otherPlacesOfUnit = DOSES_LABEL.test(label) ? [label] : unitsAbove;
-    return { head, cell: otherPlacesOfUnit.reduce((text, place) => moveUnitToCell(place, text)[1], cell) };
+    const [head, cell] = moveUnitToCell(writtenHead, cellWithSlashKg(writtenHead, writtenCell));
+    const isFirstCell = column === 0;
+    if (isFirstCell) return { head, cell };
+    const textsAbove = DOSES_HEAD.test(head) ? [heads[0]!, title] : [];
+    const otherTextsWithUnit = DOSES_LABEL.test(firstCell) ? [firstCell] : textsAbove;
+    let cellWithUnit = cell;
+    for (const text of otherTextsWithUnit) [, cellWithUnit] = moveUnitToCell(text, cellWithUnit);
+    return { head, cell: cellWithUnit };
   });
   return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
 }
 
-/** Returns the rows of a table, each with the heads. A table with its drugs in columns is turned first. */
+/** Returns the rows of a table, each with the heads. If the drugs stand in columns, the table is turned first. */
 function rowsOf(lines: readonly string[], title = ''): Row[] {
   const table = lines.filter(line => !TABLE_RULE.test(line.trim())).map(line => cellsOf(withoutEmphasis(line).trim()));
-  const isTurned = table.slice(1).some(([label = '']) => PROPERTY_HEAD.test(label) && !HAS_AMOUNT.test(label));
-  const [writtenHeads = [], ...rows] = isTurned ? transposed(table) : table;
+  const hasDrugsInColumns = table
+    .slice(1)
+    .some(([firstCell = '']) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell));
+  const [writtenHeads = [], ...rows] = hasDrugsInColumns ? transposed(table) : table;
   // The second column of "最大剂量 | 加肾上腺素" has the largest dose with adrenaline.
-  const fullHeads = writtenHeads.map((head, at) =>
-    /^[加含]肾上腺素/.test(head) ? `${writtenHeads[at - 1] ?? ''}${head}` : head,
+  const fullHeads = writtenHeads.map((head, column) =>
+    /^[加含]肾上腺素/.test(head) ? `${writtenHeads[column - 1] ?? ''}${head}` : head,
   );
-  let cellsAbove: string[] = [];
+  const shortHeads = fullHeads.map(head => head.slice(0, MOST_LETTERS_OF_HEAD));
+  let rowAbove: string[] = [];
   return rows.map(row => {
-    const shortHeads = fullHeads.map(head => head.slice(0, MOST_LETTERS_OF_HEAD));
     const { heads, cells } = withUnits({ heads: shortHeads, cells: row.slice(0, MOST_COLUMNS) }, title);
-    const firstDose = cells.findIndex(cell => HAS_AMOUNT.test(cell));
     // An empty cell before the dose has the same drug or people as the cell above it.
+    const firstDose = cells.findIndex(cell => HAS_AMOUNT.test(cell));
     const isSameAsAbove = (cell: string, column: number) => cell === '同上' || (!cell && column < firstDose);
-    cellsAbove = cells.map((cell, column) => (isSameAsAbove(cell, column) ? (cellsAbove[column] ?? '') : cell));
-    return { heads, cells: cellsAbove };
+    rowAbove = cells.map((cell, column) => (isSameAsAbove(cell, column) ? (rowAbove[column] ?? '') : cell));
+    return { heads, cells: rowAbove };
   });
 }
 
@@ -161,10 +166,10 @@ const withPlainUnits = (text: string) =>
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
-/** A run of digits that is too long for a number. The phone's engine fails on patterns that must match it. */
+/** Too many digits for one number. The phone's JavaScript engine fails on patterns that match so many digits. */
 const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
 
-/** Returns the lines of an answer, without empty lines and crossed-out words, and with units written in one way. */
+/** Returns the lines of an answer without empty lines and crossed-out words, and with units written in one way. */
 function writtenLinesOf(answer: string): string[] {
   const plain = withPlainUnits(answer)
     .replace(QUOTATION_MARK, '')
@@ -176,15 +181,31 @@ function writtenLinesOf(answer: string): string[] {
     .filter(line => line.trim());
 }
 
-/** True if a title ends before a line, so that it doesn't count for this line and those below it. */
-function isEndedBy(line: Line, title: Line): boolean {
+/** True if a title doesn't count for a line below it, because the line begins a new topic. */
+function endsTitle(line: Line, title: Line): boolean {
+  // A new drug ends the title of the last drug. Otherwise the first drug would be the title of all others.
+  const isNextDrug = line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
+  if (isNextDrug) return true;
   // "**布洛芬**" belongs to "成人：" (adults) above it. Otherwise its dose would be for everybody.
   const namesPeople = NAMES_PEOPLE.test(title.text.replace(/[：:]$/, ''));
-  const isBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === TITLE_RANK && namesPeople;
-  // A new drug ends the title of the last one. Otherwise the first drug would be the title of all others.
-  const isOtherDrug =
-    line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
-  return isOtherDrug || (title.rank >= line.rank && !isBelowPeople);
+  const isDrugBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === TITLE_RANK && namesPeople;
+  return line.rank <= title.rank && !isDrugBelowPeople;
+}
+
+/** Returns the index of the first line after a table. */
+function endOfTable(writtenLines: readonly string[], start: number): number {
+  const end = writtenLines.findIndex((line, index) => index > start && !line.includes('|'));
+  return end < 0 ? writtenLines.length : end;
+}
+
+/** Returns a line for each row of a table. */
+function linesOfTable(writtenRows: readonly string[], titles: readonly Line[]): Line[] {
+  // A table belongs to the item before it only if that item has no dose of its own.
+  const above = titles.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
+  return rowsOf(writtenRows, above?.text).map(row => {
+    const text = withHeads(row.cells, row.heads);
+    return { text, above, rank: Infinity, isTitle: false, row };
+  });
 }
 
 export function linesOf(answer: string): Line[] {
@@ -194,24 +215,21 @@ export function linesOf(answer: string): Line[] {
   for (let index = 0; index < written.length; index++) {
     const isTable = TABLE_RULE.test(written[index + 1]?.trim() ?? '');
     if (isTable) {
-      const nextAfterTable = written.findIndex((line, at) => at > index && !line.includes('|'));
-      const end = nextAfterTable < 0 ? written.length : nextAfterTable;
-      // A table belongs to the item before it only if that item has no dose of its own.
-      const above = titles.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
-      for (const row of rowsOf(written.slice(index, end), above?.text))
-        lines.push({ text: withHeads(row.cells, row.heads), above, rank: Infinity, isTitle: false, row });
+      const end = endOfTable(written, index);
+      for (const line of linesOfTable(written.slice(index, end), titles)) lines.push(line);
       index = end - 1;
       continue;
     }
     const line = lineOf(written, index, titles.at(-1));
-    const firstEnded = titles.findIndex(title => isEndedBy(line, title));
-    if (firstEnded >= 0) titles = titles.slice(0, firstEnded);
+    const firstEndedTitle = titles.findIndex(other => endsTitle(line, other));
+    if (firstEndedTitle >= 0) titles = titles.slice(0, firstEndedTitle);
     const title = titles.at(-1);
     const previous = lines.at(-1);
-    // "老年人酌减。" (less for old people) after the last drug may mean all drugs, so it belongs to the title above them.
-    const isRemarkOnAll = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== previous;
-    line.above = isRemarkOnAll && title?.rank === STEP_RANK ? title.above : title;
-    // The title "以下剂量单位均为 mg/kg：" gives "布洛芬 10" its unit.
+    // "老年人酌减。" (less for old people) after the last drug may mean all drugs, so it belongs to their common title.
+    const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text);
+    const isRemarkOnAllDrugs = isRemark && title?.rank === STEP_RANK && title !== previous;
+    line.above = isRemarkOnAllDrugs ? title.above : title;
+    // The title "以下剂量单位均为 mg/kg：" (all doses below are in mg/kg) gives "布洛芬 10" its unit.
     if (line.above?.isTitle) line.text = moveUnitToCell(line.above.text, line.text)[1];
     const isNoteOnDoses = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(previous?.text ?? '');
     if (!isNoteOnDoses) titles.push(line);
@@ -226,48 +244,55 @@ export function linesAbove({ above }: Line): Line[] {
 }
 
 /** Sorts the cells of a row as in a sentence: the drug, the people, the dose, its limit and the remarks. */
-function inUsualOrder({ heads, cells }: Row): Row {
-  const isColumnOf = (kind: RegExp, column: number) => kind.test(heads[column] ?? '');
+function inOrderOfSentence({ heads, cells }: Row): Row {
+  const hasHead = (column: number, head: RegExp) => head.test(heads[column] ?? '');
   const doseColumn = cells.findIndex(
-    (cell, at) => HAS_AMOUNT.test(cell) && !isColumnOf(LIMIT_HEAD, at) && !isColumnOf(REMARK_HEAD, at),
+    (cell, column) => HAS_AMOUNT.test(cell) && !hasHead(column, LIMIT_HEAD) && !hasHead(column, REMARK_HEAD),
   );
-  const orderOf = (column: number) => {
-    const mayNamePeople = isColumnOf(SPECIAL_PEOPLE_HEAD, column) && !FORBIDS_OR_REDUCES.test(cells[column]!);
-    if (isColumnOf(REMARK_HEAD, column) && !mayNamePeople) return 2;
-    const isLimitBeforeDose = column < doseColumn && isColumnOf(LIMIT_HEAD, column);
+  const positionOf = (column: number) => {
+    const mayNamePeople = hasHead(column, SPECIAL_PEOPLE_HEAD) && !FORBIDS_OR_REDUCES.test(cells[column]!);
+    const isRemark = hasHead(column, REMARK_HEAD) && !mayNamePeople;
+    const isLimitBeforeDose = hasHead(column, LIMIT_HEAD) && column < doseColumn;
+    const isDrugAfterDose = hasHead(column, DRUG_HEAD) && column >= doseColumn && doseColumn >= 0;
+    if (isRemark) return 2;
     if (isLimitBeforeDose) return 1;
-    const isDrugAfterDose = doseColumn >= 0 && column >= doseColumn && isColumnOf(DRUG_HEAD, column);
     return isDrugAfterDose ? -1 : 0;
   };
-  const columns = [...cells.keys()].sort((one, other) => orderOf(one) - orderOf(other));
+  const columns = [...cells.keys()].sort((one, other) => positionOf(one) - positionOf(other));
   return { heads: columns.map(column => heads[column] ?? ''), cells: columns.map(column => cells[column]!) };
 }
 
-/** Returns the texts of a line that are read one by one. A row has one for each dose, with its other cells. */
+/** True for the cell of a row that has a dose. */
+function isDoseCell(head: string, cell: string, column: number): boolean {
+  const isOtherColumn = PROPERTY_HEAD.test(head) || SIZE_HEAD.test(head);
+  // In the column of drugs, "布洛芬（最大 400 mg）" is a name with a limit, and no dose.
+  const isNameWithLimit = DRUG_HEAD.test(head) && LIMIT_HEAD.test(cell);
+  if (isOtherColumn || isNameWithLimit) return false;
+  // Below the head "新生儿" (newborns) a cell like "减量" (less) counts as a dose, too.
+  const isColumnForPeople = column > 0 && HEAD_NAMES_PEOPLE.test(head);
+  return HAS_AMOUNT.test(cell) || isColumnForPeople;
+}
+
+/** Returns the text of a line. A row of a table gives one text for each of its doses, together with its other cells. */
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
-  const { heads, cells } = inUsualOrder(row);
-  const isDoseCell = (cell: string, column: number) => {
-    const head = heads[column] ?? '';
-    // In the column of drugs, "布洛芬（最大 400 mg）" is a name with a limit, and no dose.
-    const isNameWithLimit = DRUG_HEAD.test(head) && LIMIT_HEAD.test(cell);
-    if (PROPERTY_HEAD.test(head) || SIZE_HEAD.test(head) || isNameWithLimit) return false;
-    // Below "新生儿" (newborns) a cell without an amount counts, too: "减量" (less).
-    return HAS_AMOUNT.test(cell) || (column > 0 && HEAD_NAMES_PEOPLE.test(head));
-  };
-  const doseColumns = cells.flatMap((cell, column) => (isDoseCell(cell, column) ? column : []));
-  const textWithHead = (column: number) => (heads[column] ? `${heads[column]}：${cells[column]}` : cells[column]!);
+  const { heads, cells } = inOrderOfSentence(row);
+  const doseColumns = [...cells.keys()].filter(column => isDoseCell(heads[column] ?? '', cells[column]!, column));
+  const [firstDoseColumn = cells.length] = doseColumns;
   const otherColumns = [...cells.keys()].filter(
     column => !EMPTY_CELL.test(cells[column]!) && !doseColumns.includes(column),
   );
-  const [firstDose = cells.length] = doseColumns;
-  const before = otherColumns.filter(column => column < firstDose).map(textWithHead);
-  const after = otherColumns.filter(column => column > firstDose).map(textWithHead);
-  if (doseColumns.length === 0) return [before.join('，')];
-  return doseColumns.map(column => [...before, `${heads[column]}：${cells[column] || '—'}`, ...after].join('，'));
+  const textWithHead = (column: number) => (heads[column] ? `${heads[column]}：${cells[column]}` : cells[column]!);
+  const textsBeforeDose = otherColumns.filter(column => column < firstDoseColumn).map(textWithHead);
+  const textsAfterDose = otherColumns.filter(column => column > firstDoseColumn).map(textWithHead);
+  if (doseColumns.length === 0) return [textsBeforeDose.join('，')];
+  return doseColumns.map(column => {
+    const dose = `${heads[column]}：${cells[column] || '—'}`;
+    return [...textsBeforeDose, dose, ...textsAfterDose].join('，');
+  });
 }
 
-/** Returns the remarks of a row, even those with an amount: "CrCl <30 改为 3 mg/kg qd". */
+/** Returns all remarks of a row, even those with an amount: "CrCl <30 改为 3 mg/kg qd". */
 export const remarksOf = ({ row }: Line): string[] =>
   (row?.heads ?? []).flatMap((head, column) => {
     const cell = row!.cells[column] ?? '';

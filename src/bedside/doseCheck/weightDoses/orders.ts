@@ -6,45 +6,45 @@ import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
-/** What an answer can say about people without an amount. If it says several things, the first one here counts. */
+/** What an answer can say about people instead of an amount. If it says several things, the first one here counts. */
 export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
-/** People with one of these verdicts don't get the usual dose. */
+/** The verdicts that take the usual dose away from people. */
 export const NO_USUAL_DOSE: readonly Verdict[] = ['forbidden', 'excepted', 'adjusted', 'asAdults'];
 
 /** What titles and earlier phrases say about the words that follow. */
 export type Scope = {
   /** The people whom a dose is certainly for. An empty list means everybody. */
   people: PeopleSteps;
-  /** The same without people after a dose. The next dose has other people: "10 mg/kg 用于儿童，8 mg/kg 用于成人". */
+  /** The same without people after a dose. In "10 mg/kg 用于儿童，8 mg/kg 用于成人" 儿童 doesn't count for the 8 mg/kg. */
   peopleBeforeDose: PeopleSteps;
-  /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" may mean old people, or people with weak kidneys. */
+  /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" (old, weak kidneys) may mean all old people or only some. */
   possiblePeople: PeopleSteps;
   /** The last drug that was named, or an empty text. */
   drug: string;
-  /** True if a dose certainly belongs to `drug`. */
+  /** True if the next dose is certainly a dose of `drug`. */
   isDrugCertain: boolean;
-  /** True if the last drug was named after its dose: "15 mg/kg 布洛芬". The next one may be named after its dose, too. */
+  /** True if the last drug stands after its dose: "15 mg/kg 布洛芬". The next drug may also stand after its dose. */
   isDrugNamedAfterDose?: boolean;
   route: string;
   period?: Period;
   /** True if the next dose may be the dose of a whole day: "头孢克洛（分 3 次）40 mg/kg" (in three parts). */
   mayBeDailyDose?: boolean;
-  /** True if amounts aren't multiplied by the actual weight: "按理想体重" (by the ideal weight). */
+  /** True if doses get no total, for example because they are for another weight: "按理想体重" (by the ideal weight). */
   isDoubtful: boolean;
-  /** The verdict of a label on everybody after it: "禁忌：" (contraindications). */
+  /** The verdict of a label, which counts for all people after it: "禁忌：" (contraindications). */
   labelVerdict?: Verdict;
   /** The dose or amount that the next words are about. */
   lastDose?: DoseOrder;
-  /** The last verdict on some people: "老年人减半。" (half the dose). After their sentence, `scopeBefore` counts again. */
+  /** The last verdict on some people: "老年人减半。" (half for old people). After its sentence, `scopeBefore` counts. */
   lastVerdict?: { verdict: Verdict; scopeBefore: Scope };
-  /** True if the next dose is for nobody, because its people are unclear: "阿司匹林：儿童禁用，川崎病 30 mg/kg". */
+  /** True if it is unclear for whom the next dose is: "阿司匹林：儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
   isForUnknownPeople?: boolean;
 };
 
 /** What the answer orders for some people: "10 mg/kg", "成人 0.5 g", "老年人减半" (half the dose), "儿童禁用" (a ban). */
 export type DoseOrder = Scope & {
-  /** The place of its line in the answer. */
+  /** The index of the line in which the order stands. */
   line: number;
   /** The text in which the order stands, as written. */
   passage: string;
@@ -52,16 +52,16 @@ export type DoseOrder = Scope & {
   /** A dose per kilogram for which a total can be calculated. */
   dose?: Amount;
   fixedAmount?: Amount;
-  /** The least amount that is given, however light the patient is: "0.02 mg/kg（最小 0.1 mg）". */
+  /** The smallest amount that any patient gets: the 0.1 mg of "0.02 mg/kg（最小 0.1 mg）" (at least). */
   minimum?: Amount;
   /** True if the amount is given in several parts. */
   isDivided?: boolean;
-  /** True if the order only says that the dose is smaller: "老年人减半". */
+  /** True if the order only says that the dose is smaller: "老年人减半" (half for old people). */
   isReduction?: boolean;
-  /** True if the route was named for this dose, and not for an earlier one of the line. */
+  /** True if the route is named for this dose, and not only for an earlier dose in the line. */
   hasOwnRoute: boolean;
   isInBrackets: boolean;
-  /** True if people who are named after the dose are the ones whom it is for: "5 mg/kg（儿童）". */
+  /** True if the people stand after their dose: "5 mg/kg（儿童）" (children). */
   hasPeopleAfter?: boolean;
   withAdrenaline?: boolean;
 };
@@ -71,23 +71,23 @@ export type DoseLimit = Scope & {
   amount: Amount;
   /** The dose that the limit certainly belongs to. */
   limitedDose?: DoseOrder;
-  /** True if no other words of its phrase make it doubtful. */
+  /** True if the phrase has no unknown words, which could change the meaning of the limit. */
   isCertain: boolean;
   mayLimitAllDoses: boolean;
 };
 
 export type AnswerDoses = { orders: DoseOrder[]; limits: DoseLimit[]; foundPeople: People[] };
 
-/** What is known while a passage is read: the place, and all that counts there. */
+/** The phrase that is read now, with everything that counts for it. */
 export type ReadingPosition = {
   answer: AnswerDoses;
   line: number;
-  /** The place of the title or item above the line. */
+  /** The index of the title or item to which the line belongs. */
   titleLine?: number;
   passage: string;
   /** What the lines above say about this line. */
   scopeAbove: Scope;
-  /** All phrases of the passage, with the place of the phrase that is read now. */
+  /** All phrases of the passage. The phrase that is read now has the index `at`. */
   phrases: readonly Phrase[];
   at: number;
   phrase: Phrase;
@@ -96,7 +96,7 @@ export type ReadingPosition = {
   scope: Scope;
   /** The number of orders before the present sentence. */
   ordersBeforeSentence: number;
-  /** For each open bracket, what counted before it. */
+  /** For each open bracket, the values from before the bracket. */
   openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
   isExampleOrSolution: boolean;
   /** True if the last phrase that was read is a limit. */
@@ -104,11 +104,11 @@ export type ReadingPosition = {
   hasLinesBelow: boolean;
 };
 
-/** True if both may be the same drug. An empty name may be any drug, and a list of names means any of its drugs. */
+/** True if both drugs may be the same. An empty name may be any drug, and a list of names means one of its drugs. */
 export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
   drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
 
-/** Joins several mentions of people into one. A patient then only has to belong to one of them. */
+/** Joins several mentions of people into one mention, so that a patient has to belong to only one of them. */
 export const anyOf = (people: readonly People[]): PeopleSteps => (people.length > 1 ? [people.flat()] : people);
 
 export const isDose = ({ amount }: Phrase) => amount?.kind === 'dose' || amount?.kind === 'unclearDose';
@@ -118,10 +118,15 @@ export function addOrder(
   phraseScope: Scope,
   details?: Pick<DoseOrder, 'dose' | 'fixedAmount' | 'isReduction'>,
 ): DoseOrder {
-  const isDoubtful = phraseScope.isDoubtful || Boolean(phraseScope.isForUnknownPeople && phrase.amount);
+  const isDoseForUnknownPeople = Boolean(phraseScope.isForUnknownPeople && phrase.amount);
   const isFirstOfLine = answer.orders.at(-1)?.line !== line;
-  const order = {
-    ...{ ...phraseScope, ...details, isDoubtful, line, passage, phrase },
+  const order: DoseOrder = {
+    ...phraseScope,
+    ...details,
+    line,
+    passage,
+    phrase,
+    isDoubtful: phraseScope.isDoubtful || isDoseForUnknownPeople,
     isInBrackets: openBrackets.length > 0,
     hasOwnRoute: phrase.route !== '' || (phraseScope.route !== '' && isFirstOfLine),
     withAdrenaline: phrase.has('withAdrenaline'),
@@ -130,7 +135,7 @@ export function addOrder(
   return order;
 }
 
-/** True for a volume of a named fluid, in which a drug is mostly dissolved: "+ 5% GS 200 mL". */
+/** True for a volume with a name. This is mostly the fluid in which a drug is dissolved: "+ 5% GS 200 mL". */
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
@@ -140,31 +145,37 @@ export function readAmount(position: ReadingPosition, phraseScope: Scope): void 
   const { kind, text } = phrase.amount!;
   const amount = kind === 'unclearDose' ? undefined : amountOf(text);
   const isMinimum = phrase.has('minimum') && !isDose(phrase);
-  const doseBefore = scope.lastDose ?? answer.orders.findLast(order => order.line === line);
-  if (isMinimum && doseBefore?.dose) {
-    doseBefore.minimum = amount;
+  const orderBefore = scope.lastDose ?? answer.orders.findLast(order => order.line === line);
+  if (isMinimum && orderBefore?.dose) {
+    orderBefore.minimum = amount;
     return;
   }
 
   const period = amount?.period ?? phraseScope.period;
-  const isPeriodClear = period !== undefined || !phraseScope.mayBeDailyDose;
-  const isWholeDose = !phrase.has('adjusted', 'forbidden', 'noDose');
-  const dose = amount && isWholeDose && isPeriodClear ? { ...amount, period } : undefined;
+  const mayBeForWholeDay = period === undefined && phraseScope.mayBeDailyDose;
+  const isNoWholeDose = phrase.has('adjusted', 'forbidden', 'noDose');
+  const dose = amount && !isNoWholeDose && !mayBeForWholeDay ? { ...amount, period } : undefined;
   const order = addOrder(position, phraseScope, isDose(phrase) ? { dose } : { fixedAmount: amount });
-  // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban before the dose doesn't count for the adults after it.
-  const { labelVerdict, possiblePeople } = scopeAbove;
-  const { period: periodBefore } = scope;
-  const scopeAfterDose = { ...phraseScope, labelVerdict, possiblePeople, period: periodBefore, lastDose: order };
+
+  const scopeAfterDose: Scope = {
+    ...phraseScope,
+    lastDose: order,
+    period: scope.period,
+    // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban on pregnant women stands before the dose, and doesn't count for the adults after
+    // it.
+    labelVerdict: scopeAbove.labelVerdict,
+    possiblePeople: scopeAbove.possiblePeople,
+  };
   // The dose after "+ 5% GS 200 mL" is no dose of GS.
   position.scope = isSolution(order) ? { ...scopeAfterDose, drug: '', isDrugCertain: false } : scopeAfterDose;
 }
 
 export function readLimit(position: ReadingPosition, phraseScope: Scope): void {
   const { people, peopleBeforeDose, possiblePeople, period, lastDose } = position.scope;
-  // "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg": the adults (成人) only belong to the limit.
+  // "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg": the adults (成人) only belong to the limit, and not to the next dose.
   const peopleOfDose = lastDose && { people, peopleBeforeDose };
   position.scope = { ...phraseScope, ...peopleOfDose, possiblePeople, period, lastDose };
-  if (isDose(position.phrase)) readLimitPerKg(position);
+  if (isDose(position.phrase)) readLimitWithoutTotal(position);
   else addLimit(position, phraseScope);
 }
 
@@ -172,35 +183,40 @@ function addLimit(position: ReadingPosition, phraseScope: Scope): void {
   const { answer, line, ordersBeforeSentence, phrase } = position;
   const amount = amountOf(phrase.amount!.text);
   const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
-  // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" limits both doses.
-  const mayLimitAllDoses = phrase.after === 'comma' && answer.orders.length > ordersBeforeSentence + 1;
-  const peopleOfLimit =
-    limitedDose && !mayLimitAllDoses && anyOf(phrase.people).reduce(narrowPeople, limitedDose.possiblePeople);
+  // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" (both at most 600 mg) limits both doses.
+  const hasSeveralDosesBefore = answer.orders.length > ordersBeforeSentence + 1;
+  const mayLimitAllDoses = phrase.after === 'comma' && hasSeveralDosesBefore;
+  const isForPeopleOfDose = limitedDose && !mayLimitAllDoses;
   answer.limits.push({
     ...phraseScope,
-    possiblePeople: peopleOfLimit || phraseScope.possiblePeople,
     line,
-    amount: { ...amount, period: amount.period ?? phrase.period ?? periodOfLimit(limitedDose, position) },
+    amount: { ...amount, period: amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position) },
     limitedDose,
-    isCertain: phrase.hasOnlyDoseWords,
     mayLimitAllDoses,
+    possiblePeople: isForPeopleOfDose
+      ? anyOf(phrase.people).reduce(narrowPeople, limitedDose.possiblePeople)
+      : phraseScope.possiblePeople,
+    isCertain: phrase.hasOnlyDoseWords,
   });
 }
 
-/** A limit per kilogram isn't compared with totals, but it may make a dose unclear. */
-function readLimitPerKg({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition): void {
+/** Reads a limit that can't be compared with a total, because it is per kilogram or unclear. It may withhold totals. */
+function readLimitWithoutTotal({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition): void {
   const { kind, text } = phrase.amount!;
-  // "50000 U/kg，最大 100 万 U" and "10 mg/kg，最大 .5 g": the limit isn't understood, so the dose gets no total.
   const isUnclear = kind === 'unclearDose';
-  if (isUnclear && scope.lastDose) scope.lastDose.dose = undefined;
-  // A limit without a dose before it counts for the next amounts, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg". After the
-  // limit of a rate, a dose may follow.
+  if (isUnclear) {
+    // "最大 .5 g" or "最大 100 万 U": a total could be over the limit, so the doses that it may belong to get no total.
+    const mayBeLimited = (order: DoseOrder) => order === scope.lastDose || mayBeSameDrug(order, scope);
+    for (const order of answer.orders.filter(mayBeLimited)) order.dose = undefined;
+  }
+  // If no dose stands before the limit, the next amounts may be limits, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg". After
+  // the limit of a rate, a dose may follow.
+  const isFirstAmountOfSentence = answer.orders.length === ordersBeforeSentence;
   const isLimitOfRate = !isUnclear && isRatePeriod(amountOf(text).period);
-  const isLimitOfDose = !phrase.has('rejected') && !isLimitOfRate;
-  if (answer.orders.length === ordersBeforeSentence && isLimitOfDose) scope.isDoubtful = true;
+  if (isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected')) scope.isDoubtful = true;
 }
 
-/** Returns the last dose, or the last one in the sentence with a fitting unit: "20 mg/kg（0.2 mL/kg），最大 1 g". */
+/** Returns the last dose, or the dose in brackets if only its unit fits: "20 mg/kg（0.2 mL/kg），最大 10 mL". */
 function doseOfLimit(
   limit: Amount,
   { answer, ordersBeforeSentence, scope: { lastDose } }: ReadingPosition,
@@ -209,12 +225,12 @@ function doseOfLimit(
   return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dose }) => dose);
 }
 
-/** Returns the period of a limit that names none: that of a limit per kilogram before it, or that of its dose. */
-function periodOfLimit(limitedDose: DoseOrder | undefined, { previous }: ReadingPosition): Period | undefined {
-  // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day.
+/** Returns the period of a limit that names none: the period of the limit before it, or of its dose. */
+function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, { previous }: ReadingPosition): Period | undefined {
+  // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).
   const limitPerKg = previous?.has('limit') && previous.amount?.kind === 'dose' ? previous : undefined;
-  const periodBefore = limitPerKg && (amountOf(limitPerKg.amount!.text).period ?? limitPerKg.period);
-  if (periodBefore && !isRatePeriod(periodBefore)) return periodBefore;
+  const periodOfLimitPerKg = limitPerKg && (amountOf(limitPerKg.amount!.text).period ?? limitPerKg.period);
+  if (periodOfLimitPerKg && !isRatePeriod(periodOfLimitPerKg)) return periodOfLimitPerKg;
   if (!limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dose?.period)) return undefined;
   return limitedDose.dose?.period ?? '次';
 }

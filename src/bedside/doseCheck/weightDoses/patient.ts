@@ -1,8 +1,19 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import { type Group, isOneAge, isPatientSelf, MONTH, type People, type PeopleSteps, type Span } from './people';
+import {
+  ALWAYS,
+  type Group,
+  isOneAge,
+  isPatientSelf,
+  MONTH,
+  NEVER,
+  OFTEN,
+  type People,
+  type PeopleSteps,
+  type Span,
+} from './people';
 
-/** The patient's age in years and weight in kilograms, each from the least to the most that it can be. */
+/** The patient's age in years and weight in kilograms. Each has the smallest and the largest value that is possible. */
 export type PatientSpans = Readonly<Record<'age' | 'weight', Span>>;
 
 /** A patient "of 6 years" may be almost 7 years old. The age of a baby has decimals, and is exact. */
@@ -22,107 +33,121 @@ export const patientOf = (weight: number, years: number | undefined): PatientSpa
   weight: [weight, weight],
 });
 
-/** True if the patient is a child who is, or may be, younger than `below`. Without an age, 50 kg count as an adult. */
+/** True if the patient is or may be a child below the age of `below` years. Without an age, 50 kg count as an adult. */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
   const [least, most] = ageSpanOf(years, weight);
   const isNoNewborn = years === undefined && weight !== undefined && weight >= MAY_BE_NEWBORN_BELOW_KG;
   return Math.max(least, isNoNewborn ? MONTH : 0) < below && most < ADULT_AGE;
 }
 
-// Answers to "Does the patient belong to these people?". The smallest one counts for "and", the largest one for "or".
+// Says if the patient belongs to some people. They are in order: `Math.min` means "and", and `Math.max` means "or".
 export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
 
-/** Ages that differ by less than this part of a year are the same, because ages are rounded to days. */
+/** Ages that differ by less than this part of a year count as the same, because ages are rounded to days. */
 const ROUNDING = 0.002;
 
-/** The places of the lower and the upper limit in a span. */
-const [FROM, TO] = [0, 1] as const;
-type Side = typeof FROM | typeof TO;
+/** The indexes of the lower and the upper limit in a span. */
+const [LOWER, UPPER] = [0, 1] as const;
+type Side = typeof LOWER | typeof UPPER;
 
-/** For each limit of the groups in an answer: the firmest claim on people who are exactly on this limit. */
-type ClaimsByLimit = ReadonlyMap<string, number>;
+/** How firmly each limit is included. "≥4 岁" is firmer than "4 岁以下" (below), and so gets patients of 4 years. */
+type InclusionByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
-export function claimsOf(allPeople: readonly People[]): ClaimsByLimit {
-  const claimsByLimit = new Map<string, number>();
+export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
+  const inclusionByLimit = new Map<string, number>();
   for (const { kind, certain, numeric } of allPeople.flat(2)) {
     if (!numeric) continue;
-    for (const side of [FROM, TO]) {
+    for (const side of [LOWER, UPPER]) {
       const key = limitKey(side, kind, certain[side]);
-      claimsByLimit.set(key, Math.max(claimsByLimit.get(key) ?? 0, numeric.claims[side]));
+      inclusionByLimit.set(key, Math.max(inclusionByLimit.get(key) ?? NEVER, numeric.inclusions[side]));
     }
   }
-  return claimsByLimit;
+  return inclusionByLimit;
 }
 
-/** Says if a patient who is exactly on the limit of a group belongs to it, or to the group on the other side. */
-function membershipOnLimit(side: Side, { kind, certain, numeric }: Group, claimsByLimit: ClaimsByLimit): number {
-  const { claims, unitSize } = numeric!;
-  const claim = claims[side];
-  const neighboursClaim = claimsByLimit.get(limitKey(side === FROM ? TO : FROM, kind, certain[side]));
-  if (neighboursClaim !== undefined) {
-    const [claimOfUpperGroup, claimOfLowerGroup] = side === FROM ? [claim, neighboursClaim] : [neighboursClaim, claim];
-    // "2–6 岁；大于 6 岁" doesn't say which group has a patient of exactly 6 years.
-    if (claimOfUpperGroup === 0 && claimOfLowerGroup < 4) return MAYBE;
-    return claim > neighboursClaim ? YES : NO;
-  }
-  if (side === FROM) return claim > 0 ? YES : MAYBE;
-  // "0–8 个月；9–11 个月": a patient of 8 months is in the first group, because the next one begins a whole unit later.
-  const areInWholeUnits =
-    claimsByLimit.has(limitKey(FROM, kind, certain[TO] + unitSize)) ||
-    claimsByLimit.has(limitKey(TO, kind, certain[FROM] - unitSize));
-  if (claim === 4 || (claim === 2 && areInWholeUnits)) return YES;
-  return claim > 0 ? MAYBE : NO;
+/** Says if a patient who is exactly on a limit belongs to the group, or to the group on the other side of the limit. */
+function membershipOnLimit(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
+  const inclusion = group.numeric!.inclusions[side];
+  const otherSide = side === LOWER ? UPPER : LOWER;
+  const inclusionByNeighbour = inclusionByLimit.get(limitKey(otherSide, group.kind, group.certain[side]));
+  if (inclusionByNeighbour === undefined) return membershipWithoutNeighbour(side, group, inclusionByLimit);
+  const inclusionByUpperGroup = side === LOWER ? inclusion : inclusionByNeighbour;
+  const inclusionByLowerGroup = side === LOWER ? inclusionByNeighbour : inclusion;
+  // "2–6 岁；大于 6 岁" (above 6 years) doesn't say to which group a patient of exactly 6 years belongs.
+  const isUnclear = inclusionByUpperGroup === NEVER && inclusionByLowerGroup < ALWAYS;
+  if (isUnclear) return MAYBE;
+  return inclusion > inclusionByNeighbour ? YES : NO;
 }
 
-function membershipAbove([least, most]: Span, limit: number): number {
+/** Says if a patient who is exactly on a limit belongs to the group, if no other group has the same limit. */
+function membershipWithoutNeighbour(
+  side: Side,
+  { kind, certain, numeric }: Group,
+  inclusionByLimit: InclusionByLimit,
+): number {
+  const { inclusions, unitSize } = numeric!;
+  const inclusion = inclusions[side];
+  if (side === LOWER) return inclusion > NEVER ? YES : MAYBE;
+  // "0–8 个月；9–11 个月": 8 months belong to the first group, because the next one begins a whole month later.
+  const isNeighbourOneUnitAway =
+    inclusionByLimit.has(limitKey(LOWER, kind, certain[UPPER] + unitSize)) ||
+    inclusionByLimit.has(limitKey(UPPER, kind, certain[LOWER] - unitSize));
+  if (inclusion === ALWAYS || (inclusion === OFTEN && isNeighbourOneUnitAway)) return YES;
+  return inclusion > NEVER ? MAYBE : NO;
+}
+
+/** Says if a value is at least as large as a limit. The value is only known as a span. */
+function isAtLeast([least, most]: Span, limit: number): number {
   if (least >= limit) return YES;
   return most < limit ? NO : MAYBE;
 }
 
-function membershipBelow([least, most]: Span, limit: number): number {
+function isBelow([least, most]: Span, limit: number): number {
   if (most < limit || limit === Infinity) return YES;
   return least >= limit ? NO : MAYBE;
 }
 
-const membershipInSpan = (value: Span, [from, below]: Span) =>
-  Math.min(membershipAbove(value, from), membershipBelow(value, below));
+const isInSpan = (value: Span, [from, below]: Span) => Math.min(isAtLeast(value, from), isBelow(value, below));
 
-function membershipInGroup(group: Group, patient: PatientSpans, claimsByLimit: ClaimsByLimit): number {
+function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit: InclusionByLimit): number {
   const { kind, certain, possible, numeric } = group;
   if (kind === 'ownState' || kind === 'patient') return YES;
   if (kind === 'otherState') return NO;
   if (kind === 'unclear') return MAYBE;
-  const value = patient[kind];
+  const ageOrWeight = patient[kind];
   if (!numeric) {
-    if (membershipInSpan(value, certain) === YES) return YES;
-    return membershipInSpan(value, possible) === NO ? NO : MAYBE;
+    if (isInSpan(ageOrWeight, certain) === YES) return YES;
+    return isInSpan(ageOrWeight, possible) === NO ? NO : MAYBE;
   }
 
-  const [from, to] = certain;
-  const [least, most] = value;
+  const [lowerLimit, upperLimit] = certain;
+  const [least, most] = ageOrWeight;
   const isExactly = (limit: number) => Math.abs(least - limit) < ROUNDING && most - least < 1;
-  // A baby of "10 months" may have been entered as 300 days, which are a little less.
-  const isOneUnitLong = kind === 'age' && to - from < numeric.unitSize * 1.5;
-  const tolerance = isOneUnitLong ? numeric.unitSize / 5 : 0;
-  return Math.min(
-    isExactly(from) ? membershipOnLimit(FROM, group, claimsByLimit) : membershipAbove(value, from - tolerance),
-    isExactly(to) ? membershipOnLimit(TO, group, claimsByLimit) : membershipBelow(value, to),
-  );
+  // The age of a baby of 10 months may be entered as 300 days, which are a little less.
+  const isSingleAge = kind === 'age' && upperLimit - lowerLimit < numeric.unitSize * 1.5;
+  const tolerance = isSingleAge ? numeric.unitSize / 5 : 0;
+  const isAboveLowerLimit = isExactly(lowerLimit)
+    ? membershipOnLimit(LOWER, group, inclusionByLimit)
+    : isAtLeast(ageOrWeight, lowerLimit - tolerance);
+  const isBelowUpperLimit = isExactly(upperLimit)
+    ? membershipOnLimit(UPPER, group, inclusionByLimit)
+    : isBelow(ageOrWeight, upperLimit);
+  return Math.min(isAboveLowerLimit, isBelowUpperLimit);
 }
 
 /** Says if the patient belongs to the people of all steps: YES, MAYBE or NO. */
-export function membershipOf(steps: PeopleSteps, patient: PatientSpans, claimsByLimit: ClaimsByLimit): number {
+export function membershipOf(steps: PeopleSteps, patient: PatientSpans, inclusionByLimit: InclusionByLimit): number {
   const membershipInAll = (groups: readonly Group[]) =>
-    Math.min(...groups.map(group => membershipInGroup(group, patient, claimsByLimit)));
+    Math.min(...groups.map(group => membershipInGroup(group, patient, inclusionByLimit)));
   return Math.min(YES, ...steps.map(people => Math.max(...people.map(membershipInAll))));
 }
 
 const isSpanWithin = ([from, below]: Span, [otherFrom, otherBelow]: Span) => otherFrom <= from && below <= otherBelow;
 
-/** True if everybody of a group belongs to another one, too: 婴儿 (infants) are 儿童 (children). */
+/** True if everybody in a group also belongs to another group: all 婴儿 (infants) are 儿童 (children). */
 function isGroupWithin(group: Group, other: Group): boolean {
   if (other.kind === 'unclear' || group.kind === 'patient') return true;
   if (group.kind === 'ownState') return other.kind !== 'ownState';
@@ -134,7 +159,7 @@ const arePeopleWithin = (people: People, other: People) =>
     other.some(otherGroups => otherGroups.every(otherGroup => groups.some(group => isGroupWithin(group, otherGroup)))),
   );
 
-/** True if everybody of the first steps also belongs to the other ones: adults up to 65 years are adults. */
+/** True if everybody who belongs to `steps` also belongs to `others`: all adults below 65 years are adults. */
 export const areStepsWithin = (steps: PeopleSteps, others: PeopleSteps) =>
   others.every(other => steps.some(people => people === other || arePeopleWithin(people, other)));
 
@@ -144,7 +169,7 @@ const areSpansApart = ([from, below]: Span, [otherFrom, otherBelow]: Span) =>
 const areGroupsApart = (group: Group, next: Group) =>
   group.kind === next.kind ? areSpansApart(group.certain, next.certain) : group.kind === 'otherState';
 
-/** True if nobody belongs to both: 儿童 (children) and 成人 (adults). */
+/** True if nobody belongs to both, as with 儿童 (children) and 成人 (adults). */
 const arePeopleApart = (people: People, next: People) =>
   people.every(groups =>
     next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),
@@ -153,7 +178,7 @@ const arePeopleApart = (people: People, next: People) =>
 /** Adds the people who are named next. After 儿童 (children), "≥2 岁" narrows them, and 成人 (adults) replaces them. */
 export function narrowPeople(steps: PeopleSteps, next: People): PeopleSteps {
   if (isPatientSelf(next)) return [next];
-  // A single age replaces all people before it: "患儿，6 岁" (a sick child, 6 years).
+  // A single age replaces all people who are named before it: "患儿，6 岁" (a sick child, 6 years).
   const isReplaced = (people: People) =>
     isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
   const firstReplaced = steps.findIndex(people => !isPatientSelf(people) && isReplaced(people));

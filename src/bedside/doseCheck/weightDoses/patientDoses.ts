@@ -2,68 +2,78 @@ import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, sizesOf } from './amounts';
 import { IS_MEASURED, isSameDrug, namesSeveralDrugs } from './drugNames';
 import { type AnswerDoses, type DoseLimit, type DoseOrder, mayBeSameDrug } from './orders';
-import { areStepsWithin, claimsOf, MAYBE, membershipOf, NO, type PatientSpans, YES } from './patient';
+import { areStepsWithin, claimsOf, membershipOf, NO, type PatientSpans, YES } from './patient';
 import { isOneAge, isPatient, isPatientSelf, MONTH, type People, type PeopleSteps } from './people';
 
 /** An order with a dose per kilogram. */
 type OrderWithDose = DoseOrder & { dose: Amount };
 
-/** A dose for the patient, with its certain limits. The drug is empty if it is unclear. */
+/** A dose for the patient, with the limits that certainly belong to it. `drug` is empty if the drug is unclear. */
 export type PatientDose = { order: OrderWithDose; drug: string; limits: readonly Amount[] };
 
 const hasSameNumbers = ({ dose }: DoseOrder, { dose: other }: DoseOrder) =>
   dose?.numbers.join() === other?.numbers.join();
 
-/** True if a limit can be compared with a dose: their units measure the same, and both are for the same time. */
+/** True if a limit and a dose can be compared: both are masses, for example, and both are for the same time. */
 export function isComparable(limit: Amount, { period, unit }: Amount): boolean {
   if (measureOf(limit) !== measureOf({ unit })) return false;
   if (!isPerTime(period)) return !isRatePeriod(limit.period);
   return limit.period === period || (period === '日' && !limit.period);
 }
 
-/** An answer may round the total of a dose up by so much. */
+/** An answer may round a total up by this factor. */
 const ROUNDED_UP = 1.05;
 
-/** Returns the certain limits of a dose. Returns undefined if an amount in the answer leaves a doubt about the dose. */
-function limitsOfDose(
+/** Returns the limits that certainly belong to a dose: its own ones, or else those of its drug. */
+function certainLimitsOf(
+  order: OrderWithDose,
+  limits: readonly DoseLimit[],
+  orders: readonly DoseOrder[],
+): DoseLimit[] {
+  const { drug, isDrugCertain, isDivided } = order;
+  // If a daily dose is divided, a limit without a period may be for the day or for each part.
+  const clearLimits = limits.filter(({ amount, isCertain }) => isCertain && (!isDivided || amount.period));
+  const ownLimits = clearLimits.filter(({ limitedDose }) => limitedDose === order);
+  if (ownLimits.length > 0) return ownLimits;
+  // "单次最大 1 g" (at most 1 g at once) below a table names no drug. The limit belongs to the dose if the answer has only
+  // one drug.
+  const hasOnlyOneDrug = new Set(orders.map(other => other.drug)).size === 1;
+  const isForDrug = (limit: DoseLimit) => (limit.isDrugCertain ? isSameDrug(limit.drug, drug) : hasOnlyOneDrug);
+  return clearLimits.filter(limit => !limit.limitedDose && isDrugCertain && isForDrug(limit));
+}
+
+/** Returns the limits that certainly belong to a dose, or undefined if another amount leaves a doubt about the dose. */
+function limitsOfClearDose(
   order: OrderWithDose,
   limits: readonly DoseLimit[],
   orders: readonly DoseOrder[],
   weight: number,
 ): Amount[] | undefined {
-  const { dose, drug, isDrugCertain, isDivided, line, minimum } = order;
+  const { dose, line, minimum } = order;
   const isBelowMinimum = minimum && isComparable(minimum, dose) && sizesOf(dose, weight)[0]! < largestSizeOf(minimum);
   if (isBelowMinimum) return undefined;
-  const isTotalOver = (amount: Amount, tolerance = 1) =>
+  const isTotalAbove = (amount: Amount, tolerance = 1) =>
     isComparable(amount, dose) && largestSizeOf(dose, weight) > largestSizeOf(amount) * tolerance;
 
-  // If a daily dose is divided, a limit without a period may be for the day or for each part.
-  const certainLimits = limits.filter(({ amount, isCertain }) => isCertain && (!isDivided || amount.period));
-  const ownLimits = certainLimits.filter(({ limitedDose }) => limitedDose === order);
-  // "单次最大 1 g" below a table names no drug. It belongs to the dose if the answer has only one drug.
-  const isOnlyDrug = new Set(orders.map(other => other.drug)).size === 1;
-  const limitsOfDrug = certainLimits.filter(
-    limit => !limit.limitedDose && isDrugCertain && (limit.isDrugCertain ? isSameDrug(limit.drug, drug) : isOnlyDrug),
-  );
-  const doseLimits = ownLimits.length > 0 ? ownLimits : limitsOfDrug;
-
+  const certainLimits = certainLimitsOf(order, limits, orders);
+  const hasOwnLimit = certainLimits.some(({ limitedDose }) => limitedDose === order);
   const mayLimitDose = (limit: DoseLimit) => {
     if (limit.limitedDose === order) return true;
-    if (limit.limitedDose?.dose) return ownLimits.length === 0 && mayBeSameDrug(limit, order);
+    if (limit.limitedDose?.dose) return !hasOwnLimit && mayBeSameDrug(limit, order);
     return limit.line === line || mayBeSameDrug(limit, order);
   };
-  const isKnown = ({ amount }: DoseLimit) =>
-    doseLimits.some(limit => largestSizeOf(limit.amount) === largestSizeOf(amount));
-  const possibleLimits = limits.filter(limit => mayLimitDose(limit) && !isKnown(limit));
-  if (possibleLimits.some(({ amount }) => isTotalOver(amount))) return undefined;
+  const isCertainLimit = ({ amount }: DoseLimit) =>
+    certainLimits.some(limit => largestSizeOf(limit.amount) === largestSizeOf(amount));
+  const possibleLimits = limits.filter(limit => mayLimitDose(limit) && !isCertainLimit(limit));
+  if (possibleLimits.some(({ amount }) => isTotalAbove(amount))) return undefined;
 
   // "最大 6 mg / 12 mg" has two limits for the same time, and doesn't say which one counts.
-  const limitsOfSameDrug = [...doseLimits, ...possibleLimits.filter(limit => mayBeSameDrug(limit, order))];
+  const limitsOfDrug = [...certainLimits, ...possibleLimits.filter(limit => mayBeSameDrug(limit, order))];
   const hasOtherLimit = (amount: Amount) =>
-    limitsOfSameDrug.some(
+    limitsOfDrug.some(
       other => other.amount.period === amount.period && largestSizeOf(other.amount) !== largestSizeOf(amount),
     );
-  if (doseLimits.some(({ amount }) => isTotalOver(amount) && hasOtherLimit(amount))) return undefined;
+  if (certainLimits.some(({ amount }) => isTotalAbove(amount) && hasOtherLimit(amount))) return undefined;
 
   // An unexplained amount below the total may be the right dose: the 200 mg of "茶碱 5 mg/kg，200 mg".
   const isUnexplainedAmount = ({ fixedAmount, ...other }: DoseOrder) =>
@@ -72,86 +82,100 @@ function limitsOfDose(
     !other.route &&
     !other.phrase.has('nextStep', 'divided') &&
     mayBeSameDrug(other, order) &&
-    isTotalOver(fixedAmount, ROUNDED_UP);
-  if (ownLimits.length === 0 && orders.some(isUnexplainedAmount)) return undefined;
-  return doseLimits.map(({ amount }) => amount);
+    isTotalAbove(fixedAmount, ROUNDED_UP);
+  if (!hasOwnLimit && orders.some(isUnexplainedAmount)) return undefined;
+  return certainLimits.map(({ amount }) => amount);
 }
 
-/** True for an amount that is only the calculated total of a dose: "茶碱首剂 5 mg/kg（本例 300 mg）". */
+/** True for an amount that is only the total of a dose: the 300 mg of "茶碱首剂 5 mg/kg（本例 300 mg）" (this patient). */
 function isCalculatedTotal(
   { fixedAmount, line, phrase, possiblePeople }: DoseOrder,
   orders: readonly DoseOrder[],
   weight: number,
 ): boolean {
   if (!fixedAmount || !phrase.people.every(isPatientSelf)) return false;
-  return orders.some(({ dose, line: lineOfDose }) => {
-    if (!dose || (line !== lineOfDose && !possiblePeople.some(isPatientSelf))) return false;
-    const [smallest = 0, largest = smallest] = sizesOf(fixedAmount);
-    const [smallestTotal = 0, largestTotal = smallestTotal] = sizesOf(dose, weight);
-    return smallestTotal <= largest * ROUNDED_UP && smallest <= largestTotal * ROUNDED_UP;
+  const [smallestAmount = 0, largestAmount = smallestAmount] = sizesOf(fixedAmount);
+  const isAboutPatient = possiblePeople.some(isPatientSelf);
+  return orders.some(order => {
+    const mayBeItsTotal = isAboutPatient || order.line === line;
+    if (!order.dose || !mayBeItsTotal) return false;
+    const [smallestTotal = 0, largestTotal = smallestTotal] = sizesOf(order.dose, weight);
+    return smallestTotal <= largestAmount * ROUNDED_UP && smallestAmount <= largestTotal * ROUNDED_UP;
   });
 }
 
-/** True if the patient gets a dose although another one may be for the patient, too: that one is for more people. */
-function countsBesideDose(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
-  const totalOf = ({ dose, fixedAmount }: DoseOrder) => {
-    if (dose) return largestSizeOf(dose, weight);
-    return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
-  };
-  // "70 岁女性" or "该患者" above the whole answer doesn't say which of two doses is for more people.
-  const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
-    steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
+/** Returns how much a patient gets, or `Infinity` if that is unclear. */
+function totalOf({ dose, fixedAmount }: DoseOrder, weight: number): number {
+  if (dose) return largestSizeOf(dose, weight);
+  return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
+}
+
+/**
+ * True if a dose counts although another may be for the patient, too: the dose for infants beside that for children.
+ */
+function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
+  // A patient who is named above both doses, like "该患者" (this patient), doesn't say which dose is for fewer people.
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // If the answer begins with the patient's age, that speaks for the smaller of two doses only.
-  const isLarger = totalOf(other) < totalOf(order);
-  const people = isLarger ? withoutAgeAbove(order.people, order) : order.people;
-  return areStepsWithin(withoutPatientAbove(people), withoutPatientAbove(withoutAgeAbove(other.possiblePeople, other)));
+  // An age above the doses ("70 岁女性", a woman of 70 years) doesn't say it either. But the smaller dose may already be
+  // reduced for this age, so that the age counts for this dose.
+  const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
+    steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
+  const isLargerDose = totalOf(order, weight) > totalOf(other, weight);
+  const people = isLargerDose ? withoutAgeAbove(order.people, order) : order.people;
+  const otherPeople = withoutAgeAbove(other.possiblePeople, other);
+  return areStepsWithin(withoutPatientAbove(people), withoutPatientAbove(otherPeople));
 }
 
 /** True if the patient gets a dose although a ban or a reduction may be for the patient, too. */
-function countsBesideBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
-  if (ban.phrase.people.some(isPatientSelf)) return false;
-  // Below "高龄，应减量。" the dose of "茶碱：本例 2 mg/kg" is already reduced for the patient (本例).
+function isValidBesideBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
+  const isBanForPatient = ban.phrase.people.some(isPatientSelf);
+  if (isBanForPatient) return false;
+  // Below "高龄，应减量。" (old, less) the dose of "茶碱：本例 2 mg/kg" is already reduced for this patient (本例).
   const isPatientNamedAfterBan = (people: People) => isPatientSelf(people) && !ban.people.includes(people);
-  if (!isBeforeBan && order.people.some(isPatientNamedAfterBan)) return true;
+  const isAlreadyReduced = !isBeforeBan && order.people.some(isPatientNamedAfterBan);
+  if (isAlreadyReduced) return true;
   const withoutPatient = (steps: PeopleSteps) => steps.filter(people => !isPatient(people));
   return areStepsWithin(withoutPatient(order.people), withoutPatient(ban.possiblePeople));
 }
 
 /** True if the patient gets a dose although another order for its drug may be for the patient, too. */
-function countsBeside(order: OrderWithDose, other: DoseOrder, isBeforeOther: boolean, weight: number): boolean {
-  // "茶碱 5 mg/kg（一般），2 mg/kg（本例）": the second dose is for this patient (本例).
-  const isReplacedForPatient =
+function isValidBeside(order: OrderWithDose, other: DoseOrder, isBeforeOther: boolean, weight: number): boolean {
+  // "茶碱 5 mg/kg（一般），2 mg/kg（本例）": the second dose is for this patient (本例), and replaces the first one.
+  const isOtherDoseForPatient =
     isBeforeOther && other.dose && other.line === order.line && other.phrase.people.some(isPatientSelf);
-  if (isReplacedForPatient) return false;
+  if (isOtherDoseForPatient) return false;
   // "考虑患者 70 岁高龄，建议减量" (less, because of the age of 70) is for this patient, because it names the age again.
   const isReduction = isBeforeOther && (other.isReduction || other.phrase.reducesDose);
   const namesAgeAgain = other.possiblePeople.some(people => isOneAge(people) && !order.people.includes(people));
   if (isReduction && namesAgeAgain) return false;
-  return other.phrase.amount ? countsBesideDose(order, other, weight) : countsBesideBan(order, other, isBeforeOther);
+  return other.phrase.amount ? isValidBesideDose(order, other, weight) : isValidBesideBan(order, other, isBeforeOther);
 }
 
-/** True if another order concerns a dose: it has the same drug, or forbids all drugs of the line. */
-function isAboutDose(
+/** True if another order may replace a dose: it is for the same drug, or forbids all drugs of the line. */
+function mayReplaceDose(
   other: DoseOrder,
   order: OrderWithDose,
   isBeforeOther: boolean,
   orders: readonly DoseOrder[],
 ): boolean {
+  // The rate of an infusion doesn't replace a single dose, and a single dose doesn't replace a rate.
   const amount = other.dose ?? other.fixedAmount;
-  if (amount && isRatePeriod(amount.period) !== isRatePeriod(order.dose.period)) return false;
+  const isOneOfThemRate = amount && isRatePeriod(amount.period) !== isRatePeriod(order.dose.period);
+  if (isOneOfThemRate) return false;
   if (mayBeSameDrug(other, order)) return true;
-  if (other.phrase.amount || other.phrase.drug || other.line !== order.line) return false;
-  // "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" forbids 多西环素, because the first name has no dose of its own.
-  const hasDrugOwnDose = orders.some(
+  const isBanWithoutName = !other.phrase.amount && !other.phrase.drug;
+  if (!isBanWithoutName || other.line !== order.line) return false;
+  // "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" (forbidden below 8 years) forbids 多西环素, because 四环素类 has no dose of its own.
+  const isBanOnOtherDose = orders.some(
     ({ phrase, line, drug }) => phrase.amount && line === other.line && drug === other.drug,
   );
-  return !hasDrugOwnDose || (isBeforeOther && !other.isInBrackets);
+  const isBanAfterDose = isBeforeOther && !other.isInBrackets;
+  return !isBanOnOtherDose || isBanAfterDose;
 }
 
-/** True for a dose or an amount that is only for adults, or only for newborns. */
+/** True for a dose or an amount that is only for adults or only for newborns. */
 const isForAdultsOrNewborns = ({ possiblePeople, dose, fixedAmount }: DoseOrder) =>
   (dose || fixedAmount) &&
   possiblePeople
@@ -163,35 +187,36 @@ const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
 
 /** Chooses the doses that are certainly for the patient, and that no other order replaces. */
 export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patient: PatientSpans): PatientDose[] {
-  const claims = claimsOf(foundPeople);
+  const inclusionByLimit = claimsOf(foundPeople);
+  const membershipIn = (people: PeopleSteps) => membershipOf(people, patient, inclusionByLimit);
   const [weight] = patient.weight;
   const possibleOrders = orders.filter(
-    order => membershipOf(order.possiblePeople, patient, claims) >= MAYBE && !isCalculatedTotal(order, orders, weight),
+    order => membershipIn(order.possiblePeople) !== NO && !isCalculatedTotal(order, orders, weight),
   );
   const isReplaced = (order: OrderWithDose) =>
     possibleOrders.some(other => {
       const isBeforeOther = orders.indexOf(order) < orders.indexOf(other);
       return (
-        isAboutDose(other, order, isBeforeOther, orders) &&
+        mayReplaceDose(other, order, isBeforeOther, orders) &&
         !hasSameNumbers(order, other) &&
-        !countsBeside(order, other, isBeforeOther, weight)
+        !isValidBeside(order, other, isBeforeOther, weight)
       );
     });
-  // If an answer has a dose only for adults or only for newborns, a dose that names nobody isn't for newborns.
-  const needsPeople = patient.age[0] < NEWBORN_BELOW_YEARS && orders.some(isForAdultsOrNewborns);
+  // If an answer has a dose only for adults or only for newborns, its doses for everybody aren't for newborns.
+  const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS;
+  const mustNamePeople = isNewborn && orders.some(isForAdultsOrNewborns);
   const isForPatient = ({ people }: DoseOrder) =>
-    membershipOf(people, patient, claims) === YES && !(needsPeople && people.length === 0);
+    membershipIn(people) === YES && !(mustNamePeople && people.length === 0);
   const chosenOrders = orders.filter(hasClearDose).filter(order => isForPatient(order) && !isReplaced(order));
 
-  // A limit counts only if its own dose is chosen, or if it may limit all doses.
-  const possibleLimits = limits.filter(
-    ({ possiblePeople, limitedDose, mayLimitAllDoses }) =>
-      membershipOf(possiblePeople, patient, claims) !== NO &&
-      (!limitedDose?.dose || mayLimitAllDoses || chosenOrders.some(order => order === limitedDose)),
-  );
+  const possibleLimits = limits.filter(({ possiblePeople, limitedDose, mayLimitAllDoses }) => {
+    const isDoseChosen = chosenOrders.some(order => order === limitedDose);
+    const isOnlyForOtherDose = limitedDose?.dose && !isDoseChosen && !mayLimitAllDoses;
+    return membershipIn(possiblePeople) !== NO && !isOnlyForOtherDose;
+  });
   return chosenOrders.flatMap(order => {
-    const doseLimits = limitsOfDose(order, possibleLimits, possibleOrders, weight);
+    const limitsOfDose = limitsOfClearDose(order, possibleLimits, possibleOrders, weight);
     const drug = order.isDrugCertain || namesSeveralDrugs(order.drug) ? order.drug : '';
-    return doseLimits ? [{ order, drug, limits: doseLimits }] : [];
+    return limitsOfDose ? [{ order, drug, limits: limitsOfDose }] : [];
   });
 }

@@ -3,27 +3,28 @@ import { spokenValuesToDigits } from '#/core/text/numerals';
 import { createTokenizer, type Token } from '#/core/text/tokens';
 import { AMOUNT, NUMBER, PER_KG } from './amounts';
 
-/** Years of age or kilograms. The first value is included, the second one isn't. */
+/** A range of ages in years or of weights in kilograms. The first value is included, the second one isn't. */
 export type Span = readonly [from: number, below: number];
-/** How firmly a group counts people who are exactly on its limit: 0 in "<12 岁", 4 in "≤12 岁", 1 in "12 岁以下". */
-type Claim = 0 | 1 | 2 | 3 | 4;
+/** How likely "<12", "12 以下" (below), "6–12", "12 以上" (above) and "≤12" include a patient who is exactly 12. */
+export const [NEVER, RARELY, OFTEN, MOSTLY, ALWAYS] = [0, 1, 2, 3, 4] as const;
+type Inclusion = 0 | 1 | 2 | 3 | 4;
 
-/** People of an age or a weight, or with an illness: "婴儿", "<20 kg", "肾功能不全者". */
+/** People of one age or weight, or with one illness: "婴儿" (infants), "<20 kg", "肾功能不全者" (weak kidneys). */
 export type Group = {
-  /** `ownState`: an illness or a pregnancy that the patient has. `otherState`: one that the patient doesn't have. */
+  /** `ownState` is an illness or a pregnancy that the patient has, `otherState` one that the patient doesn't have. */
   kind: 'age' | 'weight' | 'otherState' | 'ownState' | 'patient' | 'unclear';
-  /** Everybody whom the text certainly means: 婴儿 are at least those from 1 to 12 months. */
+  /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
   certain: Span;
-  /** Everybody whom the text may mean: 婴儿 are at most those below 2 years. */
+  /** The ages or weights that the text may mean: up to 2 years for 婴儿 (infants). */
   possible: Span;
-  /** Only if the group is given in numbers. The unit's size is in years or kilograms. */
-  numeric?: { claims: readonly [from: Claim, to: Claim]; unitSize: number };
-  /** True for a single age, which mostly is the patient's: "70 岁女性". */
+  /** Only for groups in numbers: if each limit is included, and the size of their unit in years or kilograms. */
+  numeric?: { inclusions: readonly [from: Inclusion, to: Inclusion]; unitSize: number };
+  /** True for a single age. It is mostly the patient's own age: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
 };
-/** The people of one mention. A patient must belong to all groups of an alternative: "成人及 6～12 岁儿童" has two. */
+/** A list of alternatives, each with groups that must all fit: "成人及 6～12 岁儿童" (adults, or children of 6–12 years). */
 export type People = readonly (readonly Group[])[];
-/** People that are narrowed step by step: 成人 (adults) in a title, and ≤65 岁 (65 years at most) before the dose. */
+/** People from several places. A patient must belong to all: 成人 (adults) in a title, and "≤65 岁" before the dose. */
 export type PeopleSteps = readonly People[];
 
 const DAY = 1 / 365;
@@ -31,7 +32,7 @@ export const MONTH = 1 / 12;
 const NOBODY: Span = [0, 0];
 const ANYBODY: Span = [0, Infinity];
 
-/** Follows 妊娠 (pregnancy) if it means people: "妊娠期禁用". "妊娠期高血压" (an illness) and "妊娠 28 周" are excluded. */
+/** Stands after 妊娠 (pregnancy) if that means people: "妊娠期禁用". "妊娠期高血压" (an illness) and "妊娠 28 周" are excluded. */
 const AS_PEOPLE = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
 
@@ -44,17 +45,17 @@ const STATES =
 const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
 
-/** A reference to the dose of adults. */
+/** Words that refer to the dose of adults: "按成人" (as for adults). */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 
-/** Matches after children with a certain illness: "脱水患儿". 发热患儿 (fever) is excluded: it may mean all patients. */
-const CHILDREN_WITH_ILLNESS = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
-/** Excludes children with a certain illness in a ban, because it isn't for all children: "脱水患儿避免使用". */
-export const NOT_OF_ILL = `(?!${CHILDREN_WITH_ILLNESS}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
+/** Matches after children with a certain illness: "脱水患儿" (dehydrated). 发热患儿 (with fever) may mean all patients. */
+const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
+/** Excludes a ban that is only for children with a certain illness: "脱水患儿避免使用" (not for dehydrated children). */
+export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
 
-/** Words for people, with everybody whom they certainly mean and everybody whom they may mean. */
+/** Words for people, with the ages that they certainly mean and the ages that they may mean. */
 const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, possible: Span, kind?: Group['kind']]>> = {
   // `addressToPatient` writes 本患者 (this patient) for each illness that the patient has.
   ownState: ['本患者', ANYBODY, ANYBODY, 'ownState'],
@@ -84,22 +85,22 @@ const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, pos
   otherState: [STATES, NOBODY, NOBODY, 'otherState'],
 };
 
-/** True for 患儿 (sick child). In an answer on sick children, this means every patient. */
+/** True for 患儿 (sick child). In an answer about sick children, this word means all patients. */
 export const isIllChild = ({ certain }: Group) => certain === ILL_CHILD;
 
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
 /** The size of each unit of age in years. All other units are kilograms. */
-const YEARS = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
+const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
-/** Finds people in a text. The kinds of one character form the `shape` of the text: "6–12 岁" has the shape "n–nu". */
+/** Cuts a text into tokens. Their kinds form its `shape`: "n–nu" (number, dash, number, unit) for "6–12 岁". */
 const tokenize = createTokenizer<string>({
-  /** A reference to the dose of other people: "按儿童" (as for children). */
+  /** People who are only mentioned because others get their dose: "按儿童" (as for children). */
   '?': `${AS_ADULTS} [按同照]儿童`,
   /** An amount. */
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
-  /** People who get the usual dose: "老年人可用" (may be used for old people). */
+  /** People who get the usual dose, like everybody else: "老年人可用" (may be used for old people). They are no group. */
   '~': '(?:老年人?|儿童|小儿|孕妇)[：也亦均]?可用(?=[，。；）)]|$)',
   ...Object.fromEntries(Object.entries(WORDS).map(([kind, [words]]) => [kind, words])),
   /** A label, which may have the unit for the numbers after it: "年龄（月）". */
@@ -122,9 +123,9 @@ const tokenize = createTokenizer<string>({
   ')': '[）)]',
   '：': '：',
   '。': '[。；;:|]',
-  /** People without an age, and other words that change nothing. */
+  /** Words for any people (患者, patients), and words that change nothing. */
   p: '患者 病人 者 人 的 用(?![于药量法]) 予 给',
-  /** Before a number of days or months, these words make it a length of time: "疗程 3 个月". */
+  /** Words that show that the next days or months are no age: "疗程 3 个月" (treatment for 3 months). */
   t: '程 服药 停药 连用 用药 使用 应用 连续 持续 维持 继续 治疗 巩固 随访 至少 共 隔 前 后 第 发病 时间 间隔',
   '–': '[-–—－−~～〜]{1,2} 至 到',
   /** Words before a dose. */
@@ -134,6 +135,9 @@ const tokenize = createTokenizer<string>({
   x: '\\S',
 });
 
+/** Names for those kinds of one character that the functions below use. */
+const KINDS = { label: 'o', unit: 'u', number: 'n', other: 'x' } as const;
+
 type PeopleToken = Token<string>;
 /** The tokens from `from` up to, but without, `to`. */
 type TokenRange = { from: number; to: number };
@@ -142,18 +146,21 @@ type GroupMention = TokenRange & { group: Group; isWord: boolean };
 /** Returns the kinds of all tokens as one string. Each word for people is a "w". */
 const shapeOf = (tokens: readonly PeopleToken[]) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 
-/** One or two numbers with their units and signs: "10", "10 且 <33 kg", "12 岁及以上", "15 kg ≤ 体重 < 40 kg". */
+/** The shape of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 
-/** What a sign makes of its number: the lower or the upper limit of a group. Without a sign, it is the only value. */
-type Bound = readonly [side: 'from' | 'to' | 'only', claim: Claim];
-const BOUNDS: Readonly<Record<string, Bound>> = {
-  ...{ '≥': ['from', 4], '>': ['from', 0], '≤': ['to', 4], '<': ['to', 0] },
-  ...{ '↑': ['from', 3], '↓': ['to', 1], '–': ['to', 2] },
+/** Says if a number is the lower limit of a group (`from`), the upper limit (`to`) or the only value, as in "6 岁". */
+type Role = readonly [side: 'from' | 'to' | 'only', inclusion: Inclusion];
+/** The role that each sign gives to its number. ↑ stands for 以上 (and above), ↓ for 以下 (and below). */
+const ROLE_BY_SIGN: Readonly<Record<string, Role>> = {
+  ...{ '≥': ['from', ALWAYS], '>': ['from', NEVER], '≤': ['to', ALWAYS], '<': ['to', NEVER] },
+  ...{ '↑': ['from', MOSTLY], '↓': ['to', RARELY], '–': ['to', OFTEN] },
 };
-/** The bounds for a sign after the number: "6 岁 ≤ 年龄" means "≥6 岁". */
-const BOUNDS_BY_SIGN_AFTER: Readonly<Record<string, Bound>> = { '≤': ['from', 4], '<': ['from', 0], '–': ['from', 2] };
-const firstBoundIn = (shape: string) => BOUNDS[[...shape].find(sign => sign in BOUNDS) ?? ''];
+/** The same for a sign after the number: "6 岁 ≤ 年龄" means "≥6 岁". */
+const ROLE_BY_SIGN_AFTER: Readonly<Record<string, Role>> = {
+  ...{ '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] },
+};
+const roleByFirstSign = (shape: string) => ROLE_BY_SIGN[[...shape].find(sign => sign in ROLE_BY_SIGN) ?? ''];
 
 /** Returns the unit that a label gives to the numbers after it: kg for "体重（kg）". */
 const unitOfLabel = (label: string) =>
@@ -161,58 +168,66 @@ const unitOfLabel = (label: string) =>
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-/** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月". */
-function isAge(shape: string, { from, to }: TokenRange, unit: string, isOneSided: boolean): boolean {
-  const before = shape.slice(Math.max(0, from - 2), from);
-  const after = shape.slice(to, to + 2);
+// Shapes of the words before and after a number.
+const ENDS_WITH_PEOPLE = /w\(?$/;
+const BEGINS_WITH_PEOPLE = /^w/;
+const ENDS_WITH_TIME_WORD = /t[：(]?$/;
+const ENDS_WITH_MARK = /(?:^|[。：，(])$/;
+const BEGINS_WITH_AMOUNT_OR_COLON = /^\)?[a：]/;
+const LEADS_TO_DOSE = /^(?:[，p]?[ea]|：)/;
+
+/** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月" (treatment). */
+function isAge(shape: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
+  const shapeBefore = shape.slice(Math.max(0, from - 2), from);
+  const shapeAfter = shape.slice(to, to + 2);
   const mayBeDuration = /^(?:个?月|天|周)$/.test(unit);
-  const isBesidePeople = after.startsWith('w') || /w\(?$/.test(before);
+  const isBesidePeople = ENDS_WITH_PEOPLE.test(shapeBefore) || BEGINS_WITH_PEOPLE.test(shapeAfter);
   if (!mayBeDuration || isBesidePeople) return true;
-  const followsWordForTime = /t[：(]?$/.test(before);
-  if (followsWordForTime) return false;
-  const beginsClause = /(?:^|[。：，(])$/.test(before);
+  if (ENDS_WITH_TIME_WORD.test(shapeBefore)) return false;
+  const beginsClause = ENDS_WITH_MARK.test(shapeBefore);
   // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg", "<7 天：".
-  if (!unit.includes('月')) return beginsClause && /^\)?[a：]/.test(after);
-  const leadsToDose = /^(?:[，p]?[ea]|：)/.test(after);
-  const isWholeText = before + after === '';
-  return isOneSided || (beginsClause && (leadsToDose || isWholeText));
+  const isInMonths = unit.includes('月');
+  if (!isInMonths) return beginsClause && BEGINS_WITH_AMOUNT_OR_COLON.test(shapeAfter);
+  const isWholeText = shapeBefore + shapeAfter === '';
+  return hasOneLimit || (beginsClause && (LEADS_TO_DOSE.test(shapeAfter) || isWholeText));
 }
 
 /** One number of a group: a limit or the only value. */
 type NumericLimit = {
   kind: 'age' | 'weight';
-  side: Bound[0];
-  claim: Claim;
-  /** In years or kilograms, like the size of its unit. */
+  side: Role[0];
+  inclusion: Inclusion;
+  /** In years or kilograms, like the size of the unit. */
   value: number;
   unit: string;
   unitSize: number;
 };
+type LimitValue = Pick<NumericLimit, 'value' | 'inclusion'>;
 
-/** Returns how firmly a limit includes its own value: "12 岁（含）以下" does, "12 岁（不含）以下" doesn't. */
-function claimOf(shape: string, usualClaim: Claim): Claim {
-  if (shape.includes('=')) return 4;
-  return shape.includes('≠') ? 0 : usualClaim;
+/** Says if a limit is included. Words in brackets decide first: "12 岁（含）以下" includes 12 years, "12 岁（不含）以下" doesn't. */
+function inclusionOf(shape: string, usualInclusion: Inclusion): Inclusion {
+  if (shape.includes('=')) return ALWAYS;
+  return shape.includes('≠') ? NEVER : usualInclusion;
 }
 
-/** Returns the group between two limits, or the open group of one limit: "≥12 岁". */
-function groupBetween(low: NumericLimit, high: NumericLimit | undefined): Group {
-  const { kind, side, unitSize } = low;
-  const from = side === 'to' ? { value: 0, claim: 4 as const } : low;
-  const withoutEnd = { value: Infinity, claim: 4 as const };
-  const endOfUnit = { value: low.value + unitSize, claim: 0 as const };
-  const to = { from: high ?? withoutEnd, to: low, only: endOfUnit }[side];
-  const span: Span = [from.value, to.value];
-  const numeric = { claims: [from.claim, to.claim] as const, unitSize };
-  return { kind, certain: span, possible: span, numeric, isOneAge: side === 'only' };
+/** Returns the group of a single age ("6 岁"), of one limit ("≥12 岁") or of two limits ("6–12 岁"). */
+function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): Group {
+  const { kind, side, value, unitSize } = first;
+  let lower: LimitValue = first;
+  let upper: LimitValue = second ?? { value: Infinity, inclusion: ALWAYS };
+  if (side === 'to') [lower, upper] = [{ value: 0, inclusion: ALWAYS }, first];
+  // "6 岁" means all ages from 6 years to just below 7 years.
+  const isOneAge = side === 'only';
+  if (isOneAge) upper = { value: value + unitSize, inclusion: NEVER };
+  const span: Span = [lower.value, upper.value];
+  const numeric = { inclusions: [lower.inclusion, upper.inclusion] as const, unitSize };
+  return { kind, certain: span, possible: span, numeric, isOneAge };
 }
 
-/** More weeks than these are those of a pregnancy, because the age of an older baby is given in months. */
+/** A larger number of weeks belongs to a pregnancy, because the age of an older baby is given in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
-/**
- * Reads the age or weight at the number `at`. Returns no group for a length of time, and undefined for anything else.
- */
+/** Reads the age or weight at index `at`. Returns no group for a length of time, and undefined for any other number. */
 function numericGroupAt(
   tokens: readonly PeopleToken[],
   shape: string,
@@ -220,31 +235,46 @@ function numericGroupAt(
   label: string,
 ): (TokenRange & { group?: Group }) | undefined {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
-  const [whole = '', first = '', joint = '', second = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
+  const [whole = '', firstShape = '', signsBetween = '', secondShape = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
   const end = at + whole.length;
-  const limitAt = (start: number, ownShape: string, [side, usualClaim]: Bound = ['only', 2]): NumericLimit => {
-    const unit = tokens.slice(start, end).find(({ kind }) => kind === 'u')?.text ?? unitOfLabel(label);
-    const yearsOfUnit = YEARS.find(([name]) => unit.includes(name))?.[1];
+  const limitAt = (start: number, ownShape: string, [side, usualInclusion]: Role = ['only', OFTEN]): NumericLimit => {
+    const unit = tokens.slice(start, end).find(({ kind }) => kind === KINDS.unit)?.text ?? unitOfLabel(label);
+    const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
     // A number without a unit gets the size 0, so that "10 kg–20" is no range.
     const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
     const value = Number(tokens[start]?.text) * unitSize;
-    return { kind: yearsOfUnit ? 'age' : 'weight', side, claim: claimOf(ownShape, usualClaim), value, unit, unitSize };
+    const inclusion = inclusionOf(ownShape, usualInclusion);
+    return { kind: yearsOfUnit ? 'age' : 'weight', side, inclusion, value, unit, unitSize };
   };
   const signsBefore = /o*[≥>≤<]*$/.exec(shape.slice(Math.max(0, at - 4), at))![0];
-  const low = limitAt(at, first, firstBoundIn(signsBefore + first) ?? BOUNDS_BY_SIGN_AFTER[joint.charAt(0)]);
-  const high = limitAt(end - second.length, second, firstBoundIn([...joint].reverse().join('') + second));
-  // A single weight is the patient's own, or one to calculate with: "× 60 kg".
-  const isSingleWeight = low.side === 'only' && low.kind === 'weight';
-  if (low.unit === '' || isSingleWeight) return undefined;
+  const firstRole = roleByFirstSign(signsBefore + firstShape) ?? ROLE_BY_SIGN_AFTER[signsBetween.charAt(0)];
+  const first = limitAt(at, firstShape, firstRole);
+  const nearestSignsFirst = [...signsBetween].reverse().join('') + secondShape;
+  const second = limitAt(end - secondShape.length, secondShape, roleByFirstSign(nearestSignsFirst));
+  // A single weight is no group, but the patient's own weight or a number to calculate with: "× 60 kg".
+  const isSingleWeight = first.side === 'only' && first.kind === 'weight';
+  if (first.unit === '' || isSingleWeight) return undefined;
 
-  const isRange = high.kind === low.kind && high.value > low.value;
-  const range = { from: at - signsBefore.length, to: isRange ? end : at + first.length };
-  const isPregnancy = low.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OF_AGE;
+  const isRange = second.kind === first.kind && second.value > first.value;
+  const range = { from: at - signsBefore.length, to: isRange ? end : at + firstShape.length };
+  const isPregnancy = first.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OF_AGE;
   if (isPregnancy) return range;
   const isLabelledAge = label !== '' && !label.startsWith('体重');
-  const isOneSided = low.side !== 'only' && !isRange;
-  if (!isLabelledAge && !isAge(shape, range, isRange ? high.unit : low.unit, isOneSided)) return range;
-  return { ...range, group: groupBetween(low, isRange ? high : undefined) };
+  const hasOneLimit = first.side !== 'only' && !isRange;
+  if (!isLabelledAge && !isAge(shape, range, isRange ? second.unit : first.unit, hasOneLimit)) return range;
+  return { ...range, group: groupOfLimits(first, isRange ? second : undefined) };
+}
+
+/** Returns the group of a word such as 儿童 (children), or undefined for any other token. */
+function groupOfWord(kind: string, shape: string, at: number): Group | undefined {
+  // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" aren't understood, and may mean anybody.
+  const isBeforeWordForAbove = /^x?↑/.test(shape.slice(at + 1, at + 3));
+  const isUnitAfterBracket = kind === KINDS.unit && shape[at - 1] === ')';
+  const isUnclear = (WORDS[kind] && isBeforeWordForAbove) || isUnitAfterBracket;
+  const word = isUnclear ? WORDS.unclear : WORDS[kind];
+  if (!word) return undefined;
+  const [, certain, possible, groupKind = 'age'] = word;
+  return { kind: groupKind, certain, possible };
 }
 
 /** Finds all groups of a text, in words and in numbers. */
@@ -253,53 +283,53 @@ function groupsIn(tokens: readonly PeopleToken[], shape: string): GroupMention[]
   let label = '';
   for (let at = 0; at < tokens.length; at++) {
     const { kind, text } = tokens[at]!;
-    const isLabel = kind === 'o';
-    const isOtherCharacter = kind === 'x';
     // "年龄/体重" (age/weight) is one label.
-    if (isLabel) label = shape[at - 2] === 'o' ? label + text : text;
-    if (isOtherCharacter) label = '';
-    // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" aren't understood, and may mean anybody.
-    const isWordWithLimit = WORDS[kind] && /^x?↑/.test(shape.slice(at + 1, at + 3));
-    const isUnitAfterBracket = kind === 'u' && shape[at - 1] === ')';
-    const word = isWordWithLimit || isUnitAfterBracket ? WORDS.unclear : WORDS[kind];
-    if (word) {
-      const [, certain, possible, groupKind = 'age'] = word;
-      groups.push({ group: { kind: groupKind, certain, possible }, from: at, to: at + 1, isWord: true });
-    }
-    const isNumber = kind === 'n';
-    const numeric = isNumber ? numericGroupAt(tokens, shape, at, label) : undefined;
+    const continuesLabel = shape[at - 2] === KINDS.label;
+    if (kind === KINDS.label) label = continuesLabel ? label + text : text;
+    if (kind === KINDS.other) label = '';
+    const group = groupOfWord(kind, shape, at);
+    if (group) groups.push({ group, from: at, to: at + 1, isWord: true });
+
+    const numeric = kind === KINDS.number ? numericGroupAt(tokens, shape, at, label) : undefined;
     if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
+    // Skips the unit and the second number, which are already read.
     if (numeric) at = numeric.to - 1;
   }
   return groups;
 }
 
-/** True if another group says the same more exactly, as the numbers do in "儿童（2–12 岁）". */
+/** True if another group says the same more exactly: the numbers of "儿童（2–12 岁）" replace 儿童 (children). */
 function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: isOtherWord }: GroupMention): boolean {
-  // "本患者肝功能异常" is about the patient's own liver.
+  // "本患者肝功能异常" is about the patient's own liver, and not about other people with a weak liver.
   if (group.kind === 'otherState' && other.kind === 'ownState') return true;
-  if (!isWord || isOtherWord || group.kind !== other.kind) return false;
-  // "≥1 岁儿童" needs both groups, because its numbers have no upper limit.
+  const isWordBesideNumbers = isWord && !isOtherWord && group.kind === other.kind;
+  if (!isWordBesideNumbers) return false;
+  // The number in "≥1 岁儿童" doesn't replace 儿童 (children), because it has no upper limit.
   const hasUpperLimit = other.possible[1] < Infinity;
-  // "<65 岁成人" needs both groups, because its numbers don't exclude children.
+  // The number in "<65 岁成人" doesn't replace 成人 (adults), because it has no lower limit.
   const hasLowerLimit = other.possible[0] > 0 || group.certain[0] < 1;
-  return group.certain[1] > 0 && hasUpperLimit && hasLowerLimit;
+  const isClearWord = group.certain !== NOBODY;
+  return isClearWord && hasUpperLimit && hasLowerLimit;
 }
 
-/** Adds a group to those that must apply together. If one of them says the same more exactly, the other is left out. */
+/**
+ * Adds a group to those that must all fit the patient. If one of two says the same more exactly, the other is dropped.
+ */
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
 ];
 
-/** Adds an alternative. The limit before it may count for both groups: "6 个月以上的婴儿和儿童" (above 6 months). */
+/** Adds an alternative. The limit of "6 个月以上的婴儿和儿童" (above 6 months) may be for infants and for children. */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
-  const doubt: GroupMention = { ...next, group: { kind: 'unclear', certain: NOBODY, possible: ANYBODY } };
-  return [...alternatives, [next, doubt], [next, ...lowerLimits]];
+  const maybeAnybody: GroupMention = { ...next, group: { kind: 'unclear', certain: NOBODY, possible: ANYBODY } };
+  return [...alternatives, [next, maybeAnybody], [next, ...lowerLimits]];
 }
 
+/** True for people from 60 years or 60 kg, who mostly get less per kilogram than others. */
+export const isOldOrHeavy = ({ certain: [from] }: Group) => from >= 60;
 export const isPatientSelf = (people: People) => people.some(groups => groups.some(({ kind }) => kind === 'patient'));
 export const isOneAge = (people: People) => people.flat().some(group => group.isOneAge);
 export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(people);
@@ -307,7 +337,7 @@ export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(p
 /** People who are so heavy that their dose by weight may be larger than an adult's. */
 export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certain: [25, Infinity], possible: [25, Infinity] }]];
 
-/** In a text, a sign stands for the people of one mention. It is a character that no answer has. */
+/** In a text, each mention of people is replaced by one sign: a character that no answer contains. */
 const FIRST_SIGN = 0xe000;
 const MOST_SIGNS = 6000;
 export const SIGNS = '[\\ue000-\\uf8ff]';
@@ -321,40 +351,44 @@ const withKilograms = (text: string) =>
     (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
   );
 
-/** People with their place in the text. Each alternative has groups that must apply together. */
+/** People with their place in the text. A patient belongs to an alternative if all its groups fit. */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 
-/** So many groups may apply together in one mention. */
-const MOST_TOGETHER = 5;
+/** The largest number of groups in one alternative. */
+const MOST_GROUPS = 5;
 
-// What may stand between two groups of one mention, as a shape.
+// Shapes of the words that may stand between two groups of one mention.
 const BETWEEN_ALTERNATIVES = /^p*[/、](?:[/、pox]*[/、])?o*$/;
 const BEFORE_BRACKETS = /^p*\(p*$/;
-const NEARLY_NOTHING = /^[&po]*$/;
+const WITHOUT_MEANING = /^[&po]*$/;
 
-/** Joins groups that stand side by side to one mention: "≥1 岁儿童". */
+/** Joins groups that stand side by side to one mention: "≥1 岁儿童" (children from 1 year). */
 function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
-  for (const next of groupsIn(tokens, shape)) {
+  for (const group of groupsIn(tokens, shape)) {
     const last = mentions.at(-1);
-    const between = last ? shape.slice(last.to, next.from) : 'x';
-    // "成人及儿童", or "老年、心衰、肝病" with an unknown word between the groups.
-    const isAlternative = BETWEEN_ALTERNATIVES.test(between);
-    const isInBrackets = BEFORE_BRACKETS.test(between) && shape[next.to] === ')';
-    const appliesToo = isInBrackets || NEARLY_NOTHING.test(between);
-    const to = isInBrackets ? next.to + 1 : next.to;
-    if (last && isAlternative) last.alternatives = withAlternative(last.alternatives, next);
-    else if (last && appliesToo && last.alternatives.at(-1)!.length < MOST_TOGETHER)
-      last.alternatives = [...last.alternatives.slice(0, -1), withGroup(last.alternatives.at(-1)!, next)];
-    else mentions.push({ from: next.from, to, alternatives: [[next]] });
-    mentions.at(-1)!.to = to;
+    const shapeBetween = last ? shape.slice(last.to, group.from) : 'x';
+    const isInBrackets = BEFORE_BRACKETS.test(shapeBetween) && shape[group.to] === ')';
+    const end = isInBrackets ? group.to + 1 : group.to;
+    const lastGroups = last?.alternatives.at(-1) ?? [];
+    // "成人及儿童" (adults and children), or "老年、心衰、肝病" with the unknown word 心衰 between two groups.
+    const isAlternative = BETWEEN_ALTERNATIVES.test(shapeBetween);
+    const narrowsLastGroups = isInBrackets || WITHOUT_MEANING.test(shapeBetween);
+    if (last && isAlternative) {
+      last.alternatives = withAlternative(last.alternatives, group);
+      last.to = end;
+    } else if (last && narrowsLastGroups && lastGroups.length < MOST_GROUPS) {
+      last.alternatives = [...last.alternatives.slice(0, -1), withGroup(lastGroups, group)];
+      last.to = end;
+    } else mentions.push({ from: group.from, to: end, alternatives: [[group]] });
   }
   return mentions;
 }
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
   const people = alternatives.map(groups => groups.map(({ group }) => group));
-  // "该患儿（6 岁，20 kg）" only means the patient. The list must be a new one, because mentions are compared by identity.
+  // "该患儿（6 岁，20 kg）" (this child) is the patient. Each mention needs a new list, because lists are compared by
+  // identity.
   return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
 }
 
@@ -364,13 +398,17 @@ export function withSigns(written: string, foundPeople: People[]): string {
   const tokens = tokenize(text);
   const shape = shapeOf(tokens);
   const mentions = mentionsIn(tokens, shape).slice(0, MOST_SIGNS - foundPeople.length);
-  // The last mention comes first, so that the places of the others stay right.
-  return mentions.reduceRight((textWithSigns, mention) => {
-    const end = mention.to + shape.slice(mention.to).search(/[^p]|$/);
-    const lastToken = tokens[end - 1]!;
+  let textWithSigns = text;
+  // Begins with the last mention, so that the positions of the earlier ones don't change.
+  for (const mention of mentions.reverse()) {
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));
-    const before = textWithSigns.slice(0, tokens[mention.from]!.at);
-    return before + sign + textWithSigns.slice(lastToken.at + lastToken.text.length);
-  }, text);
+    // Words like 患者 (patients) after the people are replaced, too.
+    const wordsForPatients = shape.slice(mention.to).search(/[^p]|$/);
+    const firstToken = tokens[mention.from]!;
+    const lastToken = tokens[mention.to + wordsForPatients - 1]!;
+    const end = lastToken.at + lastToken.text.length;
+    textWithSigns = textWithSigns.slice(0, firstToken.at) + sign + textWithSigns.slice(end);
+  }
+  return textWithSigns;
 }

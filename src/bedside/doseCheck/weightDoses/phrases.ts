@@ -1,27 +1,27 @@
 import type { Period } from './amounts';
-import { BETWEEN_DRUGS, IS_MEASURED, isSameDrug, splitDrugNames } from './drugNames';
+import { DRUG_SEPARATOR, IS_MEASURED, isSameDrug, splitDrugNames } from './drugNames';
 import { isPatient, type People, peopleOfSign, withSigns } from './people';
 import { cut, PERIODS, ROUTES, type Word } from './words';
 
 type Kind = Word['kind'];
 
-/** The words between two marks. An amount also ends its phrase: "儿童：首剂 10 mg/kg". */
+/** The words between two punctuation marks. A phrase also ends after an amount: "儿童：首剂 10 mg/kg" is one phrase. */
 export type Phrase = {
-  /** What stands before the phrase: a mark, or the amount of the phrase before. */
+  /** What stands before the phrase: a punctuation mark, or the amount that ends the previous phrase. */
   after: 'sentenceEnd' | 'comma' | 'conjunction' | 'openingBracket' | 'closingBracket' | 'amount';
   people: readonly People[];
-  /** True if the phrase begins with a label, and names no people after it: "肾功能不全者：布洛芬禁用". */
+  /** True if the phrase begins with a label like "肾功能不全者：" (weak kidneys:), and names no people after the colon. */
   isLabelled: boolean;
   /** The name of the drug. It lists several drugs if the dose may belong to any of them: "氯胺酮、咪达唑仑". */
   drug?: string;
-  /** True if the phrase has another word that may be a drug, or names its drug only in a condition: "吗啡呼吸抑制时". */
+  /** True if a drug's name is unclear, or only part of a condition: "吗啡呼吸抑制时" (if morphine stops the breathing). */
   hasUnclearName: boolean;
   period?: Period;
   route: string;
-  /** True if the phrase names a route, even one that it forbids. */
+  /** True if the phrase names a route, even if it forbids that route. */
   namesRoute: boolean;
   amount?: Word;
-  /** True if the phrase only says how much of the drug is given, how often and to whom. A route is excluded. */
+  /** True if the phrase only says which drug is given, how much, how often and to whom. A route is excluded. */
   hasOnlyDoseWords: boolean;
   /** True if the phrase is one drug's name and nothing else. */
   isOnlyName: boolean;
@@ -29,8 +29,9 @@ export type Phrase = {
   hasOnlyAmountWords: boolean;
   /** True if the phrase has a word like 剂量 (dose) or 总量 (total amount). 尿量 (urine output) is excluded. */
   mentionsDosage: boolean;
-  /** True if the phrase surely says that the dose is smaller. Some words of the kind `adjusted` mean a larger one. */
+  /** True if the phrase surely reduces the dose. Words of the kind `adjusted` may also increase it. */
   reducesDose: boolean;
+  /** True if the phrase has a word of one of these kinds. */
   has: (...kinds: Kind[]) => boolean;
 };
 
@@ -55,32 +56,33 @@ const DOSE_WORDS: readonly Kind[] = [
 /** Words that say how much is given, how often and by which route. */
 const AMOUNT_WORDS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'neutral', 'frequency', 'nextStep', 'colon'];
 
-/** The name of a drug may go on for so many letters after its known part: "布洛芬混悬液". */
+/** The largest number of letters after the known part of a drug's name: three in "布洛芬混悬液". */
 const MOST_LETTERS_AFTER_DRUG = 4;
 
-/** A run of letters without a gap. It is a drug if a known name stands near its end. */
+/** Letters and known names without a gap between them. They are a drug if a known name stands near the end. */
 type Name = {
   text: string;
   isDrug: boolean;
-  /** The place of the next word. */
+  /** The index of the next word. */
   end: number;
   kindBefore?: Kind;
   kindAfter?: Kind;
 };
 
 function namesIn(words: readonly Word[]): Name[] {
-  const continuesName = ({ kind, at }: Word, last?: Word) =>
-    NAMES.includes(kind) && last !== undefined && NAMES.includes(last.kind) && at === last.at + last.text.length;
-  const starts = words.flatMap((word, at) =>
-    NAMES.includes(word.kind) && !continuesName(word, words[at - 1]) ? at : [],
-  );
-  return starts.map(start => {
-    const length = words.slice(start + 1).findIndex((word, at) => !continuesName(word, words[start + at]));
-    const parts = words.slice(start, length < 0 ? undefined : start + 1 + length);
+  const names: { start: number; parts: Word[] }[] = [];
+  for (const [index, word] of words.entries()) {
+    if (!NAMES.includes(word.kind)) continue;
+    const lastPart = names.at(-1)?.parts.at(-1);
+    const continuesName = lastPart && word.at === lastPart.at + lastPart.text.length;
+    if (continuesName) names.at(-1)!.parts.push(word);
+    else names.push({ start: index, parts: [word] });
+  }
+  return names.map(({ start, parts }) => {
     const text = textOf(parts);
     const hasKnownDrug = parts.slice(-1 - MOST_LETTERS_AFTER_DRUG).some(({ kind }) => kind === 'drug');
     const end = start + parts.length;
-    // A route may stand between: "不劣于静推地西泮" (not worse than diazepam into a vein).
+    // Skips a route before the name: "不劣于静推地西泮" (not worse than diazepam into a vein).
     const wordBefore = words.slice(Math.max(0, start - 2), start).findLast(({ kind }) => !(kind in ROUTES));
     return {
       text: text.replace(/[-/]+$/, ''),
@@ -92,66 +94,73 @@ function namesIn(words: readonly Word[]): Name[] {
   });
 }
 
-/** 前者 (the former) or 后者 (the latter), before any other Chinese word: "前者 0.05 mg/kg". */
+/** 前者 (the former) or 后者 (the latter) as the first Chinese word: "前者 0.05 mg/kg". */
 const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
 
-/** Finds the drug that the phrase is about, and says if the phrase may be about another one. */
+/** Finds the drug that the phrase is about, and says if the phrase may be about another drug. */
 function drugIn(
   words: readonly Word[],
-  isOnlyCompared: boolean,
+  isOnlyComparison: boolean,
 ): Pick<Phrase, 'drug' | 'hasUnclearName'> & { isOnlyName: boolean } {
   const names = namesIn(words);
-  const isGiven = ({ isDrug, kindBefore, kindAfter }: Name) => {
+  const givenDrugs = names.filter(({ isDrug, kindBefore, kindAfter }) => {
     const isOtherDrug = kindBefore === 'otherDrug' || kindAfter === 'otherDrug' || kindAfter === 'drugEffect';
-    return isDrug && !isOtherDrug && !(isOnlyCompared && kindBefore === 'comparison');
-  };
-  const drug = names.findLast(isGiven);
-  if (!drug) {
-    const mayBeDrug = ({ text, kindAfter }: Name) =>
-      kindAfter === 'dose' || (/[一-龥]{2}/.test(text) && kindAfter !== 'illness' && kindAfter !== 'when');
+    const isComparedDrug = isOnlyComparison && kindBefore === 'comparison';
+    return isDrug && !isOtherDrug && !isComparedDrug;
+  });
+  const lastDrug = givenDrugs.at(-1);
+  if (!lastDrug) {
+    const mayBeDrug = ({ text, kindAfter }: Name) => {
+      const isReasonForDose = kindAfter === 'illness' || kindAfter === 'when';
+      const hasChineseName = /[一-龥]{2}/.test(text);
+      return kindAfter === 'dose' || (hasChineseName && !isReasonForDose);
+    };
     return { drug: undefined, hasUnclearName: names.some(mayBeDrug), isOnlyName: false };
   }
+
   // "罗库溴铵深度阻滞时" (in a deep block by rocuronium) may lead to the dose of the drug that ends the block.
-  const isInCondition = words.slice(drug.end).some(({ kind }) => kind === 'when');
-  const isOneOfSeveral = isInCondition && names.filter(isGiven).length > 1;
-  return {
-    drug: isOneOfSeveral ? undefined : drug.text,
-    hasUnclearName: isInCondition,
-    isOnlyName: names.length === 1,
-  };
+  const isInCondition = words.slice(lastDrug.end).some(({ kind }) => kind === 'when');
+  const isDrugUnclear = isInCondition && givenDrugs.length > 1;
+  const drug = isDrugUnclear ? undefined : lastDrug.text;
+  return { drug, hasUnclearName: isInCondition, isOnlyName: names.length === 1 };
 }
 
 const isOnlyDrugName = (words: readonly Word[]) =>
   words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).isOnlyName;
 
-/** Periods that are for no dose: "每小时查瞳孔" (check the pupils every hour), "每日发作数次" (several fits a day). */
-const PERIOD_OF_OTHER_THINGS =
+/** Repeats something that is no dose: "每小时查瞳孔" (check the pupils every hour), "每日发作数次" (several fits a day). */
+const IS_ABOUT_OTHER_THINGS =
   /^(?!.*(?:方案|用药|治疗)：?$).*(?:[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿]|瞳孔|心电|体重|[大排]便|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析|心率|呼吸|按压|通气|随访|复诊)|错误)/;
 
-/** A smaller dose: "建议减量". "风险增加" (more risk) and "好转后减量" (less after recovery) are excluded. */
+/** A smaller dose: "建议减量" (less). "好转后减量" (less after recovery) is excluded, because the dose isn't smaller yet. */
 const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
 
 const textOf = (words: readonly Word[]) => words.map(({ text }) => text).join('');
 
+const lastPeriodIn = (words: readonly Word[]) =>
+  words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
+
 /** Returns the period of the phrase's dose, or of the doses below the phrase. */
-function periodIn(words: readonly Word[], mentionsDosage: boolean): Period | undefined {
+function periodOfDose(words: readonly Word[], mentionsDosage: boolean): Period | undefined {
+  if (mentionsDosage) return lastPeriodIn(words);
   const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
-  // The words before a dose may have a period of their own: "每日血常规：更昔洛韦 5 mg/kg" (blood count every day).
-  const labelEnd = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'when') + 1;
-  const label = hasAmount ? words.slice(0, labelEnd) : words;
-  const isLimit = !hasAmount && words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
-  const isForOtherThings = !mentionsDosage && (isLimit || PERIOD_OF_OTHER_THINGS.test(textOf(label)));
-  const wordsForDose = isForOtherThings ? words.slice(label.length) : words;
-  return wordsForDose.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
+  if (!hasAmount) {
+    const mentionsLimit = words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
+    return mentionsLimit || IS_ABOUT_OTHER_THINGS.test(textOf(words)) ? undefined : lastPeriodIn(words);
+  }
+  // The label before a dose may have a period of its own: "每日血常规：更昔洛韦 5 mg/kg" (blood count every day).
+  const labelLength = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'when') + 1;
+  const isLabelAboutOtherThings = IS_ABOUT_OTHER_THINGS.test(textOf(words.slice(0, labelLength)));
+  return lastPeriodIn(isLabelAboutOtherThings ? words.slice(labelLength) : words);
 }
 
-/** True if a phrase only compares its drug: "效果不如静脉，0.1 mg/kg" (works less than into a vein). */
-function isOnlyComparison(words: readonly Word[], isBeforeAmount: boolean): boolean {
+/** True if a phrase ends with a drug or a route that is only compared: "效果不如静脉" (works less than into a vein). */
+function endsWithComparison(words: readonly Word[], isBeforeAmount: boolean): boolean {
   const comparison = words.findLastIndex(({ kind }) => kind === 'comparison');
   if (comparison < 0) return false;
-  const after = words.slice(comparison + 1);
-  const leadsToAmount = isBeforeAmount || after.some(({ kind }) => AMOUNTS.includes(kind));
-  return !leadsToAmount || after.some(({ kind }) => kind === 'colon');
+  const comparedWords = words.slice(comparison + 1);
+  const haveDose = isBeforeAmount || comparedWords.some(({ kind }) => AMOUNTS.includes(kind));
+  return !haveDose || comparedWords.some(({ kind }) => kind === 'colon');
 }
 
 function phraseFrom(
@@ -162,11 +171,11 @@ function phraseFrom(
   previous?: Phrase,
 ): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
-  // 尿量 (urine output) is excluded: it has the kind `drug`.
+  // Words like 尿量 (urine output) have the kind `drug`, and are no dosage.
   const mentionsDosage = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
-  const isComparison = isOnlyComparison(words, isBeforeAmount);
+  const isComparison = endsWithComparison(words, isBeforeAmount);
   const { drug, hasUnclearName, isOnlyName } = drugIn(words, isComparison);
-  // A dose for 前者 (the former) gets no name: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
+  // The dose of 前者 (the former) gets no drug's name: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
   const isOneOfTwoDrugs =
     previous?.after === 'conjunction' && previous.has('otherDrug') && FORMER_OR_LATTER.test(textOf(words));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
@@ -178,7 +187,7 @@ function phraseFrom(
     isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
     hasUnclearName: hasUnclearName || isOneOfTwoDrugs,
-    period: periodIn(words, mentionsDosage),
+    period: periodOfDose(words, mentionsDosage),
     route: isRouteForbidden || isComparison ? '' : routes.join('、'),
     namesRoute: routes.length > 0,
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
@@ -197,33 +206,40 @@ function phraseFrom(
 function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
   for (let next = at + 1; next < phrases.length; next++) {
     const { after, amount, drug, hasOnlyAmountWords } = phrases[next]!;
-    if (drug !== undefined && after !== 'amount' && after !== 'openingBracket') return false;
+    const beginsWithNextDrug = drug !== undefined && after !== 'amount' && after !== 'openingBracket';
+    if (beginsWithNextDrug) return false;
     const isFurtherLimit = amount?.kind === 'amount' && phrases[next - 1]!.has('limit', 'limitAmount');
-    if (amount && hasOnlyAmountWords && after !== 'openingBracket' && !isFurtherLimit) return true;
+    const isNextDose = amount && hasOnlyAmountWords && after !== 'openingBracket' && !isFurtherLimit;
+    if (isNextDose) return true;
   }
   return false;
 }
 
-/** If several names stand before several doses, each dose gets all names: "氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg". */
+/** If several drugs stand before several doses, each dose may be for any of them: "氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg". */
 function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
-  let names: string[] = [];
-  let isDrugGiven = true;
+  let drugsWithoutDose: string[] = [];
+  let isDrugForbidden = false;
   return phrases.map((phrase, at) => {
     const { after, drug, amount, hasUnclearName, has } = phrase;
     // Drugs that have failed (无效) get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
-    if (after === 'sentenceEnd' || has('drugEffect', 'forbidden')) names = [];
-    // A drug that the patient already has gets no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg".
-    if (after === 'comma' && drug && phrases[at - 1]?.has('letter', 'caution')) names = [];
-    // A ban also counts for the second drug of its list: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
-    isDrugGiven = !has('forbidden') && (isDrugGiven || after !== 'conjunction');
-    const isBeforeDose = isDrugGiven && !hasUnclearName && after !== 'amount' && after !== 'openingBracket';
-    for (const name of isBeforeDose && drug ? splitDrugNames(drug) : [])
-      if (!IS_MEASURED.test(name) && !names.some(other => isSameDrug(other, name))) names.push(name);
+    const areDrugsBeforeExcluded = has('drugEffect', 'forbidden');
+    // A drug that the patient already gets has no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬).
+    const isAddedToDrugBefore = after === 'comma' && drug && phrases[at - 1]?.has('letter', 'caution');
+    if (after === 'sentenceEnd' || areDrugsBeforeExcluded || isAddedToDrugBefore) drugsWithoutDose = [];
+    // 避免 (avoid) forbids both drugs of its list: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
+    isDrugForbidden = has('forbidden') || (isDrugForbidden && after === 'conjunction');
+    const mayGetDose = !isDrugForbidden && !hasUnclearName && after !== 'amount' && after !== 'openingBracket';
+    const newDrugs = mayGetDose && drug ? splitDrugNames(drug) : [];
+    for (const name of newDrugs) {
+      const isRepeated = drugsWithoutDose.some(other => isSameDrug(other, name));
+      if (!IS_MEASURED.test(name) && !isRepeated) drugsWithoutDose.push(name);
+    }
     if (!amount) return phrase;
-    const possibleDrugs = names;
-    names = [];
-    const isUnclear = possibleDrugs.length > 1 && isFollowedByDose(phrases, at);
-    return isUnclear ? { ...phrase, drug: possibleDrugs.join(BETWEEN_DRUGS) } : phrase;
+
+    const possibleDrugs = drugsWithoutDose;
+    drugsWithoutDose = [];
+    const isDrugUnclear = possibleDrugs.length > 1 && isFollowedByDose(phrases, at);
+    return isDrugUnclear ? { ...phrase, drug: possibleDrugs.join(DRUG_SEPARATOR) } : phrase;
   });
 }
 
@@ -233,53 +249,55 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
   const phrases: Phrase[] = [];
   let start = 0;
   let after: Phrase['after'] = 'sentenceEnd';
-  // The amount may follow in brackets: "地西泮（静推 0.3 mg/kg）".
-  const isBeforeBracketWithAmount = (at: number) =>
-    words[at]?.kind === 'openingBracket' && words.slice(at + 1, at + 4).some(({ kind }) => AMOUNTS.includes(kind));
   const addPhrase = (end: number) => {
-    if (end > start || BRACKETS.includes(after as Kind)) {
-      const phraseWords = words.slice(start, end);
-      phrases.push(phraseFrom(phraseWords, after, isBeforeBracketWithAmount(end), foundPeople, phrases.at(-1)));
-    }
+    const isEmpty = end === start;
+    if (isEmpty && !BRACKETS.includes(after as Kind)) return;
+    // The amount may follow in brackets: "地西泮（静推 0.3 mg/kg）".
+    const isBeforeAmount =
+      words[end]?.kind === 'openingBracket' && words.slice(end + 1, end + 4).some(({ kind }) => AMOUNTS.includes(kind));
+    phrases.push(phraseFrom(words.slice(start, end), after, isBeforeAmount, foundPeople, phrases.at(-1)));
   };
   for (const [at, { kind }] of words.entries()) {
     const isMark = MARKS.includes(kind);
-    if (!isMark && !AMOUNTS.includes(kind)) continue;
-    addPhrase(isMark ? at : at + 1);
-    // A comma right after the end of a sentence changes nothing: "。，".
-    const isSentenceEnded = at === start && after === 'sentenceEnd' && (kind === 'comma' || kind === 'conjunction');
+    const isAmount = AMOUNTS.includes(kind);
+    if (!isMark && !isAmount) continue;
+    addPhrase(isAmount ? at + 1 : at);
+    // A comma directly after the end of a sentence is ignored: "。，".
+    const isNeedlessMark = at === start && after === 'sentenceEnd' && (kind === 'comma' || kind === 'conjunction');
+    if (!isNeedlessMark) after = isAmount ? 'amount' : (kind as Phrase['after']);
     start = at + 1;
-    if (!isSentenceEnded) after = isMark ? (kind as Phrase['after']) : 'amount';
   }
   addPhrase(words.length);
   return withAllPossibleDrugs(phrases);
 }
 
-/** True for one drug's name, perhaps with a remark: "布洛芬（美林）". Classes are excluded: "退热药" (drugs against fever). */
+/** True for one drug's name, perhaps with a remark: "布洛芬（美林）". Names of classes are excluded: "退热药" (fever drugs). */
 export function isDrugName(text: string): boolean {
   const [, name] =
     /^([^（()）：，。；]{2,20}(?<![药类剂]|(?<!混悬|注射)液))(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
   return name !== undefined && !IS_MEASURED.test(name) && isOnlyDrugName(cut(name));
 }
 
-/** Returns all phrases about the people of a phrase. The last one may have the verdict: "老年患者，剂量减半" (half the dose). */
-export function phrasesAboutPeople(phrases: readonly Phrase[], at: number): Phrase[] {
-  const aboutPeople: Phrase[] = [];
-  const isAboutPatient = phrases[at]!.people.some(isPatient);
+/** Returns a phrase and those after it about the same people: "老年患者，剂量减半" (old patients, half the dose). */
+export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): Phrase[] {
+  const first = phrases[at]!;
+  const aboutSamePeople = [first];
+  const isAboutPatient = first.people.some(isPatient);
   let openBrackets = 0;
-  for (const phrase of phrases.slice(at)) {
+  for (const phrase of phrases.slice(at + 1)) {
     const { after, people } = phrase;
-    const isFirst = aboutPeople.length === 0;
-    if (!isFirst && after === 'openingBracket') openBrackets++;
-    if (!isFirst && after === 'closingBracket') openBrackets--;
-    // "本例高龄，肾功能不全，建议减量" goes on about the patient. "肾功能不全者减量" doesn't, because it has a verdict of its own.
+    if (after === 'openingBracket') openBrackets++;
+    if (after === 'closingBracket') openBrackets--;
+    // "本例高龄，肾功能不全，建议减量" (old, weak kidneys, less) goes on about the patient. "肾功能不全者减量" (less for weak kidneys) is
+    // about others.
     const isPatientsState =
       isAboutPatient &&
       people.flat(2).every(({ kind }) => kind === 'otherState') &&
       !phrase.has('forbidden', 'adjusted');
-    const isAboutOthers = openBrackets === 0 && after === 'comma' && people.length > 0 && !isPatientsState;
-    if (openBrackets < 0 || (!isFirst && (after === 'sentenceEnd' || isAboutOthers))) break;
-    if (openBrackets === 0) aboutPeople.push(phrase);
+    const namesOtherPeople = openBrackets === 0 && after === 'comma' && people.length > 0 && !isPatientsState;
+    const endsWithBracket = openBrackets < 0;
+    if (after === 'sentenceEnd' || namesOtherPeople || endsWithBracket) break;
+    if (openBrackets === 0) aboutSamePeople.push(phrase);
   }
-  return aboutPeople;
+  return aboutSamePeople;
 }

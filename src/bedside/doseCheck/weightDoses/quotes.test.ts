@@ -19,7 +19,7 @@ it.each<[answer: string, words: string[]]>([
   ],
   // Only the child's dose is in bold, and not the same dose for adults.
   ['茶碱：成人 5 mg/kg，最大 400 mg；儿童 5 mg/kg，q8h', ['茶碱：成人 5 mg/kg，最大 400 mg；儿童 **5 mg/kg**，q8h']],
-  // Two totals of one line share its quote. A total of two lines quotes both.
+  // Two doses in one line have the same quote. If two lines have the same dose, both lines are quoted.
   [
     '地西泮 0.3 mg/kg 静推，随后左乙拉西坦 40 mg/kg',
     Array(2).fill('地西泮 **0.3 mg/kg** 静推，随后左乙拉西坦 **40 mg/kg**'),
@@ -41,6 +41,6 @@ it.each<[answer: string, words: string[]]>([
       '儿童 › …连接心电与血氧，咪达唑仑 **0.1 mg/kg** 静推，注射后用生理盐水冲管，每五分钟记录一次呼吸，…最大 5 mg。肝病时酌减',
     ],
   ],
-])('quotes the words of the answer for each total, with the dose in bold: %j', (answer, words) => {
+])('quotes the words of the answer beside each calculated dose, with the dose in bold: %j', (answer, words) => {
   expect(weightDoses(answer, 20, 6).map(note => note.words)).toEqual(words);
 });

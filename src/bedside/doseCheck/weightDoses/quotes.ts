@@ -3,15 +3,15 @@ import type { DoseOrder } from './orders';
 import { isPatientSelf, type People, withSigns } from './people';
 
 const MOST_LETTERS = 80;
-/** A quote may be so much longer if it has important words, and again for each further dose. */
+/** The additional letters of a quote with important words, and for each further dose. */
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 
-/** Words that may speak against a dose: people, limits, bans. Most are single characters, to match many wordings. */
+/** Words that may speak against a dose: people, limits, bans. Single characters are used to match many wordings. */
 const IMPORTANT_WORDS =
   /[岁龄老幼儿婴孩童孕妊哺肾肝透胖弱者减酌半禁忌慎避勿限封超]|成人|体重|CrCl|GFR|最[大高多]|极量|调整|延长|不[宜用推建给能可应]|分[为成]?\s?[\d一二两三四]|[≤≥<>]|max/i;
 
-/** Column heads that a quote leaves out, because the cells are clear without them: the "药物" of "药物：布洛芬". */
+/** Heads of columns that a quote leaves out, because the cells are clear without them: the "药物" (drug) of "药物：布洛芬". */
 const NEEDLESS_HEADS =
   /(^|，)(?:药[物品]?|药?名称?|人群|对象|适应[证症]|疾病|项目|情况|剂量|用量|用法|用法用量|备注|说明|注意|注意事项)：/g;
 
@@ -23,12 +23,12 @@ function withBoldDoses(
   orders: readonly DoseOrder[],
   addressToPatient: (text: string) => string,
 ): string {
-  // The places of the doses are those in this text, in which signs stand for people. It has the same doses.
-  const readText = withSigns(addressToPatient(passage), []);
+  // The positions of the doses belong to this text, in which signs stand for people. Both texts have the same doses.
+  const textWithSigns = withSigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
-    // The same dose may stand in the passage several times.
-    const occurrence = readText.slice(0, at).split(dose).length;
+    // The passage may contain the same dose several times.
+    const occurrence = textWithSigns.slice(0, at).split(dose).length;
     const pieces = text.split(dose);
     if (pieces.length <= occurrence) return text;
     return `${pieces.slice(0, occurrence).join(dose)}**${dose}**${pieces.slice(occurrence).join(dose)}`;
@@ -38,24 +38,28 @@ function withBoldDoses(
 /** Leaves out titles and clauses until the quote is short enough, unimportant ones first. Doses in bold always stay. */
 function shortened(titles: readonly string[], clauses: readonly string[], mostLetters: number): string {
   const pieces = [...titles, ...clauses];
-  const places = pieces.map((_, at) => at);
-  const hasDose = (at: number) => pieces[at]!.includes('**');
-  const firstDose = places.findIndex(hasDose);
-  // The clauses beside the dose are important, too: "q6h", or the first cell of a row.
-  const isImportant = (at: number) => IMPORTANT_WORDS.test(pieces[at]!) || Math.abs(at - firstDose) === 1;
-  const titlePlaces = places.slice(0, titles.length);
-  const farthestFirst = [...places.slice(titles.length, firstDose), ...places.slice(firstDose).reverse()];
-  const clausePlaces = farthestFirst.filter(at => !hasDose(at));
+  const indexes = pieces.map((_, index) => index);
+  const hasDose = (index: number) => pieces[index]!.includes('**');
+  const firstDose = indexes.findIndex(hasDose);
+  // The clauses beside a dose are important, too: "q6h", or the first cell of a row.
+  const isBesideDose = (index: number) => Math.abs(index - firstDose) === 1;
+  const isImportant = (index: number) => IMPORTANT_WORDS.test(pieces[index]!) || isBesideDose(index);
+  const titleIndexes = indexes.slice(0, titles.length);
+  const clausesBeforeDose = indexes.slice(titles.length, firstDose);
+  const clausesAfterDose = indexes.slice(firstDose).filter(index => !hasDose(index));
+  const farthestClausesFirst = [...clausesBeforeDose, ...clausesAfterDose.reverse()];
   const leastImportantFirst = [
-    ...[...titlePlaces, ...clausePlaces].filter(at => !isImportant(at)),
-    ...[...clausePlaces, ...titlePlaces].filter(isImportant),
+    ...[...titleIndexes, ...farthestClausesFirst].filter(index => !isImportant(index)),
+    ...[...farthestClausesFirst, ...titleIndexes].filter(isImportant),
   ];
 
   let length = pieces.join('').length;
-  for (const at of leastImportantFirst) {
-    if (length <= (isImportant(at) ? mostLetters + MORE_LETTERS : mostLetters)) continue;
-    length -= pieces[at]!.length;
-    pieces[at] = at < titles.length ? '' : '…';
+  for (const index of leastImportantFirst) {
+    const maxLength = isImportant(index) ? mostLetters + MORE_LETTERS : mostLetters;
+    if (length <= maxLength) continue;
+    length -= pieces[index]!.length;
+    const isTitle = index < titles.length;
+    pieces[index] = isTitle ? '' : '…';
   }
   return pieces.join('').replace(/…+/g, '…');
 }
@@ -64,36 +68,48 @@ function shortened(titles: readonly string[], clauses: readonly string[], mostLe
 const titlesOf = (line: Line) =>
   linesAbove(line).filter(({ text, isTitle, rank }) => isTitle || rank > PARAGRAPH_RANK || !HAS_AMOUNT.test(text));
 
-/** True for a title over the whole answer that names the patient: "该患儿（6 岁，20 kg）急诊常用药". */
+/** True for a title above the whole answer that names the patient: "该患儿（6 岁，20 kg）急诊常用药" (drugs for this child). */
 function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: string) => string): boolean {
   const foundPeople: People[] = [];
   withSigns(addressToPatient(text), foundPeople);
   return rank === 0 && foundPeople.some(isPatientSelf);
 }
 
-/** Returns the answer's own words for a total, with the titles above them. Doses that have a total are in bold. */
-export function quotesOf(
-  ordersOfTotal: readonly DoseOrder[],
-  allOrders: readonly DoseOrder[],
+const areInSamePassage = (order: DoseOrder, other: DoseOrder) =>
+  other.line === order.line && other.passage === order.passage;
+
+/** Quotes the passage of an order, with its titles and the remarks of its row. */
+function quoteOf(
+  order: DoseOrder,
+  ordersWithTotal: readonly DoseOrder[],
   lines: readonly Line[],
   addressToPatient: (text: string) => string,
 ): string {
-  const isInPassageOf = (order: DoseOrder) => (other: DoseOrder) =>
-    other.line === order.line && other.passage === order.passage;
-  const firstOfEachPassage = ordersOfTotal.filter((order, at) => ordersOfTotal.findIndex(isInPassageOf(order)) === at);
-  const quotes = firstOfEachPassage.slice(0, MOST_QUOTES).map(order => {
-    const ordersOfPassage = allOrders.filter(isInPassageOf(order));
-    const line = lines[order.line]!;
-    const otherRemarks = remarksOf(line).filter(remark => !order.passage.includes(remark));
-    const passage = withBoldDoses(order.passage, ordersOfPassage, addressToPatient);
-    const text = [passage, ...otherRemarks].join('，').replace(NEEDLESS_HEADS, '$1');
-    const mostLetters = MOST_LETTERS + MORE_LETTERS * (ordersOfPassage.length - 1);
-    // Only the first quote of an answer repeats who the patient is.
-    const isFirstLine = order.line === allOrders[0]!.line;
-    const titles = titlesOf(line)
-      .filter(title => isFirstLine || !isTitleWithPatient(title, addressToPatient))
-      .map(title => `${title.text.replace(/[：:。]$/, '')} › `);
-    return shortened(titles, text.match(CLAUSES) ?? [], mostLetters).replace(/[，。；]+$/, '');
-  });
+  const ordersOfPassage = ordersWithTotal.filter(other => areInSamePassage(order, other));
+  const line = lines[order.line]!;
+  const passage = withBoldDoses(order.passage, ordersOfPassage, addressToPatient);
+  const otherRemarks = remarksOf(line).filter(remark => !order.passage.includes(remark));
+  const text = [passage, ...otherRemarks].join('，').replace(NEEDLESS_HEADS, '$1');
+  // Only the first quote of an answer repeats who the patient is.
+  const isFirstQuote = order.line === ordersWithTotal[0]!.line;
+  const titles = titlesOf(line)
+    .filter(title => isFirstQuote || !isTitleWithPatient(title, addressToPatient))
+    .map(title => `${title.text.replace(/[：:。]$/, '')} › `);
+  const mostLetters = MOST_LETTERS + MORE_LETTERS * (ordersOfPassage.length - 1);
+  return shortened(titles, text.match(CLAUSES) ?? [], mostLetters).replace(/[，。；]+$/, '');
+}
+
+/** Returns the answer's own words for a total, with the titles above them. All doses that have a total are in bold. */
+export function quotesOf(
+  ordersOfTotal: readonly DoseOrder[],
+  ordersWithTotal: readonly DoseOrder[],
+  lines: readonly Line[],
+  addressToPatient: (text: string) => string,
+): string {
+  const isFirstOfPassage = (order: DoseOrder) => ordersOfTotal.find(other => areInSamePassage(order, other)) === order;
+  const quotes = ordersOfTotal
+    .filter(isFirstOfPassage)
+    .slice(0, MOST_QUOTES)
+    .map(order => quoteOf(order, ordersWithTotal, lines, addressToPatient));
   return [...new Set(quotes)].join('\n');
 }

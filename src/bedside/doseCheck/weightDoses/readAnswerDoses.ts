@@ -2,7 +2,7 @@ import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type AnswerDoses, addOrder, isDose, type ReadingPosition, readAmount, readLimit, type Scope } from './orders';
 import { phrasesOf } from './phrases';
 import { readRemark } from './remarks';
-import { advancePastMark, EMPTY_SCOPE, scopeLeftBehind, scopeWithPhrase } from './scope';
+import { advancePastMark, EMPTY_SCOPE, scopeForLinesBelow, scopeWithPhrase } from './scope';
 
 /**
  * Reads the doses of an answer, with the people, limits and bans that belong to them. An example:
@@ -10,46 +10,46 @@ import { advancePastMark, EMPTY_SCOPE, scopeLeftBehind, scopeWithPhrase } from '
  *     ### 布洛芬（6 个月以下禁用）
  *     - 每次 10 mg/kg，最大 400 mg；老年人减半
  *
- * 1. Each line is cut into phrases, which end with a mark or an amount. A scope holds what has been said so far about the drug,
- *    the people and so on.
- * 2. The title has two phrases. "布洛芬" adds the drug to the scope. "6 个月以下禁用" (forbidden below 6 months) becomes an order
- *    without a dose for these babies. It ends with its brackets, so that only the drug is left in the scope.
- * 3. The item begins with the scope of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg" a limit of
- *    this order, and "老年人减半" (half the dose for old people) an order without a dose for old people.
+ * 1. Each line is cut into phrases, which end with a punctuation mark or an amount. A scope holds what the answer has
+ *    said so far about the drug, the people and so on.
+ * 2. The title has two phrases. "布洛芬" adds the drug to the scope. "6 个月以下禁用" (forbidden below 6 months) becomes
+ *    an order without a dose for these babies. After the closing bracket, only the drug is left in the scope.
+ * 3. The item begins with the scope of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg"
+ *    a limit of this order, and "老年人减半" (half for old people) an order without a dose for old people.
  *
- * `patientDoses.ts` then chooses the orders for the patient. A newborn gets no total, because another order is for babies below 6
- * months.
- *
- * The words for doses, limits and bans are in `words.ts`, those for people in `people.ts`, and the heads of columns in `lines.ts`.
+ * Then `patientDoses.ts` chooses the orders for the patient. A newborn gets no total, because the order for babies
+ * below 6 months has no dose. The words for doses, limits and bans are in `words.ts`, those for people in `people.ts`.
  */
 export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text: string) => string): AnswerDoses {
   const answer: AnswerDoses = { orders: [], limits: [], foundPeople: [] };
   const scopes = new Map<Line, Scope>();
-  const linesWithOthersBelow = new Set(lines.map(({ above }) => above));
-  const places = new Map(lines.map((line, place) => [line, place]));
-  for (const [place, line] of lines.entries()) {
+  const titles = new Set(lines.map(({ above }) => above));
+  const indexes = new Map(lines.map((line, index) => [line, index]));
+  for (const [index, line] of lines.entries()) {
     if (answer.orders.length > MAX_ORDERS) break;
-    const scopeOfTitle = (line.above && scopes.get(line.above)) ?? EMPTY_SCOPE;
+    const title = line.above;
+    const scopeOfTitle = (title && scopes.get(title)) ?? EMPTY_SCOPE;
     const { people } = scopeOfTitle;
-    // A paragraph passes only its people on to the next one, not its drug.
-    const followsParagraph = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
+    // The people of a paragraph also count for the next paragraph. Its drug doesn't.
+    const isParagraphBelowParagraph = line.rank <= PARAGRAPH_RANK && !title?.isTitle;
+    const inheritedScope = isParagraphBelowParagraph ? EMPTY_SCOPE : scopeOfTitle;
     const start = {
       answer,
-      line: place,
-      titleLine: line.above && places.get(line.above),
-      scopeAbove: { ...(followsParagraph ? EMPTY_SCOPE : scopeOfTitle), people, peopleBeforeDose: people },
-      hasLinesBelow: linesWithOthersBelow.has(line),
+      line: index,
+      titleLine: title && indexes.get(title),
+      scopeAbove: { ...inheritedScope, people, peopleBeforeDose: people },
+      hasLinesBelow: titles.has(line),
     };
     for (const passage of passagesOf(line)) scopes.set(line, readPassage({ ...start, passage }, addressToPatient));
     // Below the title "头孢克洛", the line "用法：分 3 次口服" (in three parts) also counts for the next line, "剂量：40 mg/kg".
     const { mayBeDailyDose, drug, lastDose } = scopes.get(line)!;
-    const isAboutTitle = mayBeDailyDose && !lastDose && drug !== '' && drug === scopeOfTitle.drug;
-    if (isAboutTitle && line.above) scopes.set(line.above, { ...scopeOfTitle, mayBeDailyDose });
+    const dividesNextDose = mayBeDailyDose && !lastDose && drug !== '' && drug === scopeOfTitle.drug;
+    if (title && dividesNextDose) scopes.set(title, { ...scopeOfTitle, mayBeDailyDose });
   }
   return answer;
 }
 
-/** No answer for a doctor has more orders. Each order is compared with all others, so more would take too long. */
+/** No real answer has more orders. Each order is compared with all others, so more of them would take too long. */
 export const MAX_ORDERS = 150;
 
 type PassageStart = Pick<ReadingPosition, 'answer' | 'line' | 'titleLine' | 'passage' | 'scopeAbove' | 'hasLinesBelow'>;
@@ -61,43 +61,56 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
   const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
   const position: ReadingPosition = {
     ...start,
-    ...{ phrases, at: 0, phrase: phrases[0]!, scope: scopeAbove, ordersBeforeSentence: ordersBefore },
-    ...{ openBrackets: [], isExampleOrSolution: false, isLimit: false },
+    phrases,
+    at: 0,
+    phrase: phrases[0]!,
+    scope: scopeAbove,
+    ordersBeforeSentence: ordersBefore,
+    openBrackets: [],
+    isExampleOrSolution: false,
+    isLimit: false,
   };
   for (const [at, phrase] of phrases.entries()) {
     Object.assign(position, { at, phrase, previous: phrases[at - 1] });
     advancePastMark(position);
-    const phraseScope = readScope(position);
+    // Words like "按理想体重" (by the ideal weight) are about all doses of the passage.
     if (phrase.has('doubtful')) for (const order of answer.orders.slice(ordersBefore)) order.isDoubtful = true;
-    position.isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
-    // "老年人改用胺碘酮 5 mg/kg": old people get another drug, so that the dose before isn't theirs.
-    if (phrase.has('replaced')) addOrder(position, { ...phraseScope, drug: position.scope.drug });
-
-    const isIgnored = position.isExampleOrSolution && !(isDose(phrase) && phrase.people.length > 0);
-    const isInBracketsAboutPeople = position.openBrackets.at(-1)?.isAboutPeople;
-    if (position.isLimit && phrase.amount) readLimit(position, phraseScope);
-    else if (isIgnored) continue;
-    else if (phrase.amount) readAmount(position, phraseScope);
-    else if (!isInBracketsAboutPeople) readRemark(position, phraseScope);
+    readPhrase(position);
   }
-  return scopeLeftBehind(position);
+  return scopeForLinesBelow(position);
+}
+
+/** Adds the order or the limit of a phrase to the answer, and updates the scope for the next phrase. */
+function readPhrase(position: ReadingPosition): void {
+  const { phrase, scope, openBrackets, isExampleOrSolution } = position;
+  const phraseScope = readScope(position);
+  const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
+  position.isLimit = isLimit;
+  // "老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead): the drug before this phrase isn't for old people.
+  if (phrase.has('replaced')) addOrder(position, { ...phraseScope, drug: scope.drug });
+
+  const isDoseForPeople = isDose(phrase) && phrase.people.length > 0;
+  const isIgnored = isExampleOrSolution && !isDoseForPeople;
+  const onlyExplainsPeople = openBrackets.at(-1)?.isAboutPeople;
+  if (isLimit && phrase.amount) readLimit(position, phraseScope);
+  else if (isIgnored) return;
+  else if (phrase.amount) readAmount(position, phraseScope);
+  else if (!onlyExplainsPeople) readRemark(position, phraseScope);
 }
 
 /** Returns the scope with a phrase. The dose of "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns) is for everybody else. */
 function readScope(position: ReadingPosition): Scope {
   const { phrase, scope } = position;
   const phraseScope = scopeWithPhrase(position);
-  if (!phrase.amount || !phrase.has('excepted')) return phraseScope;
+  const isDoseWithException = phrase.amount && phrase.has('excepted');
+  if (!isDoseWithException) return phraseScope;
   // The newborns get an order without a dose.
   addOrder(position, phraseScope);
   const { people, peopleBeforeDose, possiblePeople } = scope;
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople };
 }
 
-/**
- * True for a further limit: "最大 3 g/日、1 g/次", "（最大 0.5 mg，儿童 0.3 mg）". "最大 0.6 g，成人 0.4 g" is excluded, because without
- * brackets the second amount is the dose of adults.
- */
+/** True for a second limit: the 1 g of "最大 3 g/日、1 g/次". In "最大 0.6 g，成人 0.4 g" the 0.4 g is the dose of adults. */
 function isFurtherLimit({ openBrackets, isLimit, phrase }: ReadingPosition): boolean {
   const { amount, people, after, has } = phrase;
   const isInBrackets = openBrackets.length > 0 && after !== 'sentenceEnd';

@@ -15,19 +15,19 @@ it.each<[answer: string, doses: string[]]>([
   ['- 医嘱剂量：布洛芬 20 mg/kg\n- 参考剂量：布洛芬 10 mg/kg', ['布洛芬 10 mg/kg']],
   ['错误：肾上腺素 0.1 mg/kg 静推\n正确：肾上腺素 0.01 mg/kg 静推', ['肾上腺素 0.01 mg/kg']],
   [table('药物 | 调整前 | 调整后', '茶碱 | 10 mg/kg | 5 mg/kg'), ['茶碱 5 mg/kg']],
-  // A column may call the only dose too high (偏高), and may give the right one.
+  // A column may say that the dose is too high (偏高), and which dose would be right.
   [table('药物 | 剂量 | 评价', '布洛芬 | 20 mg/kg | ❌ 偏高 |\n| 茶碱 | 5 mg/kg | 合适'), ['茶碱 5 mg/kg']],
   [table('药物 | 医嘱 | 评价与建议', '布洛芬 | 20 mg/kg | 偏高，建议 10 mg/kg'), ['布洛芬 10 mg/kg']],
   [table('药物 | 剂量 | 常见问题', '布洛芬 | 10 mg/kg | 过量可致肾损伤'), ['布洛芬 10 mg/kg']],
-  // A drug that is stopped (停用) has no dose. If the dose goes on (维持原剂量), it stays.
+  // A drug that is stopped (停用) has no dose. A dose that goes on (维持原剂量) stays.
   [table('药物 | 当前剂量 | 建议', '茶碱 | 5 mg/kg | 停用'), []],
   [table('药物 | 当前剂量 | 建议', '茶碱 | 5 mg/kg | 维持原剂量'), ['茶碱 5 mg/kg']],
-  // No other dose replaces these: the recommendation is for another drug or for other people.
+  // Nothing replaces these doses, because the recommendation is for another drug or for other people.
   ['医嘱：布洛芬 10 mg/kg\n建议：补液 20 mL/kg', ['布洛芬 10 mg/kg', '补液 20 mL/kg']],
   [table('药物 | 原剂量 | 肾功能不全时调整后剂量', '茶碱 | 5 mg/kg | 2 mg/kg'), ['茶碱 5 mg/kg']],
   ['## 处方\n- 布洛芬 10 mg/kg\n\n## 建议\n- 补液 20 mL/kg', ['布洛芬 10 mg/kg', '补液 20 mL/kg']],
   ['## 目前用药\n- 茶碱 5 mg/kg\n\n## 建议\n- 加用布洛芬 10 mg/kg', ['茶碱 5 mg/kg', '布洛芬 10 mg/kg']],
-])('gives no total for an old or wrong dose if the answer has the right one: %j', (answer, doses) => {
+])('calculates nothing from an old or wrong dose if the answer also gives the right dose: %j', (answer, doses) => {
   expect(weightDoses(answer, 16, 4).map(({ drug, text }) => `${drug} ${text.split(' × ')[0]}`)).toEqual(doses);
 });
 
@@ -48,6 +48,6 @@ it.each<[answer: string, doses: string[]]>([
   [table('药物 | 剂量 | 备注', '布洛芬 | 10 mg/kg | 禁用（孕妇）'), ['布洛芬 10 mg/kg']],
   ['已用布洛芬者，对乙酰氨基酚 15 mg/kg', ['对乙酰氨基酚 15 mg/kg']],
   ['已用咪达唑仑改丙泊酚 2 mg/kg', ['丙泊酚 2 mg/kg']],
-])('gives no total for a dose that is forbidden or has already been given: %j', (answer, doses) => {
+])('calculates nothing from a dose that the answer forbids, or that was already given: %j', (answer, doses) => {
   expect(weightDoses(answer, 16, 4).map(({ drug, text }) => `${drug} ${text.split(' × ')[0]}`)).toEqual(doses);
 });

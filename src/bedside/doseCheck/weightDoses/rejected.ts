@@ -1,28 +1,28 @@
 import { AMOUNT } from './amounts';
 import { type Line, linesAbove, type Row } from './lines';
 
-// Finds doses that a column or a title calls wrong or old. `words.ts` finds such words beside the dose itself.
+// Finds doses that a column or a title calls wrong or old. Such words beside the dose itself are in `words.ts`.
 
 const DOSE_OR_ORDER = '(?:[剂用]量|用法|医嘱|处方|方案)';
-/** Names of old, wrong or toxic doses: "原剂量", "中毒量". "目前用药" (present drugs) is excluded, because it names no dose. */
+/** Names of old or wrong doses: "原剂量" (old dose), "中毒量" (toxic). "目前用药" (present drugs) names no dose. */
 const NAMES_REJECTED = new RegExp(
   `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE_OR_ORDER}|[调更修][整正改]前|[您你][开写]|^错误$|旧版|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
 );
-/** Names of the doses that a doctor has ordered: "医嘱". They are only wrong if other doses are recommended. */
+/** Names of ordered doses: "医嘱" (order). They are only wrong if the answer recommends another dose. */
 const NAMES_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具立])/;
-/** Names of the right doses: "推荐剂量" (recommended), "新剂量" (new), "常用量" (usual). */
+/** Names of right doses: "推荐剂量" (recommended), "新剂量" (new), "常用量" (usual). */
 const NAMES_RIGHT = new RegExp(
   `推荐|建议|参考[剂用范]|标准[剂用]|指南|新版|应[为用给]|正确|新的?${DOSE_OR_ORDER}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
 );
-/** A head that names the kidneys. Its doses are for some people only, and don't replace the old dose for the others. */
+/** Heads of doses for patients with weak kidneys. These doses don't replace the old dose for everybody else. */
 const NAMES_KIDNEYS = /功能|CrCl|GFR|透析/;
 
 const HAS_AMOUNT = new RegExp(AMOUNT);
 /** A new dose, a ban or a change: "10 mg/kg", "停用", "减量". "维持原剂量" (keep the dose) is excluded. */
 const CHANGES_DOSE = new RegExp(`${AMOUNT}|[停换减增改禁]|加量`);
-/** The words before the first number, which are mostly the name of the drug. */
+/** The words before the first number. They are mostly the name of the drug. */
 const WORDS_BEFORE_DOSE = /^[^\d每单一首]*/;
-/** The head of a column that judges the doses. */
+/** The head of a column that says if the doses are right: "结论" (conclusion), "评价" (assessment). */
 const JUDGES_DOSES = /结论|评[价估]|判[断定]|审核|点评|问题/;
 /** Words that forbid the drug itself, and not only its dose. */
 const FORBIDS_DRUG = /[禁忌停慎避]|不[宜用推建]/;
@@ -34,37 +34,40 @@ const NAMES_DOSES = new RegExp(`^(?!.*(?:最[大高]|上限|极量)).*${DOSE_OR_
 
 /** Empties the cells with wrong doses: "布洛芬 | 20 | 10 | 超量" becomes "布洛芬 | | 10 |". */
 function rowWithoutRejected({ heads, cells }: Row): Row {
-  const judgesDoses = heads.map(head => JUDGES_DOSES.test(head));
-  const hasWrongDose = cells.some((cell, column) => judgesDoses[column] && CALLS_DOSE_WRONG.test(cell));
-  const isRejected = heads.map((head, column) => {
+  const isJudgement = heads.map(head => JUDGES_DOSES.test(head));
+  const hasWrongDose = cells.some((cell, column) => isJudgement[column] && CALLS_DOSE_WRONG.test(cell));
+  const isRejectedDose = heads.map((head, column) => {
     const mayBeRejected =
       NAMES_REJECTED.test(head) || NAMES_ORDERED.test(head) || (hasWrongDose && NAMES_DOSES.test(head));
-    const hasDose = !judgesDoses[column] && HAS_AMOUNT.test(cells[column] ?? '');
+    const hasDose = !isJudgement[column] && HAS_AMOUNT.test(cells[column] ?? '');
     return mayBeRejected && hasDose && !NAMES_RIGHT.test(head);
   });
   const hasRightDose = heads.some(
     (head, column) => NAMES_RIGHT.test(head) && !NAMES_KIDNEYS.test(head) && CHANGES_DOSE.test(cells[column] ?? ''),
   );
-  if (!isRejected.includes(true) || !(hasWrongDose || hasRightDose)) return { heads, cells };
-  const cellsLeft = cells.map((cell, column) => {
+  const isAnyRejected = isRejectedDose.includes(true) && (hasWrongDose || hasRightDose);
+  if (!isAnyRejected) return { heads, cells };
+
+  const remainingHeads = heads.map((head, column) => (isRejectedDose[column] ? '' : head));
+  const remainingCells = cells.map((cell, column) => {
     // The name of the drug stays: "布洛芬 20 mg/kg" becomes "布洛芬".
-    if (isRejected[column]) return WORDS_BEFORE_DOSE.exec(cell)![0].trim();
-    // "超量" (too much) is about the rejected dose and goes with it. "禁用" (forbidden) is about the drug and stays.
-    const isOnlyAboutDose = judgesDoses[column] && !FORBIDS_DRUG.test(cell) && !HAS_AMOUNT.test(cell);
+    if (isRejectedDose[column]) return WORDS_BEFORE_DOSE.exec(cell)![0].trim();
+    // "超量" (too much) is removed with its dose. "禁用" (forbidden) stays, because it is about the drug.
+    const isOnlyAboutDose = isJudgement[column] && !FORBIDS_DRUG.test(cell) && !HAS_AMOUNT.test(cell);
     return isOnlyAboutDose ? '' : cell;
   });
-  return { heads: heads.map((head, column) => (isRejected[column] ? '' : head)), cells: cellsLeft };
+  return { heads: remainingHeads, cells: remainingCells };
 }
 
 type Judgement = 'right' | 'rejected' | undefined;
 
-/** Says if the name of some doses calls them right ("推荐剂量") or rejected ("原剂量"). */
+/** Says if a name calls its doses right ("推荐剂量", recommended) or rejects them ("原剂量", old). */
 function judgementOf(name: string): Judgement {
   if (NAMES_RIGHT.test(name)) return 'right';
   return NAMES_REJECTED.test(name) ? 'rejected' : undefined;
 }
 
-/** Cuts a line into the name of its doses and the rest. The name is the first cell of a row, or a label like "原剂量：". */
+/** Cuts a line into the name of its doses and the other text. The name is the first cell or a label like "原剂量：". */
 function splitName({ text, row }: Line): [name: string, rest: string] {
   if (row) return [row.cells[0] ?? '', row.cells.slice(1).join('，')];
   const [name = ''] = /^[^：，。]{2,12}(?=：)/.exec(text) ?? [];
@@ -77,7 +80,7 @@ function judgementOn(line: Line): Judgement {
   return [...titles, splitName(line)[0]].map(judgementOf).findLast(Boolean);
 }
 
-/** True if a right dose replaces an ordered one of the same drug: "医嘱：布洛芬 20 mg/kg", "参考剂量：布洛芬 10 mg/kg". */
+/** True if a right dose replaces an ordered one: "参考剂量：布洛芬 10 mg/kg" replaces "医嘱：布洛芬 20 mg/kg". */
 function isReplacedBy(line: Line, right: Line): boolean {
   const [name, rest] = splitName(line);
   const [drug, rightDrug] = [rest, splitName(right)[1]].map(text => WORDS_BEFORE_DOSE.exec(text)![0].trim());
@@ -91,13 +94,14 @@ export function withoutRejected(lines: readonly Line[]): Line[] {
   const rightLines = linesWithDose.filter(line => judgements.get(line) === 'right');
   const isRejected = (line: Line) => {
     const judgement = judgements.get(line);
-    return judgement === 'rejected' || (!judgement && rightLines.some(right => isReplacedBy(line, right)));
+    const isReplaced = !judgement && rightLines.some(rightLine => isReplacedBy(line, rightLine));
+    return judgement === 'rejected' || isReplaced;
   };
-  // The first line is the title of all others, but "建议医嘱" (recommended) doesn't belong to "原医嘱" (old order).
-  for (const line of lines)
-    if (line.above && judgementOf(line.above.text) === 'rejected' && judgementOf(line.text) === 'right')
-      line.above = line.above.above;
-  return lines
-    .filter(line => rightLines.length === 0 || !isRejected(line))
-    .map(line => (line.row ? { ...line, row: rowWithoutRejected(line.row) } : line));
+  for (const line of lines) {
+    // The first line is the title of all others, but "建议医嘱" (recommended order) doesn't belong to "原医嘱" (old order).
+    const hasRejectedTitle = line.above && judgementOf(line.above.text) === 'rejected';
+    if (hasRejectedTitle && judgementOf(line.text) === 'right') line.above = line.above!.above;
+  }
+  const remainingLines = rightLines.length > 0 ? lines.filter(line => !isRejected(line)) : lines;
+  return remainingLines.map(line => (line.row ? { ...line, row: rowWithoutRejected(line.row) } : line));
 }

@@ -13,8 +13,8 @@ import {
   type Verdict,
 } from './orders';
 import { narrowPeople } from './patient';
-import { type Group, isIllChild, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
-import { type Phrase, phrasesAboutPeople } from './phrases';
+import { type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_DOSE, type PeopleSteps } from './people';
+import { type Phrase, phrasesAboutSamePeople } from './phrases';
 import { isOldOrIll } from './scope';
 
 /** Reads a phrase without an amount. It may say something about the dose before it, and about people. */
@@ -24,38 +24,46 @@ export function readRemark(position: ReadingPosition, phraseScope: Scope): void 
   readPeople(position, lastDose ? readRemarkOnDose(position, lastDose, phraseScope) : phraseScope);
 }
 
-/** Adds what a phrase after a dose says about it: its drug and its route. Returns the scope for the next words. */
-function readRemarkOnDose(position: ReadingPosition, order: DoseOrder, phraseScope: Scope): Scope {
+/** Adds the drug and the route that a phrase names after a dose to this dose. Returns the scope for the next words. */
+function readRemarkOnDose(position: ReadingPosition, lastDose: DoseOrder, phraseScope: Scope): Scope {
   const { phrase, scope } = position;
   // People with normal kidneys get the usual dose: "茶碱 10 mg/kg 用于肾功能正常者".
-  if (phrase.after === 'amount' && phrase.has('usual')) order.hasPeopleAfter = true;
-  if (phrase.has('withAdrenaline')) order.withAdrenaline = true;
-  const isDrugNamedAfterDose = readNameAfterDose(order, phrase) || phraseScope.isDrugNamedAfterDose;
-  const isRouteOfDose = phrase.route !== '' && !leadsToDose(position);
-  if (!isRouteOfDose) return { ...phraseScope, isDrugNamedAfterDose };
+  const isForUsualPeople = phrase.after === 'amount' && phrase.has('usual');
+  if (isForUsualPeople) lastDose.hasPeopleAfter = true;
+  if (phrase.has('withAdrenaline')) lastDose.withAdrenaline = true;
+  const namesDrugOfDose = readNameAfterDose(lastDose, phrase);
+  const nextScope = { ...phraseScope, isDrugNamedAfterDose: namesDrugOfDose || phraseScope.isDrugNamedAfterDose };
+
+  const namesRouteOfDose = phrase.route !== '' && !leadsToDose(position);
+  if (!namesRouteOfDose) return nextScope;
   // "5 mg/kg 肌注，必要时静滴" (into a muscle, if necessary into a vein): the dose keeps its own route.
-  const isOtherRoute = order.hasOwnRoute && phrase.has('when', 'ifNeeded');
-  if (!isOtherRoute) order.route = phraseScope.route;
-  order.hasOwnRoute = true;
-  // The next dose doesn't get the route that was named after this one.
-  return { ...phraseScope, isDrugNamedAfterDose, route: scope.route };
+  const isOnlyAlternative = lastDose.hasOwnRoute && phrase.has('when', 'ifNeeded');
+  if (!isOnlyAlternative) lastDose.route = phraseScope.route;
+  lastDose.hasOwnRoute = true;
+  // A route after a dose doesn't count for the next dose.
+  return { ...nextScope, route: scope.route };
 }
 
-/** Reads if a dose is given in several parts. Then it may be the dose of a whole day: "40 mg/kg，分 3 次". */
+/** Reads if a dose is given in several parts. Then it may be the dose for a whole day: "40 mg/kg，分 3 次". */
 function readDivision(position: ReadingPosition, phraseScope: Scope): void {
   const { answer, ordersBeforeSentence, scope, phrase } = position;
-  const last = answer.orders.at(-1);
-  const isSameDrug = last && (last.drug === phraseScope.drug || isOneOfSeveralDrugs(last.drug, phraseScope.drug));
-  const hasOrderInSentence = answer.orders.length > ordersBeforeSentence;
-  const order = scope.lastDose ?? (isSameDrug && !hasOrderInSentence ? last : undefined);
-  const isDivided = phrase.has('divided') || (phrase.after !== 'comma' && isPerTime(phrase.period));
-  if (order && isDivided) divideDose(order, phrase);
-  if (!order && dividesAllDoses(phrase))
-    for (const other of answer.orders) if (other.dose && !other.dose.period) divideDose(other, phrase);
+  const lastOrder = answer.orders.at(-1);
+  const isSameDrug =
+    lastOrder && (lastOrder.drug === phraseScope.drug || isOneOfSeveralDrugs(lastOrder.drug, phraseScope.drug));
+  const isNewSentence = answer.orders.length === ordersBeforeSentence;
+  const meantOrder = scope.lastDose ?? (isSameDrug && isNewSentence ? lastOrder : undefined);
+  if (meantOrder) {
+    const isDivided = phrase.has('divided') || (phrase.after !== 'comma' && isPerTime(phrase.period));
+    if (isDivided) divideDose(meantOrder, phrase);
+  } else if (dividesAllDoses(phrase)) {
+    const ordersWithoutPeriod = answer.orders.filter(({ dose }) => dose && !dose.period);
+    for (const order of ordersWithoutPeriod) divideDose(order, phrase);
+  }
 }
 
 function divideDose(order: DoseOrder, phrase: Phrase): void {
-  // "40 mg/kg（每日总量）" is for a day. "每日分 3 次" may mean the day or each time, so the dose gets no total.
+  // "每日总量" (total of a day) says that the dose is for a day. "每日分 3 次" (in three parts) doesn't, so the dose gets no
+  // total.
   const isTotalOfDay = phrase.period === '日' && phrase.mentionsDosage && !phrase.has('frequency', 'limit');
   if (order.dose && !order.dose.period) order.dose = isTotalOfDay ? { ...order.dose, period: '日' } : undefined;
   order.isDivided = true;
@@ -63,7 +71,7 @@ function divideDose(order: DoseOrder, phrase: Phrase): void {
 
 /** True for a note on all doses above: "以上为每日总量" (for a day), "以上分 3 次服用" (in three parts). */
 function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
-  // "以上剂量每日给药 3 次" is excluded, because each dose is given three times.
+  // "以上剂量每日给药 3 次" (three times a day) is excluded, because each dose is given three times.
   const isTotalOfDay = isPerTime(period) && mentionsDosage && !has('frequency');
   return has('meantFor') && (has('divided') || isTotalOfDay);
 }
@@ -71,96 +79,100 @@ function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
 /** Reads the name of a drug after its dose: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". Returns true if there is one. */
 function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   const { after, drug, hasOnlyDoseWords, isOnlyName, hasUnclearName } = phrase;
-  // An unknown word before a dose may be its drug: "ATG 2.5 mg/kg（甲泼尼龙）". "止惊：" is excluded, because it is a label.
+  // In "ATG 2.5 mg/kg（甲泼尼龙）" the unknown word ATG may be the drug. "止惊：" (against fits) is only a label.
   const mayHaveNameBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
-  // "ATG 2.5 mg/kg（先给甲泼尼龙）" is excluded, because the brackets say more than a name.
+  // "2.5 mg/kg（先给甲泼尼龙）" (first give...) says more than a name, so 甲泼尼龙 isn't the drug of this dose.
   const isNameInBrackets = after === 'openingBracket' && isOnlyName && !mayHaveNameBefore;
-  if (after !== 'amount' && !isNameInBrackets) return false;
+  const isDirectlyAfterDose = after === 'amount' || isNameInBrackets;
+  if (!isDirectlyAfterDose) return false;
+
   // In "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬" the first name belongs to the first dose only.
-  const hasNameOfOtherDose = after === 'amount' && hasOnlyDoseWords && !order.phrase.drug;
-  if (order.isDrugCertain && !order.isDrugNamedAfterDose && !hasNameOfOtherDose) return false;
+  const replacesEarlierName = after === 'amount' && hasOnlyDoseWords && !order.phrase.drug;
+  const hasEarlierName = order.isDrugCertain && !order.isDrugNamedAfterDose;
+  if (hasEarlierName && !replacesEarlierName) return false;
   // "15 mg/kg 对乙酰氨基酚，10 mg/kg 某某素": the second drug isn't known, and must not get the first name.
-  const isUnknownDrug = hasUnclearName && order.isDrugNamedAfterDose;
-  if (drug || isUnknownDrug) {
-    order.drug = drug ?? '';
-    order.isDrugCertain = Boolean(drug);
-    order.isDrugNamedAfterDose = false;
-  }
-  return Boolean(drug);
+  const isUnknownDrug = !drug && hasUnclearName && order.isDrugNamedAfterDose;
+  if (!drug && !isUnknownDrug) return false;
+  order.drug = drug ?? '';
+  order.isDrugCertain = !isUnknownDrug;
+  order.isDrugNamedAfterDose = false;
+  return !isUnknownDrug;
 }
 
-/** True if a phrase is about the next dose of its sentence: the route in "0.01 mg/kg，气管内（1:1000，0.1 mg/kg）". */
+/** True if a phrase belongs to the next dose of its sentence: the route in "0.01 mg/kg，气管内（1:1000，0.1 mg/kg）". */
 function leadsToDose({ phrase, phrases, at }: ReadingPosition): boolean {
   if (phrase.after === 'amount') return false;
   const next = phrases.slice(at + 1).find(other => other.after === 'sentenceEnd' || isDose(other));
   return next !== undefined && next.after !== 'sentenceEnd';
 }
 
-/** What an answer says about the people whom a phrase names. */
+/** What an answer says about the people of a phrase. */
 type Remark = {
   phrase: Phrase;
-  /** All phrases that may say something about these people, the first one included. */
-  phrasesAboutThem: readonly Phrase[];
+  /** This phrase and all others that may say something about its people. */
+  relatedPhrases: readonly Phrase[];
   /** The phrase with the word for the verdict. */
   verdictPhrase?: Phrase;
   verdict?: Verdict;
   isAboutPatient: boolean;
-  /** True for people of an age or a weight: "儿童", "<20 kg". People with an illness are excluded. */
+  /** True for people of an age or a weight: "儿童" (children), "<20 kg". People with an illness are excluded. */
   isAboutAge: boolean;
   isAboutDosesBefore: boolean;
-  /** True if the reduced dose follows: "老年人减量，3 mg/kg". */
+  /** True if the reduced dose follows: "老年人减量，3 mg/kg" (less for old people). */
   hasReducedDose: boolean;
 };
+type RemarkWithoutVerdict = Omit<Remark, 'verdict'>;
 
 const isAgeOrWeight = ({ kind }: Group) => kind !== 'ownState' && kind !== 'patient' && kind !== 'otherState';
 
 function remarkAt(position: ReadingPosition, phraseScope: Scope): Remark {
   const { phrase, phrases, at } = position;
-  const mayGoOn = phrase.people.length > 0 && !isDirectlyAfterDose(position);
-  const phrasesAboutThem = mayGoOn ? phrasesAboutPeople(phrases, at) : [phrase];
-  const verdictPhrase = verdictPhraseIn(phrase, phrasesAboutThem);
-  const isAboutDosesBefore = areDosesBeforeMeant(position, phrasesAboutThem);
-  const verdict =
-    VERDICTS.find(kind => verdictPhrase?.has(kind)) ?? (isAboutDosesBefore ? phraseScope.labelVerdict : undefined);
-  const remark = {
+  const mayContinue = phrase.people.length > 0 && !isDirectlyAfterDose(position);
+  const relatedPhrases = mayContinue ? phrasesAboutSamePeople(phrases, at) : [phrase];
+  const verdictPhrase = verdictPhraseIn(phrase, relatedPhrases);
+  const isAboutDosesBefore = areDosesBeforeMeant(position, relatedPhrases);
+  const ownVerdict = VERDICTS.find(verdict => verdictPhrase?.has(verdict));
+  const statedVerdict = ownVerdict ?? (isAboutDosesBefore ? phraseScope.labelVerdict : undefined);
+  const remark: RemarkWithoutVerdict = {
     phrase,
-    phrasesAboutThem,
+    relatedPhrases,
     verdictPhrase,
     isAboutPatient: phrase.people.some(isPatientSelf),
     isAboutAge: phrase.people.flat(2).some(isAgeOrWeight),
     isAboutDosesBefore,
-    hasReducedDose: verdict === 'adjusted' && isReducedDoseNext(position, phraseScope),
+    hasReducedDose: statedVerdict === 'adjusted' && isReducedDoseNext(position, phraseScope),
   };
-  return { ...remark, verdict: verdict ?? impliedVerdict(remark, position) };
+  return { ...remark, verdict: statedVerdict ?? impliedVerdict(remark, position) };
 }
 
-function verdictPhraseIn({ people }: Phrase, phrasesAboutThem: readonly Phrase[]): Phrase | undefined {
-  const verdicts = people.length > 0 ? VERDICTS : NO_USUAL_DOSE;
-  const verdictPhrase = phrasesAboutThem.find(phrase => phrase.has(...verdicts));
+function verdictPhraseIn({ people }: Phrase, relatedPhrases: readonly Phrase[]): Phrase | undefined {
+  const possibleVerdicts = people.length > 0 ? VERDICTS : NO_USUAL_DOSE;
+  const verdictPhrase = relatedPhrases.find(phrase => phrase.has(...possibleVerdicts));
   if (!verdictPhrase) return undefined;
-  // "儿童，布洛芬 10 mg/kg，头孢曲松禁用" forbids another drug, and "脱水者禁用" is for other people. The children keep their dose.
-  const isAfterDose = phrasesAboutThem.slice(0, phrasesAboutThem.indexOf(verdictPhrase)).some(isDose);
+  // The children in "儿童，布洛芬 10 mg/kg，头孢曲松禁用" and "儿童，布洛芬 10 mg/kg，脱水者禁用" keep their dose. The ban (禁用) is on
+  // another drug, or only for dehydrated patients.
+  const isAfterDose = relatedPhrases.slice(0, relatedPhrases.indexOf(verdictPhrase)).some(isDose);
   const hasOwnSubject = verdictPhrase.has('drug', 'illness', 'drugEffect', 'letter');
   return isAfterDose && hasOwnSubject ? undefined : verdictPhrase;
 }
 
 /** True if people are named after the doses that are for them: "以上为儿童剂量" (these are doses for children). */
-function areDosesBeforeMeant(position: ReadingPosition, phrasesAboutThem: readonly Phrase[]): boolean {
+function areDosesBeforeMeant(position: ReadingPosition, relatedPhrases: readonly Phrase[]): boolean {
   const { answer, hasLinesBelow, phrase } = position;
   // "以上为儿童剂量，最大 400 mg" is about the doses above, too, because it only adds a limit to them.
   const isNoteOnDoses = phrase.has('meantFor') && !phrase.has('when') && !phrase.amount;
-  const leadsToAmount = phrasesAboutThem.some(({ amount, has }) => amount && !(isNoteOnDoses && has('limit')));
+  const leadsToAmount = relatedPhrases.some(({ amount, has }) => amount && !(isNoteOnDoses && has('limit')));
   return phrase.people.length > 0 && !hasLinesBelow && answer.orders.length > 0 && !leadsToAmount;
 }
 
-/** True if the reduced dose follows: "茶碱 5 mg/kg，老年人减量，3 mg/kg". Without a dose before, it may be the usual one. */
+/** True if the reduced dose follows the usual one: "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
 function isReducedDoseNext({ answer, line, phrases, at }: ReadingPosition, phraseScope: Scope): boolean {
-  const next = phrasesAboutPeople(phrases, at).find(({ amount }) => amount);
+  const next = phrasesAboutSamePeople(phrases, at).find(({ amount }) => amount);
   if (next?.after !== 'comma' || !next.hasOnlyDoseWords || next.has('usual', 'nextStep', 'frequency')) return false;
   return answer.orders.some(order => order.line === line && order.phrase.amount && mayBeSameDrug(order, phraseScope));
 }
 
-/** True for people directly after their dose: "10 mg/kg 12 岁以下，8 mg/kg", "10 mg/kg，用于 12 岁以下，8 mg/kg". */
+/** True for people directly after their dose: "10 mg/kg 12 岁以下，8 mg/kg" (below 12 years). */
 function isDirectlyAfterDose({ phrase, previous }: ReadingPosition): boolean {
   if (phrase.after === 'amount') return phrase.hasOnlyDoseWords;
   return phrase.after === 'comma' && phrase.has('meantFor') && !phrase.has('when') && isDose(previous!);
@@ -172,111 +184,124 @@ function readPeople(position: ReadingPosition, phraseScope: Scope): void {
   const remark = remarkAt(position, phraseScope);
   const { phrase, verdict } = remark;
   const isLabel = phrase.has('colon') || hasLinesBelow;
-  const labelVerdict = (isLabel && VERDICTS.find(kind => phrase.has(kind))) || phraseScope.labelVerdict;
+  const ownLabelVerdict = isLabel ? VERDICTS.find(kind => phrase.has(kind)) : undefined;
+  const labelVerdict = ownLabelVerdict ?? phraseScope.labelVerdict;
   if (verdict) {
     applyVerdict(position, phraseScope, remark, verdict);
     position.scope = { ...scopeAfterVerdict(scope, phraseScope, remark, verdict), labelVerdict };
     return;
   }
+
   const namesPeopleOfDoses = remark.isAboutDosesBefore && saysWhomDoseIsFor(remark, scope.lastDose);
-  if (namesPeopleOfDoses) giveDosesTo(position, phraseScope, remark);
-  // "8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g": the children after the last dose don't count for the limit.
+  if (namesPeopleOfDoses) giveDosesToPeople(position, phraseScope, remark);
+  // "8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g": the children (儿童) belong to the last dose, and not to the limit.
   const areOnlyForLastDose = namesPeopleOfDoses && answer.orders.length > ordersBeforeSentence;
   const { peopleBeforeDose, possiblePeople } = areOnlyForLastDose ? scope : phraseScope;
   position.scope = { ...phraseScope, peopleBeforeDose, possiblePeople, labelVerdict };
 }
 
 function applyVerdict(position: ReadingPosition, phraseScope: Scope, remark: Remark, verdict: Verdict): void {
-  const { phrase } = remark;
   // "儿童剂量不超过成人剂量" (at most the dose of adults) is a limit. It only matters for heavy children.
-  const isOnlyLimit = verdict === 'asAdults' && phrase.has('limit');
-  if (NO_USUAL_DOSE.includes(verdict) && !isOnlyLimit) withholdDoses(position, phraseScope, remark);
-  const heavyPeople = isOnlyLimit ? [...phrase.people, MAY_EXCEED_ADULT_DOSE] : [MAY_EXCEED_ADULT_DOSE];
-  if (verdict === 'asAdults') addOrder(position, { ...phraseScope, people: heavyPeople, possiblePeople: heavyPeople });
+  const isLimitOfAdults = verdict === 'asAdults' && remark.phrase.has('limit');
+  if (NO_USUAL_DOSE.includes(verdict) && !isLimitOfAdults) withholdDoses(position, phraseScope, remark);
+  if (verdict === 'asAdults') {
+    const people = [...(isLimitOfAdults ? remark.phrase.people : []), MAY_EXCEED_ADULT_DOSE];
+    addOrder(position, { ...phraseScope, people, possiblePeople: people });
+  }
 }
 
 /** True if a remark only says whom the dose is for: "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" (children with severe asthma). */
-function saysWhomDoseIsFor(remark: Omit<Remark, 'verdict'>, lastDose: DoseOrder | undefined): boolean {
-  const { phrase, phrasesAboutThem } = remark;
-  if (phrasesAboutThem.some(({ has }) => has('meantFor'))) return true;
-  const isAboutIllness =
-    phrasesAboutThem.some(({ has }) => has('illness')) && !phrasesAboutThem.some(one => one.hasUnclearName);
-  // Old people mostly get less. So may people "below 10 years", if no illness explains why they are named.
-  const getUsualDose = ({ certain: [from] }: Group) => from < 60 && (from > 0 || isAboutIllness);
-  if (lastDose && phrase.people.flat(2).every(getUsualDose)) return true;
-  return phrasesAboutThem.every(one => one.hasOnlyDoseWords && !one.drug && !one.has('limit', 'strength'));
+function saysWhomDoseIsFor({ phrase, relatedPhrases }: RemarkWithoutVerdict, lastDose: DoseOrder | undefined): boolean {
+  const isMeantFor = relatedPhrases.some(({ has }) => has('meantFor'));
+  const onlyNamesPeople = relatedPhrases.every(
+    ({ hasOnlyDoseWords, drug, has }) => hasOnlyDoseWords && !drug && !has('limit', 'strength'),
+  );
+  if (isMeantFor || onlyNamesPeople) return true;
+  // Old people and people "below 10 years" may get less than others. If the remark names an illness, it only says which
+  // children below 10 years get the dose.
+  const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
+  const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
+  const hasNoLowerLimit = ({ certain: [from] }: Group) => from === 0;
+  const mayGetLess = (group: Group) => isOldOrHeavy(group) || (hasNoLowerLimit(group) && !namesIllness);
+  return lastDose !== undefined && !phrase.people.flat(2).some(mayGetLess);
 }
 
-/** Returns the verdict of a remark that has no word for it: "10 岁以下需专科医生决定" (a specialist decides). */
-function impliedVerdict(remark: Omit<Remark, 'verdict'>, position: ReadingPosition): Verdict | undefined {
+/** Returns the verdict of a remark that has no word for a verdict: "10 岁以下需专科医生决定" (a specialist decides). */
+function impliedVerdict(remark: RemarkWithoutVerdict, position: ReadingPosition): Verdict | undefined {
   if (!impliesOtherDose(remark, position)) return undefined;
-  const { phrase, phrasesAboutThem } = remark;
+  const { phrase, relatedPhrases } = remark;
   // "患儿精神差时就诊" (see a doctor if the child is listless) says nothing about the dose.
-  const isAboutIllness =
-    phrasesAboutThem.some(({ has }) => has('illness', 'when')) &&
-    !phrasesAboutThem.some(({ mentionsDosage }) => mentionsDosage);
-  return isAboutIllness && phrase.people.flat(2).every(isIllChild) ? 'caution' : 'adjusted';
+  const namesCondition = relatedPhrases.some(({ has }) => has('illness', 'when'));
+  const mentionsDosage = relatedPhrases.some(related => related.mentionsDosage);
+  const isAdviceOnIllness = namesCondition && !mentionsDosage && phrase.people.flat(2).every(isIllChild);
+  return isAdviceOnIllness ? 'caution' : 'adjusted';
 }
 
-/** True if a remark has no word for a verdict, but means that these people get another dose: "茶碱（老年人清除慢）5 mg/kg". */
-function impliesOtherDose(remark: Omit<Remark, 'verdict'>, position: ReadingPosition): boolean {
+/** True if a remark has no word for a verdict, but means another dose: "茶碱（老年人清除慢）5 mg/kg" (slow clearance). */
+function impliesOtherDose(remark: RemarkWithoutVerdict, position: ReadingPosition): boolean {
   const { answer, line, openBrackets, scope } = position;
-  const { phrase, phrasesAboutThem, isAboutAge, isAboutDosesBefore } = remark;
+  const { phrase, relatedPhrases, isAboutAge, isAboutDosesBefore } = remark;
   if (!isAboutAge || saysWhomDoseIsFor(remark, scope.lastDose)) return false;
   if (isAboutDosesBefore) {
     const hasDoseOnLine = answer.orders.some(order => order.dose && order.line === line);
-    return hasDoseOnLine || phrasesAboutThem.some(({ mentionsDosage }) => mentionsDosage);
+    return hasDoseOnLine || relatedPhrases.some(({ mentionsDosage }) => mentionsDosage);
   }
-  // Before a dose, only unknown words about old people leave a doubt. "茶碱（老年肺炎）5 mg/kg" says whom it is for.
-  const isDoubtAboutOld = phrase.hasUnclearName && phrase.people.flat(2).every(({ certain: [from] }) => from >= 60);
-  return isDoubtAboutOld && openBrackets.length > 0 && !phrasesAboutThem.some(({ amount }) => amount);
+  // Before a dose, only brackets with unknown words about old people mean another dose. "茶碱（老年肺炎）5 mg/kg" (old people
+  // with pneumonia) is excluded, because the brackets say whom the dose is for.
+  const isUnclearRemarkOnOld = phrase.hasUnclearName && phrase.people.flat(2).every(isOldOrHeavy);
+  return isUnclearRemarkOnOld && openBrackets.length > 0 && !relatedPhrases.some(({ amount }) => amount);
 }
 
-/** Stands for a drug whose name isn't known. No known drug is the same. */
+/** Stands for a drug with an unknown name. No known drug is the same. */
 const UNKNOWN_DRUG = '?';
 
 /** Fluids in which a drug is dissolved. "布洛芬混悬液 5 mL" is a drug itself. */
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
-/** Adds an order without a dose for the people of a remark, so that they don't get the doses before it. */
+/** Takes the doses away from the people of a remark: "茶碱 5 mg/kg，老年人减半" (half for old people). */
 function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Remark): void {
-  const { phrase, phrasesAboutThem, verdictPhrase, isAboutPatient } = remark;
+  const { phrase, relatedPhrases, verdictPhrase, isAboutPatient } = remark;
+  const forbiddenDrug = verdictPhrase?.drug;
   const lastDose = doseOfBan(position, isAboutPatient);
-  const unknownDrug = lastDose || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
-  const ban = {
-    ...phraseScope,
-    possiblePeople: possiblePeopleOfBan(position, phraseScope, verdictPhrase?.drug, lastDose),
-    drug: verdictPhrase?.drug ?? (phraseScope.drug || lastDose?.drug || unknownDrug),
-  };
-  // The remark is about the dose itself: "常规剂量 5 mg/kg 不适合" (doesn't fit).
+  // "常规剂量 5 mg/kg 不适合" (the usual dose doesn't fit): nobody gets this dose.
   const isAboutDoseItself = phrase.after === 'amount' && !phrase.has('people', 'letter');
-  const mayRemoveDoses = !verdictPhrase?.drug && (isAboutPatient || isAboutDoseItself);
-  const forbiddenOrders = mayRemoveDoses ? ordersOfSentenceOrLine(position) : [];
-  for (const order of forbiddenOrders) order.dose = undefined;
-  if (!mayRemoveDoses) addOrder(position, ban, { isReduction: phrasesAboutThem.some(one => one.reducesDose) });
-  else if (forbiddenOrders.length === 0 && lastDose) addOrder(position, ban);
+  const isDoseWithdrawn = !forbiddenDrug && (isAboutPatient || isAboutDoseItself);
+  if (isDoseWithdrawn) {
+    const withdrawnOrders = ordersOfSentenceOrLine(position);
+    for (const order of withdrawnOrders) order.dose = undefined;
+    if (withdrawnOrders.length > 0 || !lastDose) return;
+  }
+
+  // Everybody else keeps the doses. These people get an order without a dose, which replaces doses of the same drug.
+  const unknownDrug = lastDose || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
+  const drug = forbiddenDrug ?? (phraseScope.drug || lastDose?.drug || unknownDrug);
+  const possiblePeople = possiblePeopleOfBan(position, phraseScope, forbiddenDrug, lastDose);
+  const isReduction = !isDoseWithdrawn && relatedPhrases.some(({ reducesDose }) => reducesDose);
+  addOrder(position, { ...phraseScope, possiblePeople, drug }, { isReduction });
 }
 
 /** Returns the dose that a ban or a reduction is about. */
 function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrder | undefined {
   const { answer, line, hasLinesBelow, phrase } = position;
-  // "本例不宜使用" (not for this patient) is about the last dose, even on another line. "铁剂：本例禁用" has its own drug.
+  // "本例不宜使用" (not for this patient) is about the last dose, even if that stands on another line. "铁剂：本例禁用" is excluded,
+  // because it names another drug.
   const mayBeOnOtherLine = isAboutPatient && !hasLinesBelow && !phrase.hasUnclearName;
   const doses = answer.orders.filter(order => (mayBeOnOtherLine || order.line === line) && order.phrase.amount);
-  // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）" reduces 茶碱, and not the saline.
-  return doses.findLast(order => !(isSolution(order) && DISSOLVES_DRUGS.test(order.drug))) ?? doses.at(-1);
+  // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）" (less for old people) reduces 茶碱, and not the saline.
+  const isOnlySolvent = (order: DoseOrder) => isSolution(order) && DISSOLVES_DRUGS.test(order.drug);
+  return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
 
-/** Returns everybody whom a ban may be for. The second ban of "65 岁以上：茶碱禁用；多巴胺禁用" is for the same people. */
+/** Returns everybody whom a ban may be for. Both bans (禁用) of "65 岁以上：茶碱禁用；多巴胺禁用" are for the same people. */
 function possiblePeopleOfBan(
   { answer, line, phrase }: ReadingPosition,
   phraseScope: Scope,
-  drug: string | undefined,
+  forbiddenDrug: string | undefined,
   lastDose: DoseOrder | undefined,
-): Scope['possiblePeople'] {
+): PeopleSteps {
   // "出血时禁用多巴胺" (if there is a bleeding) has a condition of its own, and may be for everybody.
   const hasOwnCondition = phrase.people.length > 0 || phrase.has('illness', 'when', 'drugEffect', 'otherDrug');
-  if (!drug || hasOwnCondition) return phraseScope.possiblePeople;
+  if (!forbiddenDrug || hasOwnCondition) return phraseScope.possiblePeople;
   const orderBefore = lastDose ?? answer.orders.findLast(order => order.line === line);
   return orderBefore?.possiblePeople ?? phraseScope.people;
 }
@@ -286,7 +311,7 @@ const ordersOfSentenceOrLine = ({ answer: { orders }, ordersBeforeSentence, line
     ? orders.slice(ordersBeforeSentence)
     : orders.filter(order => order.line === line);
 
-/** True for a remark below the title of an unknown drug, which is about its doses: "**铁剂**", "- 5 mg/kg", "- 儿童减量". */
+/** True for a remark on the doses of an unknown drug: "儿童减量" (less for children) below the title "铁剂" and its dose. */
 function isAboutUnknownDrug({ answer, titleLine }: ReadingPosition): boolean {
   if (titleLine === undefined) return false;
   const dosesBelowTitle = answer.orders.filter(({ line, phrase }) => line > titleLine && phrase.amount);
@@ -295,23 +320,27 @@ function isAboutUnknownDrug({ answer, titleLine }: ReadingPosition): boolean {
   return isDoseForEverybody && dosesBelowTitle.every(({ drug }) => drug === '');
 }
 
-/** Gives the doses before a remark to the people whom it names: "茶碱 5 mg/kg（儿童）". */
-function giveDosesTo(position: ReadingPosition, phraseScope: Scope, remark: Remark): void {
+/** Gives the doses before a remark only to the people whom the remark names: "茶碱 5 mg/kg（儿童）" (children). */
+function giveDosesToPeople(position: ReadingPosition, phraseScope: Scope, remark: Remark): void {
   const { line, ordersBeforeSentence, scopeAbove, openBrackets, scope } = position;
   const { orders } = position.answer;
   const { phrase, isAboutPatient, isAboutAge } = remark;
-  const isSameDrugOrLine = (order: DoseOrder) => mayBeSameDrug(order, phraseScope) || order.line === line;
-  const isInSameSentence = orders.length > ordersBeforeSentence;
-  // "茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿" means both doses.
-  const meantOrders =
-    isInSameSentence || !isAboutAge ? orders.slice(ordersBeforeSentence) : orders.filter(isSameDrugOrLine);
-  for (const order of meantOrders) {
-    const isDirectlyBefore = order === scope.lastDose && (openBrackets.length > 0 || phrase.after === 'amount');
+  // "茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿" (for infants) means both doses of the sentence.
+  const ordersOfSentence = orders.slice(ordersBeforeSentence);
+  const isOfSameDrugOrLine = (order: DoseOrder) => mayBeSameDrug(order, phraseScope) || order.line === line;
+  const isNewSentenceOnAge = ordersOfSentence.length === 0 && isAboutAge;
+  const meantOrders = isNewSentenceOnAge ? orders.filter(isOfSameDrugOrLine) : ordersOfSentence;
+  const isForOthers = (order: DoseOrder) => {
     // A dose without people of its own has the same list as the line above, so the lists are compared by identity.
     const hasOwnPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;
-    const isForOthers = isAboutPatient || hasOwnPeople || isBesideException(position, order);
-    if (!isDirectlyBefore && isForOthers) continue;
-    order.people = phrase.people.reduce(narrowPeople, order.hasPeopleAfter ? order.people : order.peopleBeforeDose);
+    return isAboutPatient || hasOwnPeople || isBesideException(position, order);
+  };
+  const isBesideLastDose = openBrackets.length > 0 || phrase.after === 'amount';
+  for (const order of meantOrders) {
+    const isDirectlyBefore = order === scope.lastDose && isBesideLastDose;
+    if (!isDirectlyBefore && isForOthers(order)) continue;
+    const peopleSoFar = order.hasPeopleAfter ? order.people : order.peopleBeforeDose;
+    order.people = phrase.people.reduce(narrowPeople, peopleSoFar);
     if (isDirectlyBefore) order.possiblePeople = [...order.possiblePeople, ...phrase.people];
     order.hasPeopleAfter = true;
   }
@@ -321,49 +350,52 @@ function giveDosesTo(position: ReadingPosition, phraseScope: Scope, remark: Rema
 function isBesideException(position: ReadingPosition, order: DoseOrder): boolean {
   const { phrase, openBrackets, scope } = position;
   const { lastDose } = scope;
-  if (!lastDose || openBrackets.length === 0 || !phrase.people.flat(2).every(isOldOrIll)) return false;
-  // "负荷 5 mg/kg，维持 3 mg/kg（老年人）" are two steps of one treatment. Both are for old people.
-  const isStep = (one: DoseOrder) => one.phrase.period || one.phrase.has('neutral', 'nextStep', 'illness');
-  if (lastDose.phrase.drug || isStep(lastDose) || isStep(order)) return false;
+  const isExceptionInBrackets = openBrackets.length > 0 && phrase.people.flat(2).every(isOldOrIll);
+  if (!lastDose || !isExceptionInBrackets) return false;
+  // "负荷 5 mg/kg，维持 3 mg/kg（老年人）" (first dose, maintenance) are two steps of one treatment. Both are for old people.
+  const isStepOfTreatment = ({ phrase: { period, has } }: DoseOrder) => period || has('neutral', 'nextStep', 'illness');
+  if (lastDose.phrase.drug || isStepOfTreatment(lastDose) || isStepOfTreatment(order)) return false;
   return lastDose.dose?.period === order.dose?.period;
 }
 
-/** Returns the scope after a verdict. The next dose may be for these people, for all others, or for nobody. */
+/** Returns the scope after a verdict. The next dose may be for the same people, for all others, or for nobody known. */
 function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, verdict: Verdict): Scope {
   const { phrase, verdictPhrase, hasReducedDose } = remark;
   const isForOthers = isNextDoseForOthers(scope, remark, verdict);
-  // "儿童不给负荷量，1 mg/kg/h": the ban is only on the loading dose, so that the next dose is for the same children.
-  const isOnlyOnPeriodOrRoute = verdictPhrase?.period || verdictPhrase?.namesRoute;
-  const isForThem = isNextDoseForThem(remark) || isOnlyOnPeriodOrRoute || hasReducedDose;
-  // "根据病情调整剂量，茶碱 5 mg/kg" (adjust the dose to the illness) names nobody.
-  const isAboutPeople = phrase.people.length > 0 || scope.lastVerdict !== undefined;
-  const isForUnknownPeople = NO_USUAL_DOSE.includes(verdict) && isAboutPeople && !isForThem && !isForOthers;
+  // "儿童不给负荷量，1 mg/kg/h": only the first dose (负荷量) is forbidden, so that the next dose is for the same children.
+  const forbidsOnlyPeriodOrRoute = verdictPhrase?.period || verdictPhrase?.namesRoute;
+  const isForSamePeople = isNextDoseForSamePeople(remark) || forbidsOnlyPeriodOrRoute || hasReducedDose;
+  // "根据病情调整剂量，茶碱 5 mg/kg" (adjust the dose to the illness) is about nobody in particular.
+  const isVerdictOnPeople = phrase.people.length > 0 || scope.lastVerdict !== undefined;
+  const isForUnknownPeople = NO_USUAL_DOSE.includes(verdict) && isVerdictOnPeople && !isForSamePeople && !isForOthers;
   const { people, peopleBeforeDose } = isForOthers ? scope : phraseScope;
-  // Without a word for the verdict, the next amount is for the same people: "1 岁以上按体重分档，≤15 kg 30 mg".
+  // Without a word for the verdict, the next amount is for the same people: "1 岁以上按体重分档，≤15 kg 30 mg" (by weight).
   const { possiblePeople } = verdictPhrase ? scope : phraseScope;
   const lastVerdict = { verdict, scopeBefore: scope };
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople, lastVerdict, isForUnknownPeople };
 }
 
-const nextAmountPhrase = ({ phrasesAboutThem }: Remark) => phrasesAboutThem.find(({ amount }) => amount);
+const nextAmountPhrase = ({ relatedPhrases }: Remark) => relatedPhrases.find(({ amount }) => amount);
 
 /** True if the next dose is for the people of the remark: "透析避免，必要时 5 mg/kg" (in dialysis only if necessary). */
-function isNextDoseForThem(remark: Remark): boolean {
+function isNextDoseForSamePeople(remark: Remark): boolean {
   const { phrase, verdictPhrase, isAboutPatient, isAboutAge } = remark;
-  const next = nextAmountPhrase(remark);
-  // "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg": the label before the colon is for both drugs.
-  const isLabelForBoth = verdictPhrase !== phrase || phrase.isLabelled;
+  const nextPhrase = nextAmountPhrase(remark);
   const forbiddenDrug = verdictPhrase?.drug;
-  const isOtherDrug = forbiddenDrug && next?.drug && !mayBeSameDrug({ drug: next.drug }, { drug: forbiddenDrug });
-  if (isAboutPatient || (isLabelForBoth && isOtherDrug)) return true;
-  return !isAboutAge && (next?.after === 'conjunction' || next?.has('ifNeeded') === true);
+  const isOtherDrug =
+    forbiddenDrug && nextPhrase?.drug && !mayBeSameDrug({ drug: nextPhrase.drug }, { drug: forbiddenDrug });
+  // "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg": the label before the colon (weak kidneys) is for both drugs.
+  const isLabelForBothDrugs = isOtherDrug && (verdictPhrase !== phrase || phrase.isLabelled);
+  if (isAboutPatient || isLabelForBothDrugs) return true;
+  const isException = nextPhrase?.after === 'conjunction' || nextPhrase?.has('ifNeeded') === true;
+  return isException && !isAboutAge;
 }
 
-/** True if the next dose is for everybody else: "孕妇禁用，5 mg/kg", "茶碱 5 mg/kg，老年人减量，多巴胺 1 mg/kg". */
+/** True if the next dose is for everybody else: "孕妇禁用，5 mg/kg" (not for pregnant women). */
 function isNextDoseForOthers(scope: Scope, remark: Remark, verdict: Verdict): boolean {
-  const isBanForIll = verdict === 'forbidden' && !remark.isAboutAge && !isNextDoseForThem(remark);
+  const isBanForIll = verdict === 'forbidden' && !remark.isAboutAge && !isNextDoseForSamePeople(remark);
   if (verdict === 'excepted' || isBanForIll) return true;
-  const next = nextAmountPhrase(remark);
-  if (!scope.lastDose || !next?.drug || next.has('neutral', 'replaced')) return false;
-  return !mayBeSameDrug({ drug: next.drug }, scope);
+  const nextPhrase = nextAmountPhrase(remark);
+  if (!scope.lastDose || !nextPhrase?.drug || nextPhrase.has('neutral', 'replaced')) return false;
+  return !mayBeSameDrug({ drug: nextPhrase.drug }, scope);
 }

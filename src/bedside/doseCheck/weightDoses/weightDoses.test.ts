@@ -56,9 +56,12 @@ it.each([
   ['米力农 0.5 μg/（kg·min）', 70, '米力农 0.5 μg/kg/min × 70 kg = 35 μg/min'],
   ['阿莫西林 50 mg·kg⁻¹·d⁻¹', 10, '阿莫西林 50 mg/kg/d × 10 kg = 500 mg/d'],
   ['头孢他啶 30 mg•kg-1•次-1', 10, '头孢他啶 30 mg/kg × 10 kg = 300 mg'],
-])('writes a total with its drug, weight and limit: "%s" for %d kg', (answer, weight, text) => {
-  expect(texts(answer, weight)).toEqual([text]);
-});
+])(
+  'multiplies a dose per kilogram by the weight, and shows its drug and its limit: "%s" for %d kg',
+  (answer, weight, text) => {
+    expect(texts(answer, weight)).toEqual([text]);
+  },
+);
 
 it.each([
   ['万古霉素负荷量 25 mg/kg（最大 3 g），随后 15 mg/kg q12h', ['万古霉素', '万古霉素']],
@@ -215,7 +218,7 @@ it.each([
     ['咪达唑仑 肌注', '地西泮', '咪达唑仑 iv'],
   ],
   ['咪达唑仑 0.2 mg/kg 肌注或地西泮 0.3 mg/kg；地西泮灌肠 0.5 mg/kg', ['咪达唑仑', '地西泮', '地西泮 直肠']],
-])('names the drug of each total, and none if the drug is unclear: %j', (answer, drugs) => {
+])('shows the drug of each dose, and no name if the drug is unclear: %j', (answer, drugs) => {
   expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
 });
 
@@ -249,7 +252,7 @@ it.each([
   ]),
   ['肌注或鼻内肾上腺素 0.2 mg/kg；静注 0.1 mg/kg', ['肌注、鼻内', 'iv']],
   ['肾上腺素 0.2 mg/kg 肌注，不能口服者 0.1 mg/kg 静推', ['肌注', 'iv']],
-  // A dose keeps the route that is named before it.
+  // A dose keeps the route that is named before it, even if another route follows.
   ['肾上腺素静注 0.01 mg/kg；气管内 0.1 mg/kg，效果不如静脉', ['iv', '气管内']],
   ['肾上腺素静注 0.01 mg/kg，无静脉通路时肌注；鼻内 0.1 mg/kg', ['iv', '鼻内']],
   ['肾上腺素静注 0.01 mg/kg；无静脉者 0.2 mg/kg，肌注', ['iv', '肌注']],
@@ -257,7 +260,7 @@ it.each([
   ['气管内肾上腺素（0.1 mg/kg）不如静脉（0.01 mg/kg）', ['气管内', 'iv']],
   ['肾上腺素\n- 静脉：0.01 mg/kg\n- 气管内\n  - 0.1 mg/kg，有静脉后改静脉', ['iv', '气管内']],
   ['肾上腺素 0.2 mg/kg 肌注，必要时静滴；静注 0.01 mg/kg', ['肌注', 'iv']],
-])('names the route of each total if the drug is given by several routes: %j', (answer, routes) => {
+])('shows the route of each dose if the drug is given by several routes: %j', (answer, routes) => {
   expect(weightDoses(answer, 3, 0.03).map(note => note.drug)).toEqual(routes.map(route => `肾上腺素 ${route}`.trim()));
 });
 
@@ -297,21 +300,21 @@ it.each<[answer: string, ...patients: [weight: number, age: number, totals: stri
     [20, 6, ['180 mg']],
     [30, 10, ['210 mg']],
   ],
-])('gives each patient the dose for his age and weight: %j', (answer, ...patients) => {
+])("calculates the dose that fits the patient's age and weight: %j", (answer, ...patients) => {
   expect(patients.map(([weight, age]) => totals(answer, weight, age))).toEqual(patients.map(([, , own]) => own));
 });
 
 describe('doses that may belong to either of two drugs', () => {
   const answer = '布洛芬、对乙酰氨基酚：10 mg/kg、15 mg/kg';
 
-  testPatients('applies a ban or a division of either drug to a dose that may belong to both', [
+  testPatients('if a dose may belong to either of two drugs, a remark on one of these drugs counts for the dose', [
     [`${answer}\n老年人布洛芬减半`, { child: ['160 mg', '240 mg'], elder: [] }],
     [`${answer}\n儿童禁用扑热息痛`, { child: [], adult: ['600 mg', '900 mg'] }],
     [`${answer}\n对乙酰氨基酚分 3 次`, { child: ['160 mg'] }],
     [`${answer}\n儿童禁用阿司匹林`, { child: ['160 mg', '240 mg'] }],
   ]);
 
-  it('warns about a dose that may belong to either of two drugs only above the higher of their limits', () => {
+  it('if a dose may belong to either of two drugs, warns only above the higher one of their limits', () => {
     expect(texts(answer, 80, 40)).toEqual([
       '按体重给药 10 mg/kg × 80 kg = 800 mg',
       '按体重给药 15 mg/kg × 80 kg = 1200 mg，超过上限，按上限 1 g（成人常用上限，未经临床医师确认）',
@@ -320,7 +323,7 @@ describe('doses that may belong to either of two drugs', () => {
   });
 });
 
-it('warns if a total is above its limit, and not if it reaches the limit exactly', () => {
+it('warns if a dose is above its limit, but not if it is exactly as high as the limit', () => {
   expect([100, 101].map(weight => weightDoses('0.9 mg/kg，最大 90 mg', weight)[0]!.level)).toEqual(['info', 'warn']);
 });
 
@@ -370,7 +373,7 @@ testPatients('gives a dose only to the people who are named before it', [
   ],
 ]);
 
-testPatients('gives all doses after the name of a group only to that group, in whatever words it is named', [
+testPatients('gives the doses after a word for people only to these people, whatever the word is', [
   ['新生儿复苏：肾上腺素 0.01 mg/kg；生理盐水 10 mL/kg', { newborn: ['0.04 mg', '40 mL'], adult: [] }],
   ['老年房颤患者抗凝首选 DOAC。\n桥接用依诺肝素 1 mg/kg', { child: [], elder: ['80 mg'] }],
   ['茶碱 0.5 mg/kg/h，老年人、心衰者 0.3 mg/kg/h', { adult: ['30 mg/h'], elder: ['24 mg/h'] }],
@@ -425,7 +428,7 @@ describe('limits between groups', () => {
     [table('年龄（岁） | 剂量', '≤4 | 甲药 2 mg/kg |\n| >4，≤14 | 甲药 3 mg/kg |\n| >14 | 甲药 1 mg/kg'), byThree],
     ['甲药 3 mg/kg，体重不超过 16 kg 者 2 mg/kg', { infant: ['16 mg'], child: ['32 mg'], teen: ['135 mg'] }],
     ['甲药 3 mg/kg，用于 2 岁以上，12 岁以下减半', { infant: [], child: [], teen: ['135 mg'] }],
-    // A group that isn't understood may mean anybody.
+    // Words for people that aren't understood may mean anybody.
     ['甲药：16 kg 以下 2 mg/kg，达到 16 kg 后 1 mg/kg', { infant: ['16 mg'], child: ['16 mg'], adult: ['60 mg'] }],
     ['甲药：体重 [8, 16) kg 2 mg/kg；介于 16 kg 与 45 kg 之间 1 mg/kg', { infant: [], child: [], adult: [] }],
   ]);
@@ -433,7 +436,7 @@ describe('limits between groups', () => {
 
 describe('doses for children beside those for adults', () => {
   const forChild = { child: ['80 mg'], teen: [], adult: [], elder: [] };
-  testPatients("gives adults no child's dose if they have a dose of their own", [
+  testPatients('gives adults no dose for children if the answer has a dose for adults', [
     ['呋塞米：成人 40 mg；>2 岁 5 mg/kg', forChild],
     ['- 成年人：40 mg\n- 1 岁以上：5 mg/kg', forChild],
     ['**成人**\n- 40 mg\n\n**≥1 月**\n- 5 mg/kg', forChild],
@@ -476,20 +479,23 @@ describe('groups that overlap', () => {
   ]);
 });
 
-testPatients('gives a dose that names nobody to everybody except children and newborns with a dose of their own', [
+testPatients(
+  'gives a dose without named people to everybody, except to children and newborns who have a dose of their own',
   [
-    '肝素 80 U/kg，18 U/kg/h\n\n儿童：\n- 肝素 75 U/kg',
-    { child: ['288 U/h', '1200 U'], adult: ['4800 U', '1080 U/h'] },
+    [
+      '肝素 80 U/kg，18 U/kg/h\n\n儿童：\n- 肝素 75 U/kg',
+      { child: ['288 U/h', '1200 U'], adult: ['4800 U', '1080 U/h'] },
+    ],
+    ['儿童用量：\n- 依诺肝素 <2 月：1.5 mg/kg；≥2 月：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
+    ['酮咯酸 0.5 mg/kg\n\n新生儿：\n- 吗啡 0.05 mg/kg', { newborn: ['0.2 mg'], child: ['8 mg'] }],
+    ['地尔硫䓬 0.25 mg/kg\n\n成人：\n- 维拉帕米 5 mg', { newborn: [], child: ['4 mg'] }],
+    ['患儿为新生儿。氨苄西林 50 mg/kg', { newborn: ['200 mg'] }],
+    ['茶碱 5 mg/kg。新生儿予多巴胺 1 mg/kg', { newborn: ['4 mg'], child: ['80 mg'] }],
+    ['茶碱 5 mg/kg\n多巴胺 1 mg/kg，新生儿禁用', { newborn: ['20 mg'], child: ['80 mg', '16 mg'] }],
   ],
-  ['儿童用量：\n- 依诺肝素 <2 月：1.5 mg/kg；≥2 月：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
-  ['酮咯酸 0.5 mg/kg\n\n新生儿：\n- 吗啡 0.05 mg/kg', { newborn: ['0.2 mg'], child: ['8 mg'] }],
-  ['地尔硫䓬 0.25 mg/kg\n\n成人：\n- 维拉帕米 5 mg', { newborn: [], child: ['4 mg'] }],
-  ['患儿为新生儿。氨苄西林 50 mg/kg', { newborn: ['200 mg'] }],
-  ['茶碱 5 mg/kg。新生儿予多巴胺 1 mg/kg', { newborn: ['4 mg'], child: ['80 mg'] }],
-  ['茶碱 5 mg/kg\n多巴胺 1 mg/kg，新生儿禁用', { newborn: ['20 mg'], child: ['80 mg', '16 mg'] }],
-]);
+);
 
-testPatients('finds the people after a dose: those who get it, and those who get less or none', [
+testPatients('reads in the words after a dose who gets it, and who gets less or nothing', [
   [
     table('药物 | 途径 | 剂量 | 备注', '甲药 | 静脉 | 1 mg/kg | <1 岁禁用 |\n| | 口服 | 2 mg/kg | 同上'),
     { infant: [], child: ['16 mg', '32 mg'] },
@@ -566,7 +572,7 @@ testPatients('finds the people after a dose: those who get it, and those who get
 describe('bans and reductions before a dose', () => {
   const forAllButNewborns = { newborn: [], child: ['160 mg'], adult: ['600 mg'] };
   const forAllButOld = { child: ['80 mg'], adult: ['300 mg'], elder: [] };
-  testPatients('gives no total to people for whom the words before a dose forbid or reduce it', [
+  testPatients('calculates no total for people for whom the words before a dose forbid or reduce it', [
     ['布洛芬（6 个月以下禁用）10 mg/kg', forAllButNewborns],
     ['### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg', forAllButNewborns],
     ['除新生儿外，布洛芬 10 mg/kg', forAllButNewborns],
@@ -586,7 +592,8 @@ describe('bans and reductions before a dose', () => {
     ['多西环素（成人，孕妇禁用）2 mg/kg', { child: [], adult: ['120 mg'] }],
     ['四环素类（8 岁以下禁用）：多西环素 2 mg/kg', { child: [], adult: ['120 mg'] }],
     ['茶碱 5 mg/kg（6 个月以下禁用）或多巴胺 1 mg/kg', { newborn: ['4 mg'], child: ['80 mg', '16 mg'] }],
-    // After a comma, the dose may be for the others, or an exception for the same people.
+    // After a ban and a comma, it is unclear if the dose is for everybody else or for the same people. It gets no
+    // total.
     ['茶碱：儿童禁用，5 mg/kg', { child: [], adult: [] }],
     ['阿司匹林：儿童禁用，川崎病 30 mg/kg', { child: [], adult: [] }],
     ['老年人减量，茶碱 5 mg/kg', { adult: [], elder: [] }],
@@ -630,7 +637,7 @@ describe('people after a dose', () => {
     ['茶碱 10 mg/kg 若体重 <20 kg；8 mg/kg 若体重 ≥20 kg', eachGroup],
     ['茶碱 10 mg/kg 用于肾功能正常者，8 mg/kg 用于肾功能不全者', { child: ['160 mg'], adult: ['600 mg'] }],
     ['茶碱 1 岁以下 5 mg/kg；1 岁以上按体重分档，≤15 kg 30 mg', { infant: ['40 mg'], child: [] }],
-    // The second dose has no people of its own.
+    // No people are named for the second dose.
     ['茶碱 10 mg/kg，适用于儿童。维持 8 mg/kg', { child: ['160 mg', '128 mg'], adult: [] }],
     ['茶碱 5 mg/kg，用于儿童时，3 mg/kg', { child: ['48 mg'], adult: ['300 mg'] }],
     ['氨苄西林 50 mg/kg（新生儿败血症）', { newborn: ['200 mg'], child: [], adult: [] }],
@@ -665,19 +672,19 @@ describe('exceptions beside the usual dose', () => {
 
 describe('doses below a line that names the patient', () => {
   const opening = '该患者（70 岁，80 kg）用药如下：\n\n';
-  testPatients('gives an old patient the dose for old people below a line that names the patient', [
+  testPatients('gives an old patient the dose for old people if the answer begins with the name of the patient', [
     [`${opening}茶碱 5 mg/kg；老年人 3 mg/kg`, { elder: ['240 mg'] }],
     [`${opening}茶碱（老年人减半）5 mg/kg`, { elder: [] }],
     [`${opening}老年人减半。\n- 茶碱：本例 3 mg/kg`, { elder: ['240 mg'] }],
   ]);
-  it('gives a patient with weak kidneys the dose for weak kidneys below a line that names the patient', () => {
+  it('gives a patient with weak kidneys the dose for weak kidneys, and not the usual dose', () => {
     const answer = `${opening}茶碱 5 mg/kg；肾功能不全者 3 mg/kg`;
     const notes = weightDoses(answer, 80, 70, undefined, text => text.replace('肾功能不全者', '本患者'));
     expect(notes.map(({ text }) => text)).toEqual(['3 mg/kg × 80 kg = 240 mg']);
   });
 });
 
-testTotals('gives no total for a dose that the answer calls wrong, old or harmful', [
+testTotals('calculates no total for a dose that the answer calls wrong, old or harmful', [
   ...[
     '布洛芬 20 mg/kg 偏高，建议 10 mg/kg',
     '您写的 20 mg/kg 过大，布洛芬应为 10 mg/kg',
@@ -728,7 +735,7 @@ testTotals('gives no total for a dose that the answer calls wrong, old or harmfu
 
 describe('bans and reductions after a dose', () => {
   const forAllButOld = { adult: ['300 mg'], elder: [] };
-  testPatients('gives no total to people for whom the words after a dose forbid or reduce it', [
+  testPatients('calculates no total for people for whom the words after a dose forbid or reduce it', [
     ['茶碱 5 mg/kg。65 岁以上患者，起始剂量应降低', forAllButOld],
     ['茶碱 5 mg/kg（高龄患者缓慢滴定）', forAllButOld],
     ['茶碱 5 mg/kg，老年人可用', { adult: ['300 mg'], elder: ['400 mg'] }],
@@ -764,7 +771,7 @@ describe('bans and reductions after a dose', () => {
     ['茶碱 5 mg/kg。若无禁忌，老年患者剂量不变', { elder: ['400 mg'] }],
     ['茶碱 5 mg/kg，仅用于成人，CrCl <30 mL/min 者 2 mg/kg', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg，适用于成人，肾功能不全时，应减量', { child: [], adult: ['300 mg'] }],
-    // People without any other word are those whom the dose is for.
+    // If a phrase only names people, the dose before it is for these people.
     ['茶碱 5 mg/kg，每 6–8 小时一次；6 月龄以上。', { newborn: [], infant: ['40 mg'], adult: ['300 mg'] }],
     ['- 茶碱 5 mg/kg\n  - 6 月龄以上\n- 多巴胺 1 mg/kg', { newborn: ['4 mg'], infant: ['40 mg', '8 mg'] }],
     ['茶碱 5 mg/kg，多巴胺 1 mg/kg。适合儿童哮喘', { child: ['80 mg', '16 mg'], adult: [] }],
@@ -775,7 +782,7 @@ describe('bans and reductions after a dose', () => {
 describe('bans on alcohol and iodine for the skin', () => {
   const answer = '- 布洛芬 10 mg/kg\n- 对乙酰氨基酚 15 mg/kg';
 
-  testPatients('keeps the totals if only alcohol or iodine for the skin is forbidden', [
+  testPatients('still calculates all doses if the answer only forbids alcohol or iodine for the skin', [
     [`${answer}\n- 酒精擦浴：儿童禁用`, { child: ['160 mg', '240 mg'] }],
     [`${answer}\n- 儿童禁用酒精或冰水擦浴`, { child: ['160 mg', '240 mg'] }],
     [`${answer}\n- 碘伏：新生儿禁用`, { newborn: ['40 mg', '60 mg'] }],
@@ -799,7 +806,7 @@ testPatients('gives the patient the dose that the answer recommends for 本例 (
   ['**不选用**：\n- 茶碱 5 mg/kg', { adult: [] }],
   ['茶碱：本例 2 mg/kg\n- 常规剂量 5 mg/kg 不适合', { adult: ['120 mg'] }],
   ['茶碱 5 mg/kg，本例不用多巴胺。多巴胺 1 mg/kg；该患者无禁忌', { adult: ['300 mg'] }],
-  // An amount for the patient that isn't the total of the dose replaces the dose.
+  // If the amount for this patient (本例) isn't the total of the dose, it replaces the dose.
   ['茶碱首剂 5 mg/kg（本例 300 mg），维持 2 mg/kg（本例约 118 mg）', { adult: ['300 mg', '120 mg'], elder: [] }],
   ['茶碱 5 mg/kg，本例用 200 mg', { adult: [] }],
   ['茶碱一般 5 mg/kg，该患儿（男，4 岁，体重 16 kg）建议用 2 mg/kg', { child: ['32 mg'] }],
@@ -812,7 +819,7 @@ testPatients('gives the patient the dose that the answer recommends for 本例 (
 
 describe("answers that begin with the patient's age", () => {
   const opening = '70 岁女性，体重 80 kg，镇静建议：\n';
-  testPatients('gives the patient the dose for his age if the answer begins with that age', [
+  testPatients("gives the patient the dose for the patient's age if the answer begins with that age", [
     [`${opening}- 茶碱 5 mg/kg\n- 老年人：减量 50%`, { elder: [] }],
     [`${opening}- 茶碱 5 mg/kg\n- 老年人 2 mg/kg`, { elder: ['160 mg'] }],
     [`${opening}- 茶碱 2 mg/kg（成人常规 5 mg/kg）`, { elder: ['160 mg', '400 mg'] }],
@@ -833,7 +840,7 @@ describe("answers that begin with the patient's age", () => {
   ]);
 });
 
-testPatients('gives no total for a dose that the answer then forbids or reduces for this patient', [
+testPatients('calculates no total for a dose if a later sentence forbids or reduces it for this patient', [
   ['茶碱 5 mg/kg。本例不宜使用', { adult: [] }],
   ['茶碱 5 mg/kg。本患者肝功能异常，应减量', { adult: [] }],
   ['茶碱 5 mg/kg。该患者避免与含钙液体同时输注', { adult: ['300 mg'] }],
@@ -855,7 +862,7 @@ testPatients('gives no total for a dose that the answer then forbids or reduces 
   ['茶碱 5 mg/kg。本例可用，肾功能不全者减量', { elder: ['400 mg'] }],
 ]);
 
-testPatients("gives no total for a dose that the answer then reduces because of the patient's age", [
+testPatients("calculates no total for a dose if a later sentence reduces it because of the patient's age", [
   ['茶碱 5 mg/kg\n\n考虑患者 70 岁高龄，建议减量 30%–50%', { adult: ['300 mg'], elder: [] }],
   ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，剂量减半', { adult: ['300 mg', '60 mg'], elder: [] }],
   ['茶碱 5 mg/kg\n\n患者 70 岁，出血风险增加，肾功能减退，剂量酌减并监测血药浓度', { elder: [] }],
@@ -920,7 +927,7 @@ it.each([
   expect([shownFor(`${group} 1 mg/kg`), shownFor(`1 mg/kg，${group} 0.5 mg`)]).toEqual([inside, outside]);
 });
 
-it('gives a patient without an age the doses of the groups to which the weight surely belongs', () => {
+it("if the patient's age is unknown, calculates only doses for groups that surely fit the patient's weight", () => {
   const groupsFor = (weight: number) =>
     ['婴幼儿', '儿童', '成人', '18 岁以上'].filter(group => weightDoses(`${group} 1 mg/kg`, weight).length > 0);
   const othersFor = (weight: number) =>
@@ -929,7 +936,7 @@ it('gives a patient without an age the doses of the groups to which the weight s
   expect([5, 20, 40, 50].map(othersFor)).toEqual([[], ['新生儿', '成人'], ['新生儿'], ['新生儿', '儿童']]);
 });
 
-testTotals('writes if a total is for an hour, a day or a week, and gives none if a divided dose leaves that open', [
+testTotals('writes if a total is for an hour, a day or a week, and calculates none if that is unclear', [
   ['阿莫西林每日 40 mg/kg，分 3 次', 20, ['800 mg/日']],
   ['一日剂量按体重 20 mg/kg；24 小时 30 mg/kg；每周 1 mg/kg', 10, ['200 mg/日', '300 mg/日', '10 mg/周']],
   ['每 24 h 1 mL/kg；全天 2 mL/kg；日量 3 mg/kg', 10, ['10 mL', '20 mL/日', '30 mg/日']],
@@ -959,7 +966,7 @@ testTotals('writes if a total is for an hour, a day or a week, and gives none if
   ['一分钟 2 μg/kg；静推 1 分钟 2 mg/kg；3 mg/kg（1 分钟），继以 4 mg/kg', 10, ['30 mg', '40 mg']],
   ['1日 3 mg/kg；第 1 日 2 mg/kg；静滴 1 小时，2 mg/kg', 10, ['30 mg/日', '20 mg']],
   ['0.6 mg/kg/24h；5 mg/kg/24小时', 10, ['6 mg/24h', '50 mg/24小时']],
-  // The time of a check, of a symptom or of a limit isn't the time of the dose.
+  // 每小时 (every hour) and 每日 (every day) may be the time of a check or a symptom, and not of the dose.
   ['每小时查瞳孔。\n- 甘露醇 0.5 g/kg', 10, ['5 g']],
   ['甘露醇 0.5 g/kg。每小时查瞳孔', 10, ['5 g']],
   [table('药物 | 监测 | 剂量', '依诺肝素 | 每日观察有无出血 | 1 mg/kg'), 10, ['10 mg']],
@@ -1051,7 +1058,7 @@ describe('limits of a dose', () => {
 
 describe('limits and periods of other doses', () => {
   const phases = '头孢克洛\n- 第 1 天：29 mg/kg/d\n- 第 2–5 天：2 mg/kg/d，每日不超过 100 mg';
-  testTotals('gives a dose no limit and no period of another dose', [
+  testTotals('never applies the limit or the period of another dose', [
     [phases, 64, ['128 mg/d，超过上限，按上限 100 mg/日']],
     [phases, 3, ['87 mg/d', '6 mg/d（上限 100 mg/日）']],
     ['茶碱：儿童 5 mg/kg；成人 500 mg，最大 600 mg/d', 20, ['100 mg']],
@@ -1073,7 +1080,7 @@ describe('limits in a row or an item of their own', () => {
   const twoDrugs = (...rows: string[]) => table('项目 | 甲类 | 乙类', rows.join(' |\n| '));
   const oneItem = (...items: string[]) => ['### 甲药', '每次 10 mg/kg', ...items].join('\n- ');
   const overEach = ['720 mg，超过上限，按上限 400 mg', '1080 mg，超过上限，按上限 1 g'];
-  testTotals('applies a limit in a row or an item of its own to the doses above it', [
+  testTotals('applies a limit that stands in a row or an item of its own to the doses above it', [
     [
       twoDrugs('剂量 | 10 mg/kg；q8h | 15 mg/kg', '规格 | 125 mg/袋 | 1 g/支', '单次最大 | 400 mg；慎用 | 1 g'),
       72,
@@ -1205,25 +1212,28 @@ describe('limits for adults', () => {
   ]);
 });
 
-testTotals('ignores limits of rates, concentrations and other drugs, and gives no total below the smallest dose', [
-  ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
-  ['阿托品 0.02 mg/kg（最大 0.5 mg，最小 0.1 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
-  ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 4, []],
-  [table('药物 | 最小 | 剂量 | 备注', '阿托品 | 0.1 mg | 0.02 mg/kg | 最大 0.5 mg'), 4, []],
-  ['苯妥英输注速度不超过 1 mg/kg/min，剂量 20 mg/kg', 16, ['320 mg']],
-  ['氨茶碱 5 mg/kg，速度不宜超过 0.25 mg/（kg·min）', 110, ['550 mg']],
-  ['50 mg/kg，不超过 50 mg/min，每小时最多 100 mg，浓度不超过 5 mg/mL，最大 100 mg/m²', 20, ['1000 mg']],
-  ['苯妥英 20 mg/kg，1 分钟不超过 50 mg', 60, ['1200 mg']],
-  ['10 mg/kg，不超过 4 次，最多三天，浓度最高 5%，收缩压 ≤180 mmHg', 20, ['200 mg']],
-  ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg']],
-  ['氨甲环酸 15 mg/kg 或 1 g，2 h 以内，浓度 10 mg/mL 以内', 70, ['1050 mg']],
-  ['头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg', 20, ['1000 mg', '3 mg（上限 10 mg）']],
-  ['头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg', 20, []],
-  ['氨茶碱 0.5 mg/kg/h\n- 特布他林：儿童 10 μg/kg（最大 0.25 mg）', 60, ['30 mg/h']],
-  ['甲药 5 mg/kg（或乙药 0.1 mg/kg，最大 10 mg）', 20, ['100 mg', '2 mg（上限 10 mg）']],
-]);
+testTotals(
+  'ignores limits of rates, concentrations and other drugs, and calculates no total below the smallest allowed dose',
+  [
+    ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
+    ['阿托品 0.02 mg/kg（最大 0.5 mg，最小 0.1 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
+    ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 4, []],
+    [table('药物 | 最小 | 剂量 | 备注', '阿托品 | 0.1 mg | 0.02 mg/kg | 最大 0.5 mg'), 4, []],
+    ['苯妥英输注速度不超过 1 mg/kg/min，剂量 20 mg/kg', 16, ['320 mg']],
+    ['氨茶碱 5 mg/kg，速度不宜超过 0.25 mg/（kg·min）', 110, ['550 mg']],
+    ['50 mg/kg，不超过 50 mg/min，每小时最多 100 mg，浓度不超过 5 mg/mL，最大 100 mg/m²', 20, ['1000 mg']],
+    ['苯妥英 20 mg/kg，1 分钟不超过 50 mg', 60, ['1200 mg']],
+    ['10 mg/kg，不超过 4 次，最多三天，浓度最高 5%，收缩压 ≤180 mmHg', 20, ['200 mg']],
+    ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg']],
+    ['氨甲环酸 15 mg/kg 或 1 g，2 h 以内，浓度 10 mg/mL 以内', 70, ['1050 mg']],
+    ['头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg', 20, ['1000 mg', '3 mg（上限 10 mg）']],
+    ['头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg', 20, []],
+    ['氨茶碱 0.5 mg/kg/h\n- 特布他林：儿童 10 μg/kg（最大 0.25 mg）', 60, ['30 mg/h']],
+    ['甲药 5 mg/kg（或乙药 0.1 mg/kg，最大 10 mg）', 20, ['100 mg', '2 mg（上限 10 mg）']],
+  ],
+);
 
-testTotals('gives no total above a limit that may belong to another dose or other people', [
+testTotals('calculates no total if it would be above a limit that may belong to another dose or to other people', [
   ['头孢曲松 50 mg/kg。地塞米松最大 10 mg', 110, []],
   ['头孢曲松 50 mg/kg，地塞米松最大 10 mg', 110, []],
   ['头孢曲松 50 mg/kg。另予地塞米松。最大 10 mg', 20, []],
@@ -1250,17 +1260,20 @@ testTotals('gives no total above a limit that may belong to another dose or othe
   ['单次最大 90 mg，按 0.9 mg/kg 给药', 110, []],
 ]);
 
-testTotals('reads numbers and ranges in every notation, and gives no total for an unclear number', [
+testTotals('reads numbers and ranges in every notation, and calculates no total from an unclear number', [
   ['10〜15 mg/kg；1—2 mg/kg；3－4 mg/kg；5 到 6 mg/kg', 10, ['100–150 mg', '10–20 mg', '30–40 mg', '50–60 mg']],
   ['0.6 mg/kg～1.2 mg/kg', 10, ['6–12 mg']],
   ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
   ['10 mg～15 mg/kg', 10, []],
+  // An unclear limit takes the total from all doses of its drug, even if it stands in a line of its own.
   ['布洛芬 10 mg/kg，最大 .5 g', 10, []],
+  ['- 青霉素 50000 U/kg\n- 布洛芬 10 mg/kg\n\n青霉素单次最大 240 万单位', 10, ['100 mg']],
+  ['阿托品 0.02 mg/kg（最小 .1 mg，最大 .5 mg）', 60, []],
   ['维生素 K1 1 mg/kg', 10, ['10 mg']],
   ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],
 ]);
 
-testTotals('gives no total for an amount that is only a limit, a change or a measurement', [
+testTotals('calculates no total from an amount that is only a limit, a change or a measurement', [
   ['体重 <65 kg 者总剂量不超过 1.5 mg/kg。局麻药极量：利多卡因 4.5 mg/kg', 50, []],
   ['丙戊酸 10 mg/kg/d，每周增加 5 mg/kg/d，增加至 30 mg/kg/d', 60, ['600 mg/d', '1800 mg/d']],
   ['阿昔洛韦 10 mg/kg；CrCl <25 mL/min 者 5 mg/kg。孕妇 3 mg/kg', 60, ['600 mg']],
@@ -1286,7 +1299,7 @@ testTotals('gives no total for an amount that is only a limit, a change or a mea
   ['多巴胺 5 μg/kg/min，1 mL/h = 1 μg/kg/min；1 mL/h 即 2 μg/kg/min', 60, ['300 μg/min']],
 ]);
 
-testTotals("gives no total for an amount that isn't multiplied by the actual weight", [
+testTotals("calculates no total from an amount that isn't multiplied by the actual weight", [
   ['潮气量 6 mL/kg（预测体重）', 110, []],
   ['Vt 6 mL/kg；TV：6–8 mL/kg', 70, []],
   ['肺保护性通气：\n- 6 mL/kg', 70, []],
@@ -1297,7 +1310,7 @@ testTotals("gives no total for an amount that isn't multiplied by the actual wei
   ['VT 予利多卡因 1 mg/kg', 70, ['70 mg']],
 ]);
 
-it("shows each total once and eight at most, and doses for the patient's age before doses for everybody", () => {
+it("shows eight doses at most, each only once, and doses for the patient's age before doses for everybody", () => {
   const answer = [1, 1, 2, 3, 4, 5, 6, 7, 8].map(dose => `甲药 ${dose} mg/kg`).join('，');
   const firstDigits = (text: string) => texts(text, 1, 3).map(text => text[3]);
   expect([answer, `${answer}。\n\n## 儿童\n- 乙药 9 mg/kg`].map(firstDigits)).toEqual([
@@ -1313,10 +1326,7 @@ it.each([
   ['（1 mg/kg，最大 1 mg', []],
   ['甲药 5 mg/kg，最大 1 g。', []],
   ['|1 岁 1 mg/kg；', []],
-])(
-  'reads an answer with thousands of repetitions without hanging, and gives hundreds of doses no totals: %j',
-  (piece, expected) => {
-    const run = piece.repeat(40_000 / piece.length);
-    expect(totals(`乙药 2 mg/kg。\n好。${run}\n丙药 3 mg/kg`, 10, undefined)).toEqual(expected);
-  },
-);
+])('reads an answer with thousands of repetitions without hanging: %j', (piece, expected) => {
+  const run = piece.repeat(40_000 / piece.length);
+  expect(totals(`乙药 2 mg/kg。\n好。${run}\n丙药 3 mg/kg`, 10, undefined)).toEqual(expected);
+});

@@ -30,7 +30,7 @@ function totalText(dose: Amount, weight: number): string {
   return `${dose.numbers.join('–')} ${dose.unit}/kg${per} × ${weight} kg = ${totals.join('–')} ${dose.unit}${per}`;
 }
 
-/** Writes a limit. Its period is left out if both the limit and the dose are for one time. */
+/** Writes a limit. The period is left out if the limit and the dose are both for a single time. */
 function limitText(limit: Amount, dose: Amount): string {
   const per = isPerTime(limit.period) || isPerTime(dose.period) ? periodText(limit) : '';
   return `上限 ${limit.numbers.join('–')} ${limit.unit}${per}`;
@@ -43,54 +43,77 @@ const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 function noteOnTotal({ order: { dose, withAdrenaline }, drug, limits }: PatientDose, weight: number): DoseNote {
   const name = drug && !namesSeveralDrugs(drug) ? drug : WITHOUT_DRUG_NAME;
   const total = totalText(dose, weight);
-  const hasOwnLimit = ({ period }: Amount) => limits.some(limit => limit.period === period);
-  const adultLimits = adultLimitsOf(drug, withAdrenaline).filter(limit => !hasOwnLimit(limit));
-  const [lowest] = [...limits, ...adultLimits]
+  // A limit in the answer replaces the limit for adults with the same period.
+  const isInAnswer = ({ period }: Amount) => limits.some(limit => limit.period === period);
+  const adultLimits = adultLimitsOf(drug, withAdrenaline).filter(limit => !isInAnswer(limit));
+  const [lowestLimit] = [...limits, ...adultLimits]
     .filter(limit => isComparable(limit, dose))
     .sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
-  if (lowest && largestSizeOf(dose, weight) > largestSizeOf(lowest)) {
-    const unconfirmed = adultLimits.includes(lowest) ? UNCONFIRMED : '';
-    return localNote('warn', name, `${total}，超过上限，按${limitText(lowest, dose)}${unconfirmed}`);
+  const isAboveLimit = lowestLimit && largestSizeOf(dose, weight) > largestSizeOf(lowestLimit);
+  if (isAboveLimit) {
+    const unconfirmed = adultLimits.includes(lowestLimit) ? UNCONFIRMED : '';
+    return localNote('warn', name, `${total}，超过上限，按${limitText(lowestLimit, dose)}${unconfirmed}`);
   }
+  const limit = limitToMention(dose, limits, lowestLimit);
+  return localNote('info', name, limit ? `${total}（${limitText(limit, dose)}）` : total);
+}
 
-  // If no limit is exceeded, the note names one of the answer: first the lowest one for the same time.
+/** Chooses the limit for a note on a dose that is below all limits: mostly the lowest one for the same time. */
+function limitToMention(dose: Amount, limits: readonly Amount[], lowestLimit: Amount | undefined): Amount | undefined {
   const isForSameTime = (limit: Amount) => (limit.period ?? '次') === (dose.period ?? '次');
-  const namedLimit =
-    limits.find(limit => limit === lowest && isForSameTime(limit)) ??
+  const mayBeCompared = (limit: Amount) => !isRatePeriod(limit.period) || isRatePeriod(dose.period);
+  return (
+    limits.find(limit => limit === lowestLimit && isForSameTime(limit)) ??
     limits.find(isForSameTime) ??
-    limits.find(limit => !isRatePeriod(limit.period) || isRatePeriod(dose.period));
-  return localNote('info', name, namedLimit ? `${total}（${limitText(namedLimit, dose)}）` : total);
+    limits.find(mayBeCompared)
+  );
 }
 
 type Total = PatientDose & { note: DoseNote };
 
 const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
 
-/** Leaves out repeated totals, and the volume of a dose that is over its limit. */
+/** Leaves out repeated totals, and the volume of a dose that is above its limit. */
 function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
-  const ordersOverLimit = totals.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
-  // "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg": if the mg are over the limit, the mL are too much, too.
-  const isVolumeOverLimit = ({ order: { line, drug, dose }, note }: Total) =>
-    note.level !== 'warn' &&
-    ordersOverLimit.some(
-      other => other.line === line && other.drug === drug && measureOf(other.dose) !== measureOf(dose),
-    );
-  const isRepeated = ({ drug, order, note }: Total, place: number) =>
-    totals.some((other, otherPlace) => {
+  const ordersAboveLimit = totals.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
+  // "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg": if the mg are above the limit, the mL are too much, too.
+  const isOtherUnitOf = (order: DoseOrder, other: PatientDose['order']) =>
+    other.line === order.line && other.drug === order.drug && measureOf(other.dose) !== measureOf(order.dose!);
+  const isVolumeAboveLimit = ({ order, note }: Total) =>
+    note.level !== 'warn' && ordersAboveLimit.some(other => isOtherUnitOf(order, other));
+
+  const isRepeated = ({ drug, order, note }: Total, index: number) =>
+    totals.some((other, otherIndex) => {
       if (other.note.text !== note.text) return false;
-      if (other.drug === drug) return otherPlace < place;
+      const isSameDrug = other.drug === drug;
+      if (isSameDrug) return otherIndex < index;
       // In "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg" both totals are the same, but only one has the name of the drug.
-      return !drug && other.order.line === order.line;
+      const hasNoName = drug === '';
+      return hasNoName && other.order.line === order.line;
     });
-  return totals.filter((total, place) => !isVolumeOverLimit(total) && !isRepeated(total, place));
+  return totals.filter((total, index) => !isVolumeAboveLimit(total) && !isRepeated(total, index));
 }
 
+/** Chooses the totals that are shown, without those of forbidden drugs. */
+function chooseTotals(totals: readonly Total[], isForbidden: (drug: string) => boolean): Total[] {
+  const forbiddenDrugs = [...new Set(totals.map(({ drug }) => drug))].filter(isForbidden);
+  const neededTotals = withoutNeedlessTotals(totals).filter(({ drug }) => !forbiddenDrugs.includes(drug));
+  // If there are too many totals, doses for certain people come before doses for everybody.
+  const namesPeople = ({ order }: PatientDose) => Number(order.people.length > 0);
+  if (neededTotals.length > MOST_NOTES) neededTotals.sort((a, b) => namesPeople(b) - namesPeople(a));
+  return neededTotals.slice(0, MOST_NOTES);
+}
+
+/** True if the drug of an order is also given by another route, like adrenaline into a vein and the trachea. */
+const hasOtherRoute = (order: DoseOrder, allOrders: readonly DoseOrder[]) =>
+  allOrders.some(other => (other.dose || other.route) && mayBeSameDrug(other, order) && other.route !== order.route);
+
 /**
- * Calculates the totals of an answer's doses per kilogram for the patient. A dose that leaves a doubt gets none,
- * because a wrong total does harm, while a missing one doesn't: the answer stands right above.
+ * Multiplies the doses per kilogram in an answer by the patient's weight. If a dose isn't clear, it gets no total: a
+ * wrong total can do harm, while the doctor can still read a dose without a total in the answer itself.
  *
- * Drugs for which `isForbidden` is true get no total. `addressToPatient` writes 本患者 (this patient) for each state that
- * the patient has, but not for the age, which is read here.
+ * Drugs for which `isForbidden` is true get no total. `addressToPatient` writes 本患者 (this patient) for each illness or
+ * pregnancy that the patient has.
  */
 export function weightDoses(
   answer: string,
@@ -106,22 +129,14 @@ export function weightDoses(
   const totals = chooseDoses(answerDoses, patientOf(weight, age)).map(
     (patientDose): Total => ({ ...patientDose, note: noteOnTotal(patientDose, weight) }),
   );
-  const forbiddenDrugs = [...new Set(totals.map(({ drug }) => drug))].filter(isForbidden);
-  const neededTotals = withoutNeedlessTotals(totals).filter(({ drug }) => !forbiddenDrugs.includes(drug));
-  // If there are too many, doses for certain people come before those for everybody.
-  const namesPeople = ({ order }: PatientDose) => Number(order.people.length > 0);
-  if (neededTotals.length > MOST_NOTES) neededTotals.sort((a, b) => namesPeople(b) - namesPeople(a));
-  const shownTotals = neededTotals.slice(0, MOST_NOTES);
-
+  const shownTotals = chooseTotals(totals, isForbidden);
   const totalsWithShownNote = totals.filter(({ note }) => shownTotals.some(shown => isSameNote(shown.note, note)));
   const ordersWithNote = totalsWithShownNote.map(({ order }) => order);
   return shownTotals.map(({ order, note }) => {
-    const orders = ordersWithNote.filter((_, at) => isSameNote(totalsWithShownNote[at]!.note, note));
-    const words = quotesOf(orders, ordersWithNote, lines, addressToPatient);
-    // The route is only shown if the drug has other doses by other routes, like adrenaline into a vein and the trachea.
-    const route = [...new Set(orders.flatMap(other => other.route.split('、')))].filter(Boolean).join('、');
-    const hasOtherRoute = (other: DoseOrder) => mayBeSameDrug(other, order) && other.route !== order.route;
-    const needsRoute = route && answerDoses.orders.some(other => (other.dose || other.route) && hasOtherRoute(other));
-    return { ...note, drug: needsRoute ? `${note.drug} ${route}` : note.drug, words };
+    const ordersOfNote = ordersWithNote.filter((_, at) => isSameNote(totalsWithShownNote[at]!.note, note));
+    const words = quotesOf(ordersOfNote, ordersWithNote, lines, addressToPatient);
+    const routes = [...new Set(ordersOfNote.flatMap(({ route }) => route.split('、')))].filter(Boolean).join('、');
+    const needsRoute = routes && hasOtherRoute(order, answerDoses.orders);
+    return { ...note, drug: needsRoute ? `${note.drug} ${routes}` : note.drug, words };
   });
 }

@@ -3,7 +3,7 @@ import { AMOUNT, NUMBER, PER_KG, PERIOD_SUFFIX, type Period, RANGE_SIGN, UNIT } 
 import { NAMES } from './drugNames';
 import { AS_ADULTS, SIGNS } from './people';
 
-/** Words for the period of a dose. They mostly stand before it: "每日 40 mg/kg" (daily). */
+/** Words for the period of a dose. They mostly stand before the dose: "每日 40 mg/kg" (daily). */
 export const PERIODS = {
   分钟: '每分钟 1\\s?分钟(?=不超|最)',
   小时: '每小时',
@@ -32,53 +32,53 @@ const DOSE_PER_KG = `${NUMBER}(?:(?:\\s?${UNIT}\\s?${PER_KG})?${RANGE_SIGN}${NUM
 /** Excludes doses whose unit goes on after "/kg": "mg/kg/8h", "μg/kg min", "mg/kg 每分钟". */
 const IF_UNIT_IS_WHOLE = `(?!\\s?(?:体重)?\\s?(?:[/／·•・∙⋅]|\\.\\d|(?:min|hr?|d|day|daily|per)(?![a-z])|每分钟|每小时|每[日天](?!\\s?${COUNT}\\s?[次剂]|最)))`;
 
-/** Excludes a ban on the way in which a drug is given: "避免快速推注" (not too fast), "不宜突然停药" (don't stop suddenly). */
+/** Excludes bans that only forbid a way of giving the drug: "避免快速推注" (not too fast), "不宜突然停药" (don't stop suddenly). */
 const IF_MORE_THAN_MANNER = '(?!(?:[静脉推滴注射输]*过?快|突然|与|合用|同时|空腹|饮酒)[^，。；\\d]*(?:[，。；]|$))';
 
-/** A route or a frequency. It may stand between a dose and the words that call it wrong: "20 mg/kg 口服 tid 超量". */
+/** A route or a frequency between a dose and the words that call this dose wrong: "20 mg/kg 口服 tid 超量" (too much). */
 const ROUTE_OR_FREQUENCY =
   '(?:[，、]?\\s?(?:[qQ]\\d{1,2}h|[qQ][dnD]|[bBtTqQ][iI][dD]|prn|[每一](?:[日天]|\\s?\\d{1,2}\\s?小时)\\s?[\\d一二两三四]\\s?次|口服|静[推滴注]|肌注|皮下|iv|IV|im|IM|po|PO))?';
 /** Words that call a dose wrong: 偏高 (too high), 超量 (too much), 不足 (too little), 错误的 (wrong). */
 const CALLED_WRONG =
   '(?:的?[剂用]量)?(?:明显|略|稍|已|[为是])?(?:[偏过太][高大低小]|[过超]量|不足(?=[，。；])|超[过出](?:推荐|常规|常用|说明书|指南|安全|范围)|[高低]于(?:推荐|说明书|指南)|不合适|不正确|有误(?!吸)|错误(?:的(?=[，。；！]))?)';
-/** After a comma, words like 超量 (too much) must end their clause. "，超过推荐剂量会增加肾损伤" is only a warning. */
+/** Ends a clause with 超量 (too much). "超过推荐剂量会增加肾损伤" (more would harm the kidneys) is excluded. */
 const CLAUSE_END =
   '(?:推荐|的|最[大高]|[剂用]量|范围|上限){0,4}[\\s\\d.–~约近了一两半倍%％mgμkd/]{0,16}(?:$|[，。；（）：！!|→]|[应宜请需]|建议)';
 /** Words after a dose that call it wrong: "20 mg/kg → 偏高" (too high), "100 mg/kg（疑为 10 mg/kg 之误）" (a mistake). */
 const WRONG_AFTER_DOSE =
   `(?:(?:[：（）→」”"]|[—–]{1,2})?\\s?${CALLED_WRONG}(?![时者的则易会]|可(?![改减降调])|[^，。；]{0,3}致)|，\\s?${CALLED_WRONG}${CLAUSE_END}|` +
   '[：，（）→—–]{0,2}\\s?(?:疑为(?=\\s?\\d)|疑似[笔有错]|请核实(?!.{0,2}(?:过敏|皮试|体重|[肝肾]))))';
-/** "Over the limit". "超过最大剂量时按 400 mg" is excluded: it says what to do if (时) a dose is over its limit. */
+/** Says that a dose is above its limit. "超过最大剂量时按 400 mg" is excluded, because 时 means "if". */
 const OVER_LIMIT = '」?已?超[过出](?:最大|上限)(?![^，。；]*[时者则按])';
-/** "Can poison": "20 mg/kg 可中毒". */
+/** Says that a dose can poison: "20 mg/kg 可中毒". */
 const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|出现|发生)?[肝肾]?中毒';
-/** "Reduced to" or "changed to", before the right dose: "由 20 mg/kg 减至 10 mg/kg". */
+/** Words before the dose that replaces another one: 减至 (reduced to), 改为 (changed to). */
 const CHANGED_TO = '(?:下调|更正|[减降改调][少低为整]?)[至到为成]';
-/** "Should be", with the right dose: "20 mg/kg，应减为 10 mg/kg". */
+/** Says which dose would be right: "20 mg/kg，应减为 10 mg/kg" (should be reduced to). */
 const CORRECTED = `，?\\s?应[该当]?(?:[为是]|${CHANGED_TO})\\s?(?:每[次日天]\\s?)?${DOSE_PER_KG}`;
 const DOSE_WITH_PERIOD = `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`;
-/** Doses after words like "not", "not any more", "by mistake" and "formerly". */
+/** Doses after words that reject them: 而不是 (and not), 不再用 (no longer), 误给 (given by mistake), 原 (formerly). */
 const REPLACED_DOSES = [
   ...['而不是', '不是', '而非', '不[再要应][用按给]', '[切请]勿(?:使用|给予|给|用)?', '误[给用服写开]?[为成了]{0,2}'],
-  // Formerly (原). "纤维蛋白原 50 mg/kg" is excluded, because it is a drug. In "按原 5 mg/kg 继续" the dose goes on.
+  // 原 (formerly) rejects a dose, but not in "纤维蛋白原 50 mg/kg" (a drug) and "按原 5 mg/kg 继续" (go on as before).
   '(?<![白酶按照持用回])原(?:[来先]?[为是用])?',
 ]
   .map(word => `${word}\\s?(?:每[次日天]\\s?)?${DOSE_WITH_PERIOD}`)
   .join(' ');
 
-/** A ban after a dose: "（1.5 mg/kg）禁用", "1.5 mg/kg 静推，禁用". Bans for some people are excluded: "禁用（孕妇）". */
+/** A ban directly after a dose: "（1.5 mg/kg）禁用". "禁用（孕妇）" is excluded: it is only for pregnant women. */
 const FORBIDDEN =
   `(?=(?:${ROUTE_OR_FREQUENCY}(?:，(?:途径|频[次率])：[^，。；]{1,12}){0,2}\\s?[（(）)，|→]{1,2})?\\s?(?:(?:建议|推荐|结论|评价|说明|备注|意见)：)?` +
   `(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:使?用)?)\\s?(?:$|[，。；）)|]|[（(](?!${SIGNS})))`;
-/** A dose after 已 (already) was given before: "已给 40 mL/kg". In "已用布洛芬者 15 mg/kg" only 布洛芬 was given. */
+/** Matches after a dose that was already (已) given: "已给 40 mL/kg". In "已用布洛芬者 15 mg/kg" only the drug was given. */
 const ALREADY_GIVEN = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${DOSE_WITH_PERIOD})`;
 
-/** Cuts an answer into words. The first row that matches counts. `createTokenizer` explains how rows are written. */
+/** Cuts an answer into words. Each row has its kind as the key. If several rows match, the first one counts. */
 export const cut = createTokenizer({
   people: SIGNS,
-  /** Doses that the patient must not get: the answer calls them wrong, old or harmful, or they are already given. */
+  /** Doses that the answer calls wrong, old or harmful, or that were already given. They get no total. */
   rejected:
-    // A dose with a cross: "20 mg/kg ❌". "2 mg/kg ❌ 儿童" is excluded, because it is wrong for children only.
+    // A dose with a cross: "20 mg/kg ❌". "2 mg/kg ❌ 儿童" is excluded, because the cross is only for children (儿童).
     `${DOSE_WITH_PERIOD}\\s?[❌✗✘](?=\\s?(?:$|[（，。；应超偏过])) ` +
     `${DOSE_WITH_PERIOD}(?=${ROUTE_OR_FREQUENCY}${ROUTE_OR_FREQUENCY}\\s?(?:${WRONG_AFTER_DOSE}|${POISONS}|${OVER_LIMIT}|${CORRECTED}|为上限|为极量)) ${DOSE_WITH_PERIOD}(?=[。，]\\s?[该此这]个?[剂用]量${WRONG_AFTER_DOSE}) ` +
     // An old order (原医嘱) that is changed: "原医嘱 20 mg/kg，现改为 10 mg/kg".
@@ -86,21 +86,21 @@ export const cut = createTokenizer({
     `${DOSE_WITH_PERIOD}${FORBIDDEN} ${DOSE_WITH_PERIOD}${ALREADY_GIVEN} ` +
     `${REPLACED_DOSES} [由从]\\s?${DOSE_WITH_PERIOD}(?=\\s?${CHANGED_TO})`,
   dose: `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${IF_UNIT_IS_WHOLE}`,
-  /** Doses whose number or unit can't be read for certain: "0. 2 mg/kg", "1/2 mg/kg", "5 万 U/kg". */
+  /** Doses whose number or unit isn't clear: "0. 2 mg/kg", "1/2 mg/kg", "5 万 U/kg". */
   unclearDose: `[.．]\\d+ ${DOSE_PER_KG} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE_PER_KG} ${AMOUNT}${RANGE_SIGN}${DOSE_PER_KG}`,
   /** An amount with the word for a limit after it: "90 mg 以内" (within), "90 mg 封顶" (at most). */
   limitAmount: `${AMOUNT}(?:${PERIOD_SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
-  /** Strengths, doses by body surface, and the dose that the rate of a pump means: "1 mL/h = 1 μg/kg/min". */
+  /** Amounts that are no doses: "10 mg/mL" (a strength), "600 mg/m²", "1 mL/h = 1 μg/kg/min" (a pump's rate). */
   strength: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`,
   amount: `${AMOUNT}(?:${PERIOD_SUFFIX})?`,
-  /** How often or for how long a drug is given: "每日 3 次", "q8h", "第 2 天", "3 天". */
+  /** How often or for how long a drug is given: "每日 3 次" (three times a day), "q8h", "第 2 天" (day 2). */
   frequency:
     `(?:[每一1][日天周]|每晚|每小时|每分钟)\\s?(?:${COUNT}\\s?[次剂]|顿服) 每[日天](?:早晚各|三餐) (?:不[是能可要应需必宜得]|无需|[勿非]|禁止?|避免)每[日天] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
     `每\\s?${COUNT}\\s?(?:小时|h|天|日|周|分钟|min)(?:\\s?[一1]?\\s?次)? 第\\s?${COUNT}\\s?[天日周次剂步袋] (?![一1]\\s?(?:分钟|[日天]))(?:${COUNT}|多)\\s?(?:分钟|min|小时|h|个月|月|[天日周次剂袋])(?:以?[内上])?(?!(?:给药)?后|无效|(?<=24\\s?(?:小时|h)内?)(?:\\s?\\d|\\s?内?\\s?(?:最|不超|总量)))`,
   ...PERIODS,
-  /** The dose is given in several parts, so it may be for a whole day: "分 3 次" (in three parts). */
+  /** Says that a dose is given in parts, and may be the dose of a whole day: "分 3 次" (in three parts). */
   divided: `分[为成作]?\\s?${COUNT}\\s?[次天日剂份] 分次 分服 分早晚 分\\s?[qQ]\\d`,
-  /** A forbidden route: "不可肌注" (not into a muscle). It isn't the route of the dose. */
+  /** Forbidden routes: "不可肌注" (not into a muscle). They aren't the route of the dose. */
   forbiddenRoute: `不[可能要得应]${IF_MORE_THAN_MANNER}[肌静皮口]. 无法?[一-龥]{0,2}静脉 [勿禁忌]${IF_MORE_THAN_MANNER}[肌静皮口].`,
   ...ROUTES,
   limit:
@@ -109,59 +109,59 @@ export const cut = createTokenizer({
   minimum: '最[小低少] 至少 不[少低小]于',
   /** Words before an amount that is no dose: 尿 (urine), 超过 (more than), or the + of a changed rate (+2 U/kg/h). */
   noDose: `尿(?=\\s?\\d) (?<=m[lL](?:/h)?\\s?)[+＋](?=\\s?[\\d.]+\\s?m[lL]/kg) 超过(?=\\s?${DOSE_PER_KG}) [>＞≥](?=\\s?${DOSE_PER_KG}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
-  /** "按成人剂量" (as for adults): these people don't get the dose per kilogram. */
+  /** Says that people get the dose of adults, and so no dose per kilogram: "按成人剂量" (as for adults). */
   asAdults: AS_ADULTS,
-  /** The drug isn't given, or has no dose by weight. */
+  /** Says that people don't get the drug: 禁用 (forbidden), 未批准 (not approved), ❌. */
   forbidden: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不再?推荐 不主张 不建议 不宜${IF_MORE_THAN_MANNER} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${IF_MORE_THAN_MANNER} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
-  /** Everybody except these people gets the dose: "除新生儿外", "新生儿除外". */
+  /** Says that everybody except these people gets the dose: "除新生儿外" (except newborns). */
   excepted: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
-  /** Another drug is given instead: "改用头孢曲松". */
+  /** Says that people get another drug: "改用头孢曲松" (give 头孢曲松 instead). */
   replaced: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
-  /** The same dose counts for these people, too. */
+  /** Says that people get the same dose as others: 无需调整 (no change), 相同 (the same). */
   unchanged:
     '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 相同 同样适用 剂量不变 可继续 安全(?!性) ✅ ✓ √ ✔ 已(?:按[^，。；]{0,6})?(?:减[量半]|下调|调整)',
-  /** Words before the changed dose: "老年人酌减至 3 mg/kg" (reduced to 3 mg/kg). Without an amount, 酌减 is `adjusted`. */
+  /** Words before a changed dose: "酌减至 3 mg/kg" (reduced to). Without a dose after it, 酌减 is `adjusted`. */
   changedTo: '(?:酌减|增加|增|加量|加|减少|减量|减|降低|降|递增|递减|上调|下调|剂量调整|调整|改)\\s?(?:为|至|到|用)',
-  /** A smaller or larger dose than usual, or a total. Words for a smaller dose must also stand in `REDUCES`. */
+  /** Says that people get another dose than others: 减半 (half). Words for less must also stand in `REDUCES`. */
   adjusted:
     `1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量(?:可?达|(?=\\s?\\d[\\d.]*\\s?g/kg(?!/))) 可重复至 重复至 可达(?!龙) 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整(?!后(?:[剂用]量|方案|为|：)) 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 较低 更低 更小 延长 按CrCl 参照 参考(?![剂用]量|范围)(?<!供\\s?${SIGNS}参考) 个体化 ` +
     '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
-  /** The drug is given with care: 慎用 (with caution), 监测 (monitor). */
+  /** Says that a drug needs care, which doesn't change the dose: 慎用 (with caution), 监测 (monitor). */
   caution: '避免 不宜 慎用 谨慎 监测 观察 警惕 注意(?!事项|[：:，])',
-  /** The next step of the same treatment: 随后 (then), 维持 (maintenance). */
+  /** Words before the next step of the same treatment: 随后 (then), 维持 (maintenance). */
   nextStep: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
-  /** Amounts that aren't multiplied by the actual weight: 理想体重 (ideal weight), 潮气量 (tidal volume), 致死 (lethal). */
+  /** Says that amounts aren't multiplied by the actual weight: 理想体重 (ideal weight), 潮气量 (tidal volume), 致死 (lethal). */
   doubtful:
     `(?<=${SIGNS}\\s?的?)部分 ` +
     '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 肺保护性通气 [VT][TVt](?=[^，。；]{0,6}\\d[\\d.–~-]*\\s?m[lL]/) TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性上限 毒性量 阈值 动物实验 大鼠 小鼠 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
-  /** The next amount is an example (例如), a calculated total (本例) or part of a solution (稀释). */
+  /** Says that the next amount is an example (例如), a calculated total (本例) or part of a solution (稀释). */
   exampleOrSolution:
     'NS\\s?(?:至|稀释) GS\\s?(?:至|稀释) 盐水\\s?(?:至|稀释) 生理盐水\\s?(?:至|稀释) 葡萄糖液?\\s?(?:至|稀释) 渗透压 例如 例[:：] 本例 换算 规格 剂型 浓度(?<![谷峰药物查测]浓度) 配制 配法 稀释 溶于 溶入 加入 加至 以(?=[^，。]{0,14}为例) 如(?=[^，。]{0,4}\\s?\\d+(?:\\.\\d+)?\\s?(?:kg|公斤)) [=＝≈](?!\\s?\\d[\\d.]*\\s?[mμµ]?[gLU]/) 约(?!\\s?\\d[\\d.–-]*\\s?[mμµ]?[gLU]/)',
-  /** A local anaesthetic that contains adrenaline has a dose of its own: "加肾上腺素 7 mg/kg". */
+  /** Says that a local anaesthetic contains adrenaline. Then its dose is another one: "加肾上腺素 7 mg/kg". */
   withAdrenaline:
     '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
-  /** A drug beside these words isn't the one with the dose: "合用丙戊酸者" (who also get valproate), "停用胰岛素" (stop). */
+  /** Words beside a drug that isn't the one with the dose: "合用丙戊酸者" (who also get valproate). */
   otherDrug:
-    // A drug that is kept ready (备), if the next dose is a repetition: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
+    // A drug that is only kept ready (备) isn't the one that is repeated: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
     `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE_PER_KG}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
-  /** A drug before these words isn't the one with the dose: "青霉素过敏者" (allergic), "地西泮无效时" (if it fails). */
+  /** Words after a drug that isn't the one with the dose: "青霉素过敏者" (allergic), "地西泮无效时" (if diazepam fails). */
   drugEffect:
     '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 解救 残余 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
     '给药后 使用后 治疗后 应用后 治疗失败 治疗无效 [两一\\d]次(?:给药)?(?:后|无效)',
   drug: NAMES,
-  /** A drug after these words is only compared: "对血压影响小于苯巴比妥" (less effect on blood pressure than phenobarbital). */
+  /** Words before a drug that is only compared: "对血压影响小于苯巴比妥" (less effect on blood pressure than phenobarbital). */
   comparison: '[亚强弱优劣高低大小多少长短快慢好差早晚轻重]于 不如 不及 较 比 近似 接近 相当 等同',
   /** Illnesses, symptoms and other reasons for a dose: "室颤 5 mg/kg" (in ventricular fibrillation). */
   illness:
     '[一-龥]?[炎症病疒-癵] 发热 退热 [风湿猩]*红?热 [高低](?:血?[钾钠钙镁磷糖压脂]|血容量|氧)血?症? 哮喘 咳嗽 伤寒 室上?速 中毒 水肿 心衰 衰竭 室颤 房颤 栓塞 梗死 创伤 烧伤 外伤 心动过[缓速] 状态 围手?术期 感染 休克 骤停 复苏(?<!液体复苏) 窒息 呼吸暂停 感冒 惊厥 发作 出血 脱水 前 期',
-  /** The words before these are a condition: "地西泮无效时" (if diazepam fails). */
+  /** Words at the end of a condition: the 时 of "地西泮无效时" (if diazepam fails). */
   when: '时 后 者',
-  /** Says whom the doses above are for: "以上为儿童剂量" (these are children's doses), "适用于成人" (for adults). */
+  /** Words that say whom the doses above are for: "以上为儿童剂量" (these are children's doses), "适用于成人" (for adults). */
   meantFor:
     '以上 (?:上述|[上本]表|表[中内]|所列|[该此])(?:所列)?(?:[剂用]量)?[均都仅只]?(?:[为是系]|列出|针对) ' +
     `[剂用]量[均都仅只]?[为是系按](?=\\s?${SIGNS}) 适[用合]于? 人群 对象 仅用于 仅限 仅?供(?!参考) 用于`,
-  /** After an exception, the usual (一般) dose is for everybody else: "老年人 3 mg/kg；一般 5 mg/kg". */
+  /** The usual dose. After an exception, it is for everybody else: "老年人 3 mg/kg；一般 5 mg/kg" (old people, usually). */
   usual: '常规 常用 通常 一般 [肾肝]功能正常者?',
   ifNeeded: '必要时 确需 [如若确]需 必须[使应]?用',
   /** Words that neither name a drug nor change the dose: "首日：10 mg/kg" (on the first day). */
@@ -171,11 +171,11 @@ export const cut = createTokenizer({
   sentenceEnd: '[。；;\\n]',
   openingBracket: '[（(]',
   closingBracket: '[）)]',
-  /** And, or: "氯胺酮 + 咪达唑仑", "1 mg/kg 加 0.05 mg/kg". */
+  /** Words for "and" and "or": "氯胺酮 + 咪达唑仑", "1 mg/kg 加 0.05 mg/kg". */
   conjunction: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE_PER_KG})`,
   comma: '[，,|→]',
   colon: '[:：]',
-  /** A letter of a name that isn't known. */
+  /** A letter of an unknown name. */
   letter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
 });

@@ -72,7 +72,7 @@ describe('an article submitted by its link', () => {
     network.answer = () => ({ body: bodies.shift() });
   };
 
-  it('a submitted article reports its progress until the service has read it', async () => {
+  it('the doctor sees the progress of a submitted article until the service has read it', async () => {
     vi.useFakeTimers();
     const running = { status: 'running', message: '正在读取' };
     answers({ jobId: '7&8' }, running, running, { status: 'duplicate', id: 12, message: '已有' });
@@ -114,7 +114,7 @@ describe('an article submitted by its link', () => {
 });
 
 describe('an agent without a service of its own', () => {
-  it("an agent without a service of its own asks no service for the doctor's profile or today's articles", async () => {
+  it("an agent without a service of its own sends no requests for the doctor's profile or today's articles", async () => {
     expect(await role.profile()).toEqual({ loggedIn: false, profile: null, doctorName: '' });
     expect(await role.saveProfile(getAgent('nephro')!.defaults)).toEqual({ persisted: false });
     expect(await role.todayPicks()).toEqual({ day: '', items: [] });

@@ -49,7 +49,7 @@ describe('the text before a question to an agent without a service of its own', 
 });
 
 describe('the knowledge search of an agent without a knowledge base', () => {
-  it('the knowledge search looks for the typed words or, without any, for the terms of the specialty', async () => {
+  it('the knowledge search looks for the typed words, or for the terms of the specialty if nothing is typed', async () => {
     answers({});
     await roleSearch(gi, { q: ' ', kind: 'paper', sort: 'rel' });
     expect(network.requests).toHaveLength(16);
@@ -88,7 +88,7 @@ describe('the knowledge search of an agent without a knowledge base', () => {
   });
 });
 
-it('the daily brief has only items of the last days, but its knowledge card may be older', async () => {
+it('the daily brief lists only papers of the last days, but its knowledge card may show an older item', async () => {
   vi.useFakeTimers({ now: Date.parse('2025-03-10T09:00:00Z'), toFake: ['Date'] });
   answers({
     imaging: [

@@ -57,7 +57,7 @@ it('changing the department removes the subspecialties that the new department d
   expect(withChanges(imaging, before, { title: 'senior' }).subs).toEqual(before.subs);
 });
 
-it('a subspecialty that is listed twice for one question counts twice', () => {
+it('the question count of a subspecialty rises by two if one question belongs to it twice', () => {
   const { learned } = countSubs({ ...emergency.defaults, learned: { icu: 1 } }, ['icu', 'icu', 'toString']);
   expect(learned).toEqual({ icu: 3, toString: 1 });
 });

@@ -48,7 +48,7 @@ it('a bedside card expires twelve hours after its last change', () => {
   expect(cardOrEmptyIfExpired(changed, 24 * HOUR - 1)).toBe(changed);
 });
 
-it("flags of the last patient are not sent with the next patient's flags, even if the clock was set back", () => {
+it('conditions that were ticked for the last patient are not sent for the next patient, even if the clock was set back', () => {
   const before = timestampedCardEdit(
     card => ({ params: { ...card.params, hr: '90' }, flags: ['copd'] }),
     1,

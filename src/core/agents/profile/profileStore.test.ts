@@ -239,7 +239,7 @@ describe('saving an agent profile', () => {
   });
 });
 
-it('an agent counts only its own subspecialties, not those of the agent that answers for it', () => {
+it("questions are counted only for the agent's own subspecialties, not for those of the agent that answers for it", () => {
   const { profile, learn } = createProfileStore(getAgent('gi')!);
   learn(['resus_shock', 'ibd']);
   expect(profile.get().learned).toEqual({ ibd: 1 });

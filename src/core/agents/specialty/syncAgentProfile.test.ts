@@ -8,7 +8,7 @@ import { syncAgentProfile } from './syncAgentProfile';
 
 const stored = (agent: string) => JSON.parse(memory.texts.get(`qv.agent.${agent}.profile.v1`) ?? 'null');
 
-it("the chosen specialty is copied into the agent's profile, and fields left empty change nothing there", async () => {
+it("the chosen specialty is copied into the agent's profile, and empty fields change nothing there", async () => {
   memory.texts.set(
     'qv.agent.cardio.profile.v1',
     JSON.stringify({ subs: ['cad'], title: 'senior', equipment: '导管室' }),

@@ -26,7 +26,7 @@ it('finds a line of text, adds a margin around it and measures a slight tilt', (
   expect(detectionSize({ width: 3840, height: 20 })).toEqual({ width: 1920, height: 32 });
 });
 
-it('the text recognition reads equal characters in a row as one, unless a step without a character separates them', () => {
+it('the text recognition writes a character twice only if it sees a gap between the two', () => {
   const steps = [1, 1, 0, 1, 3, 2].flatMap(best => [0, 1, 2, 3].map(each => (each === best ? 0.75 : 0)));
   expect(ctcDecode(Float32Array.from(steps), 4, parseDictionary('肝\r\n脾\n'))).toEqual({
     text: '肝肝 脾',

@@ -12,7 +12,7 @@ type Loader = { createWorker(languages: string, mode: number, options: object): 
 const LINE_RECOGNISER_ONLY = 1;
 const LOADING = '加载备用识别字库（首次约 10 MB）';
 
-/** Called by the engine's only logger. Each reading puts its own `onProgress` here. */
+/** The engine calls this function for all photographs. Each reading replaces it by its own `onProgress`. */
 let reportProgress: Progress = () => {};
 
 /**

@@ -176,10 +176,10 @@ function bothSidesRemarks(evidence: Evidence): Remark[] {
   return [objection('mid', '左右侧', `诊断写「${text}」为双侧，所见只描述了${seenSide}侧`, '核对是否双侧受累')];
 }
 
-/** Returns the sides on which the signs of a conclusion lie: only the right side for "双侧叶大小正常，右叶见结节". */
+/** Returns the sides on which the findings support a conclusion: only the right side for "双侧叶大小正常，右叶见结节" (nodule). */
 function sidesSeen(evidence: Evidence) {
   const findings = evidenceText(evidence);
-  // A part ends only before the next side: in "右侧导管扩张，内见强回声" the second clause is about the right side, too.
+  // A new part begins only with another side: in "右侧导管扩张，内见强回声" the second clause is still about the right side.
   const parts = pieces(withoutDenials(findings), /；|，(?=[^，；]*[左右双两])/);
   const partsWithSigns = parts.filter(part => evidence.diseases.some(({ signs }) => signs.test(part)));
   const sides = sidesOf(partsWithSigns.join('，'));
@@ -257,7 +257,7 @@ function largestSideAgainstFindings(evidence: Evidence, others: readonly Evidenc
   // "以右肺为著" (mainly in the right lung) may mean the number of lesions. Then their sizes prove nothing.
   const isAboutSize = /[较最]大/.test(conclusion.text);
   if (!isAboutSize) return undefined;
-  // The lesion of another conclusion, such as "左肺上叶癌", is not one of the "双肺多发结节" of this one.
+  // If another conclusion names a single lesion, such as "左肺上叶癌", this lesion is not among the "双肺多发结节" (nodules).
   const lesionsOfOthers = others.flatMap(singleLesion);
   const ownItems = items.filter(item => !lesionsOfOthers.includes(item));
   return sideOfLargerSize({ ...evidence, items: ownItems }) === otherSide(claimedSide) ? claimedSide : undefined;

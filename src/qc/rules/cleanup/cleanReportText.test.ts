@@ -116,7 +116,7 @@ it('keeps each line of a pasted list as a conclusion, but joins the wrapped line
   expect(cleanReportText(list.replace('脂肪肝', '并结合临床')).impression).toMatch(/扫描并结合临床$/);
 });
 
-it('recognises the examination in a first line without a label, but does not take a finding for an examination', () => {
+it('reads the name of the examination from a first line without a label, unless this line is a finding', () => {
   const examIn = (first: string) => splitReport(`姓名：王芳\n${first}\n所见：双肺清晰。`).exam;
   expect(['胸部CT平扫', '妇科超声（经阴道）', '右侧基底节MR高信号'].map(examIn)).toEqual([
     '胸部CT平扫',

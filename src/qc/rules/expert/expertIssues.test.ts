@@ -110,8 +110,11 @@ it.each([
   ['右侧第5肋骨骨折，骨皮质不连续，右侧气胸', '肋骨多发骨折', /^〔请核对.*置顶危急征象.*〕\n肋骨多发骨折$/],
   ['右侧气胸。右肺结节。', '右肺结节。', /^〔请核对.*〕\n右肺结节。$/],
   ['右肺结节约8mm', '右肺小结节', /^$/],
-])('replaces a contradiction by a placeholder, not by a diagnosis: %s / %s', (findings, impression, revised) => {
-  const revision = expertRevise(`${findings}\n${impression}`, { impression }, expertIssues({ findings, impression }));
-  expect(revision.impression).toMatch(revised);
-  expect(revision.text).toBe(`${findings}\n${revision.impression || impression}`);
-});
+])(
+  'an impression that contradicts the findings is replaced by a request to check it, not by a new diagnosis: %s / %s',
+  (findings, impression, revised) => {
+    const revision = expertRevise(`${findings}\n${impression}`, { impression }, expertIssues({ findings, impression }));
+    expect(revision.impression).toMatch(revised);
+    expect(revision.text).toBe(`${findings}\n${revision.impression || impression}`);
+  },
+);

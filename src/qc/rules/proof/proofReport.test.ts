@@ -95,7 +95,7 @@ it.each([
   expect(standard.map(({ text }) => text).join()).not.toContain('未写');
 });
 
-it('asks for the size of a lesion, also after a denial in the same sentence', () => {
+it('asks for the size of a lesion, even if the same sentence also says what was not found', () => {
   const { standard } = proofReport({ exam: '肺部CT', findings: '双肺未见明显实变影但右肺上叶见一结节。' });
   expect(standard.map(({ text }) => text).join()).toContain('未写大小');
 });

@@ -63,7 +63,7 @@ const binet: ClinicalTool = {
   note: `Binet CLL clinical staging. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** Highest stage first. The first finding that is present decides. */
+/** Highest stage first: the first finding that the patient has decides the stage. */
 const RAI_STAGES = [
   { finding: 'tcp', stage: 'IV', level: 'high', cue: 'Thrombocytopenia — Rai IV (high-risk classic grouping)' },
   { finding: 'anemia', stage: 'III', level: 'high', cue: 'Anemia — Rai III (high-risk classic grouping)' },

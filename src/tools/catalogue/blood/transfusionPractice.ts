@@ -13,7 +13,7 @@ import type { CalcResult, CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const THRESHOLD_BASIS = '2023 AABB 红细胞输注指南';
 
-/** Red cells are considered if the haemoglobin, in g/L, is below `hbLimit`. */
+/** The doctor should think of red cells if the haemoglobin, in g/L, is below `hbLimit`. */
 type Threshold = { hbLimit: number; setting: string };
 
 const THRESHOLDS: Record<string, Threshold> = {

@@ -37,7 +37,7 @@ function gfrInputs(examples: { age?: string; weight?: string; creatinine?: strin
   ];
 }
 
-/** The GFR in mL/min. `lines` contain the creatinine from which it was estimated. */
+/** The GFR in mL/min. If it was estimated, `lines` contain the creatinine. */
 type Gfr = CalcError | { error?: undefined; value: number; source: string; lines: ResultLine[] };
 
 function enteredOrEstimatedGfr(v: ToolValues): Gfr {

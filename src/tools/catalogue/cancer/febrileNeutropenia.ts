@@ -8,7 +8,7 @@ const isUnstable = (v: ToolValues) => v.hypo === '0' || v.burden === '0';
 
 const UNSTABLE = '高危（低血压或重度症状，不论评分）：住院静脉抗生素';
 
-/** Reasons to admit the patient at any score. The form doesn't ask for them. */
+/** Reasons for treatment in hospital, whatever the score. The form doesn't ask for them. */
 const ADMIT_ANYWAY =
   '预计粒缺 >7 天（如急性白血病诱导、造血干细胞移植）者不论评分均为高危；已用氟喹诺酮预防或不能可靠随访者也须住院静脉用药';
 

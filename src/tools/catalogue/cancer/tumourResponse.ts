@@ -14,7 +14,7 @@ const RESPONSES = {
 
 type Response = keyof typeof RESPONSES;
 
-/** After a complete response, only lymph nodes may remain: at most five, each below 10 mm. */
+/** After a complete response, at most five lymph nodes remain, each below 10 mm. So their sum is below 50 mm. */
 const SUM_TOO_LARGE_FOR_CR_MM = 50;
 
 function overallResponse(target: Response, { nontarget, newlesion }: ToolValues): [Response, judgement: string] {

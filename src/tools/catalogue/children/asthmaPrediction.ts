@@ -5,7 +5,7 @@ import { allAnswered, countYes, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-/** The published risk in per cent for each total. The totals 1 and 13 can't occur, and repeat the risk before them. */
+/** The published risk in per cent for each total. The totals 1 and 13 can't occur, so their numbers don't matter. */
 const PARS_RISK = [3, 3, 6, 8, 11, 15, 19, 25, 32, 40, 49, 58, 66, 66, 79];
 
 const pars = pointScore({
@@ -46,7 +46,7 @@ const pars = pointScore({
   note: `PARS pediatric asthma risk score (Cincinnati). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
-/** Returns the verdict of the strict and the loose index. Only the strict one needs frequent wheezing. */
+/** Returns the verdict of the strict and the loose index. The strict index also needs frequent wheezing. */
 function apiVerdict(major: number, minor: number, frequentWheeze: boolean) {
   if (major < 1 && minor < 2)
     return { verdict: '阴性', level: 'ok', cue: '无主要/次要组合 — 可能性较低，仍需随访症状' } as const;

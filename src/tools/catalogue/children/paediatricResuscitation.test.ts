@@ -5,7 +5,7 @@ import { PAEDIATRIC_RESUSCITATION } from './paediatricResuscitation';
 const { cases, tool } = testing(PAEDIATRIC_RESUSCITATION);
 const card = tool('peds_code');
 
-/** Returns the doses for a weight as texts without their last unit, such as "0.3 → 0.6". */
+/** Returns the doses for a weight as texts without the unit at the end, such as "0.3 → 0.6". */
 function doses(weight: string) {
   const result = card.compute({ weight });
   if (result.error !== undefined) throw new Error(result.error);

@@ -5,7 +5,7 @@ import { bandOf, line, rng } from '#/tools/kit/result';
 import { denoise } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** The points of each measurement, by input key. The other measurements need a calculation first. */
+/** The points of each measurement, by input key. Measurements that need a calculation first are not in this table. */
 const PHYSIOLOGY = {
   temp: [
     [-Infinity, 30, 4],

@@ -9,7 +9,7 @@ import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 /**
  * Returns a caution if an organ has failed, because the total can still be low. A red result needs no caution. The
- * `overratedOrgan` has 3 points even for a small change, so it never causes the caution alone.
+ * `overratedOrgan` gets 3 points even for a small change, so this organ alone never causes the caution.
  */
 function organFailure(level: ResultLevel, v: ToolValues, overratedOrgan: string): Caution {
   const isLowTotal = level === 'ok';

@@ -97,7 +97,7 @@ function contentsFromSaturations(v: ToolValues, errorAbove100: string): Contents
   };
 }
 
-/** The consumption may be normal although the tissues get too little oxygen. A high extraction reveals it. */
+/** A high extraction shows that the tissues get too little oxygen, even if their consumption is normal. */
 const overExtractionCaution = (used: number, delivered: number): Caution => ({
   when: used / delivered >= 0.5,
   level: 'high',

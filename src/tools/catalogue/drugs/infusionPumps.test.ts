@@ -14,7 +14,7 @@ test.each([
   expect(infusionRate.compute(values)).toMatchObject({ primary: { value }, lines: [{}, { v: order }] });
 });
 
-test('the pump rate comes with its concentration and formula', () => {
+test('the result shows the concentration and the formula of the pump rate', () => {
   const result = infusionRate.compute({ amount: '50', volume: '50', dose: '5', unit: 'mcgkgmin', weight: '70' });
   expect(result).toMatchObject({
     lines: [{ v: '1 mg/mL（1000 μg/mL）' }, {}],

@@ -216,7 +216,7 @@ const henderson: ClinicalTool = {
   note: `Standard Henderson–Hasselbalch plasma teaching equation. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** Bands for the measured PaCO₂ minus the expected one, in mmHg. */
+/** Bands for the measured PaCO₂ minus the expected PaCO₂, in mmHg. */
 const PACO2_AGAINST_EXPECTED: readonly Band[] = [
   {
     above: 5,

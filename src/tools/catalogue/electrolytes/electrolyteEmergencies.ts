@@ -13,7 +13,7 @@ const POTASSIUM_BANDS: readonly Band[] = [
 
 const ECG_EMERGENCY = { level: 'high', text: '高钾急症（ECG 改变）' } as const;
 
-/** The result without a raised potassium. Insulin, diuretics and binders would harm, whatever the ECG shows. */
+/** The result if the potassium is not raised. Insulin, diuretics and binders would harm, whatever the ECG shows. */
 const resultWithoutHyperkalaemia = (hasEcgChanges: boolean): CalcSuccess => ({
   primary: { label: '判定', value: '临界/未达高钾', unit: '' },
   level: hasEcgChanges ? 'warn' : 'ok',
@@ -97,7 +97,7 @@ const CARE_BY_SYMPTOMS = {
     level: 'high',
     start: '1 小时内静滴 3% 高渗盐水 1 次，1、6、12 小时复查血钠；随后按容量和病因治疗，症状加重即按严重症状处理',
   },
-  // Stored answers have this code for moderate symptoms, too.
+  // Older saved answers have the code "mild" for moderate symptoms, too.
   mild: {
     value: '按容量/病因处理 + 限速纠正',
     level: 'warn',

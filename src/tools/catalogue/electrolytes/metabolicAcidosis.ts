@@ -196,7 +196,7 @@ function deltaGapReading(excessGap: number, bicarbonate: number): { level: Resul
     return bicarbonate >= 20
       ? { level: 'ok', cue: 'AG near normal — HAGMA less likely on this set' }
       : { level: 'warn', cue: 'AG near normal with low HCO₃ — NAGMA (hyperchloremic) cue; confirm on blood gas' };
-  // A wide gap means acidosis, even if an alkalosis keeps the bicarbonate high.
+  // A wide anion gap means acidosis, even if an alkalosis keeps the bicarbonate high.
   const level = excessGap > 8 || bicarbonate < 22 ? 'high' : 'warn';
   const bicarbonateBeforeAcidosis = denoise(excessGap + bicarbonate);
   if (bicarbonateBeforeAcidosis > 26)
@@ -247,7 +247,7 @@ const deltaGap: ClinicalTool = {
   note: `Standard acid–base teaching (delta gap). ${ONLY_PHYSICIANS}`,
 };
 
-/** How many of the chosen unit make 1 mmol. Without a chosen unit, the glucose doesn't count. */
+/** How many of each unit make 1 mmol. If the doctor has chosen no unit, the glucose is ignored. */
 const URINE_GLUCOSE = {
   mmol: { perMmol: 1, missing: 'Enter urine glucose mmol/L or choose ignore.' },
   mg: { perMmol: 18, missing: 'Enter urine glucose mg/dL or choose ignore.' },

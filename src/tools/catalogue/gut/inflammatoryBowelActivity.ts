@@ -46,7 +46,7 @@ const trueloveWitts: ClinicalTool = {
   note: '供执业医师参考；需结合内镜与影像。',
 };
 
-/** True if the total is low enough for a remission, but one item has 2 points: a remission allows only 1. */
+/** True if the total fits a remission, but one item has 2 points: in a remission, each item has at most 1 point. */
 const missesRemission = (score: number, v: ToolValues) => score === 2 && [v.freq, v.blood, v.pga].includes('2');
 
 const pmayo = pointScore({

@@ -143,7 +143,7 @@ const killip = topicCard({
   note: '供执业医师参考；处理需结合再灌注与支持治疗。',
 });
 
-/** The mortality in per cent for each score. The last one also holds for higher scores. */
+/** The mortality in per cent for each score. The last number is also used for higher scores. */
 const STEMI_MORTALITY = [0.8, 1.6, 2.2, 4.4, 7.3, 12.4, 16.1, 23.4, 26.8, 35.9];
 
 const STEMI_AGE = select('age', '年龄', [

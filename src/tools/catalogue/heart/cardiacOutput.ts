@@ -40,7 +40,7 @@ const cardiacIndex: ClinicalTool = {
   note: `Standard cardiac index definition. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** The stroke volume in mL. `source` is the line that shows where it comes from. */
+/** The stroke volume in mL, and the line of the result that shows how the volume was found. */
 type Stroke = { error: string } | { error?: undefined; volume: number; source: ResultLine };
 
 function strokeVolumeByDoppler(v: ToolValues): Stroke {
@@ -103,7 +103,7 @@ const STROKE_INDEX_INPUTS = [
   number('hr', 'Heart rate', { unit: '/min', param: 'hr', placeholder: 'e.g. 80' }),
 ];
 
-/** Returns the stroke volume index in mL/m² from the fields of the chosen mode, or NaN if one is missing. */
+/** Returns the stroke volume index in mL/m² from the fields of the chosen mode, or NaN if a value is missing. */
 function strokeIndex(mode: 'svi' | 'sv_bsa' | 'ci_hr', v: ToolValues): number {
   const read = (key: string) => positiveNumber(v[key]) ?? Number.NaN;
   if (mode === 'sv_bsa') return read('sv') / read('bsa');

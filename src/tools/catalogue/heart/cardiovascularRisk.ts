@@ -81,7 +81,7 @@ const BLACK_MEN: typeof WHITE_WOMEN = {
 
 const MGDL_PER_MMOL = 38.67;
 
-/** Returns a caution for patients who are at high risk in any model (Chinese guideline for lipid management 2023). */
+/** Returns a caution for patients at high risk, whatever the model calculates (Chinese lipid guideline of 2023). */
 function highRiskCaution(level: ResultLevel, v: ToolValues): Caution {
   const reasons = [
     isYes(v.dm) && num(v.age) >= 40 && '≥40 岁的糖尿病患者',
@@ -267,7 +267,7 @@ const score2: ClinicalTool = {
     if (!allAnswered(SCORE2_INPUTS, v)) return { error: '请完成全部 SCORE2 框架项目。' };
 
     const region = lookUp(SCORE2_REGIONS, v.region);
-    // The labels of the answers have the whole ranges. The codes are only the upper limits.
+    // The text uses the labels of the answers, because the codes contain only the upper limits of the ranges.
     const cell = `收缩压 ${chosen(SCORE2_PRESSURE, v)?.l} mmHg、非 HDL-C ${chosen(SCORE2_NON_HDL, v)?.l} mmol/L`;
 
     return {

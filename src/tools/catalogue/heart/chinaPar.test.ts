@@ -39,6 +39,6 @@ test('the China-PAR equation refuses missing values and ages outside 20 to 85', 
     expect(computeChinaPar({ ...MAN, ...wrong })).toEqual({ error: 'incomplete' });
 });
 
-test('the China-PAR risk is rounded to one decimal, halves upward', () => {
+test('the China-PAR risk is rounded to one decimal, and 0.25 becomes 0.3', () => {
   expect([22.986, 0.25].map(round1)).toEqual([23, 0.3]);
 });

@@ -57,12 +57,12 @@ type ChinaParResult =
       riskPct: number;
       band: 'low' | 'moderate' | 'high';
       level: 'ok' | 'warn' | 'high';
-      /** The linear predictor. */
+      /** The sum of all factors, each multiplied by its coefficient. */
       x: number;
     };
 
 /**
- * Returns the 10-year risk of atherosclerotic cardiovascular disease for an adult who has none yet. A missing yes/no
+ * Returns the risk that an adult gets a first atherosclerotic cardiovascular disease within 10 years. A missing yes/no
  * value counts as no.
  */
 export function computeChinaPar(values: Readonly<Record<string, Value>>): ChinaParResult {

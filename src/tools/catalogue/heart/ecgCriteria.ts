@@ -58,7 +58,7 @@ const sokolowCornell: ClinicalTool = {
       interpret:
         'Sokolow-Lyon = SV1 + max(RV5,RV6) ≥35 mm；Cornell = RaVL + SV3，男>28、女>20 mm。心电电压标准特异度较高但敏感度低（未达标不能排除 LVH），确诊与定量需超声心动图。',
     };
-    // Low voltages are only questioned, not refused, because they may be real.
+    // Very low voltages may be real, so they cause only a caution and no error.
     return withCautions(result, {
       when: Math.max(sv1, rv5, rv6, ravl, sv3) < 5,
       text: '各振幅均 <5 mm：请核对单位（mV × 10）；确为低电压者，勿据此排除左室肥厚',

@@ -78,7 +78,7 @@ const WOMEN: PointTables = {
 const HDL_POINTS: Points = { 60: -1, 50: 0, 40: 1, lt40: 2 };
 
 function pointTotal(tables: PointTables, v: ToolValues): number {
-  // The first age group, 20–39, covers two decades. Each further group covers one.
+  // The first age group, 20–39, covers two decades. Each further group covers one decade.
   const decadesSinceAge30 = Math.floor((num(v.age) - 30) / 10);
   const ageGroup = Math.max(decadesSinceAge30, 0);
   return [

@@ -1,8 +1,8 @@
 import { num } from '#/tools/kit/read';
 import type { Caution } from '#/tools/kit/result';
 
-// A low HEART score alone doesn't exclude an infarction. The HEART Pathway also asks for a normal troponin and an ECG
-// without ischaemia.
+// Cautions for a low HEART score. Such a score alone doesn't exclude an infarction: the troponin must be normal, and
+// the ECG must show no ischaemia.
 
 export function raisedTroponin(score: number, troponin: string | undefined): Caution {
   return {

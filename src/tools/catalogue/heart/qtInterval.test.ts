@@ -30,7 +30,7 @@ test.each([
   ['530', '40', 'M', 'ok', '463 ms（>450：心率慢时以此为准）'],
   ['545', '40', 'F', 'ok', '476 ms（>470：心率慢时以此为准）'],
 ])(
-  'a slow heart whose QTc is too long only by Fridericia gets a caution: QT %s at %s/min, sex %s',
+  'if the heart is slow, the result warns of a QTc that is worse by Fridericia than by Bazett: QT %s at %s/min, sex %s',
   (qt, hr, sex, level, v) => {
     expect(qtc.compute({ qt, hr, sex })).toMatchObject({ level, lines: [{ v, warn: true }, {}] });
   },
@@ -42,7 +42,7 @@ test.each([
   ['520', '39', 'M'],
   ['400', '110', 'M'],
 ])(
-  'the Fridericia line has no caution if both formulas agree or the heart is fast: QT %s at %s/min, sex %s',
+  "the result doesn't warn of the QTc by Fridericia if both formulas agree or the heart is fast: QT %s at %s/min, sex %s",
   (qt, hr, sex) => {
     expect(qtc.compute({ qt, hr, sex })).toHaveProperty('lines.0.v', expect.stringMatching(/^\d+ ms$/));
   },

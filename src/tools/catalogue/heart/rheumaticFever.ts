@@ -69,7 +69,7 @@ const jones: ClinicalTool = {
     if (!allAnswered(JONES_INPUTS, v)) return { error: '请完成全部 Jones 项目。' };
 
     const majors = countYes(v.carditis, v.arthritis, v.chorea, v.em, v.nodules);
-    // The joints and the heart count only once: a major manifestation excludes the minor one.
+    // If the joints or the heart are a major criterion, they don't also count as a minor one.
     const minors = countYes(
       v.fever,
       v.esr_crp,

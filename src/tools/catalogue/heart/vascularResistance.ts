@@ -5,7 +5,6 @@ import { adviceLine, bandOf, type Caution, line, withCautions } from '#/tools/ki
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** 1 Wood unit is 80 dyn·s·cm⁻⁵. */
 const DYN_PER_WOOD_UNIT = 80;
 
 /** Returns the caution for a low pressure. A normal resistance doesn't exclude shock, because the output may be low. */

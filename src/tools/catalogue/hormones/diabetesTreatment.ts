@@ -96,8 +96,8 @@ type Crisis = { verdict: string; level: ResultLevel };
 const INSULIN_FOR_HYPEROSMOLARITY = '先补液补钾，再用 0.05 U/kg/h；血糖降至约 13.9 mmol/L 加葡萄糖';
 
 /**
- * Glucose limits in mmol/L. Only above the first, a ketoacidosis is called DKA. Below the second, insulin needs an
- * infusion of glucose. Below the third, the patient gets no insulin.
+ * Glucose limits in mmol/L. Only above the first limit, a ketoacidosis is called DKA. Below the second, a patient on
+ * insulin also gets glucose. Below the third, the patient gets no insulin.
  */
 const DKA_ABOVE = 11.1;
 const GLUCOSE_WITH_INSULIN_BELOW = 13.9;
@@ -191,7 +191,7 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treatment {
 
 const GLUCOSE_FIRST = '低血糖：立即补葡萄糖，不用胰岛素';
 
-/** The result for a hypoglycaemia. None of the advice for a crisis fits, least of all its insulin. */
+/** The result for a hypoglycaemia. The advice for a crisis would be dangerous, above all the insulin. */
 const HYPOGLYCAEMIA: CalcSuccess = {
   primary: { label: '判定', value: '低血糖', unit: '' },
   level: 'high',

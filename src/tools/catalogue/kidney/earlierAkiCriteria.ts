@@ -8,7 +8,7 @@ import type { ClinicalTool } from '#/tools/types';
 
 const CREATININES_MISSING = 'Enter baseline and current creatinine (μmol/L).';
 
-/** True if the creatinine reached 4 mg/dL by a rise of 0.5 mg/dL. Without this rise, the disease is chronic. */
+/** True if the creatinine has risen by 0.5 mg/dL and reached 4 mg/dL. Without the rise, the disease is chronic. */
 function hasRisenToFailure(baseline: number, current: number): boolean {
   return current >= 4 * UMOL_PER_MGDL && denoise((current - baseline) / UMOL_PER_MGDL) >= 0.5;
 }

@@ -36,7 +36,7 @@ const rhabdomyolysis: ClinicalTool = {
     const isHyperkalaemic = isYes(v.hyperkalemia);
     const hasKidneyInjury = isYes(v.aki);
     const fluids = fluidAdvice(v.ck, hasKidneyInjury);
-    // Kidney injury or a mild CK needs its own advice first, because the large volumes of the general rule would harm.
+    // With a kidney injury or a lower CK, special advice comes first: the large volumes of the general rule would harm.
     const adviceBeforeGeneralRule = hasKidneyInjury || v.ck !== 'high' ? `${fluids}。一般原则：` : '';
     return {
       primary: { label: '处置', value: treatmentHeadline(v.ck, isHyperkalaemic, hasKidneyInjury), unit: '' },

@@ -35,6 +35,6 @@ test.each([
   [{ pt: '15.1', ctrl: '12.1', bili: '311.22' }, 32, 'high', '≥32：重症，短期病死率高，可考虑糖皮质激素'],
   [{ pt: '17', ctrl: '12', bili: '153.216' }, 32, 'ok', '<32：非重症'],
   [{ pt: '10', ctrl: '12', bili: '17.1' }, -8.2, 'ok', '<32：非重症'],
-])('the Maddrey score is severe from 32 on, before rounding: %o, score %d', (values, value, level, reading) => {
+])('a Maddrey score is severe if it is at least 32 before rounding: %o, score %d', (values, value, level, reading) => {
   expect(maddrey.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: reading }] });
 });

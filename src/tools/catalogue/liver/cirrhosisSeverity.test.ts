@@ -25,7 +25,7 @@ test.each([
   [{ bili: '300', inr: '2.5', cr: '400' }, 40, 'high'],
   [{ bili: '300', inr: '2.5', cr: '100', hd: '1' }, 40, 'high'],
   [{ bili: '9000', inr: '20', cr: '9000' }, 40, 'high'],
-])('the MELD score is right, with its limits and for dialysis patients: %o, score %d', (values, value, level) => {
+])('the MELD score is right, also for dialysis patients, and never above 40: %o, score %d', (values, value, level) => {
   expect(meld.compute(values)).toMatchObject({ primary: { value }, level });
 });
 

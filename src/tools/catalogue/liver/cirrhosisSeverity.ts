@@ -56,7 +56,7 @@ const childPugh = pointScore({
   note: '供执业医师参考，不替代整体评估。',
 });
 
-/** Only the answer "yes" counts as dialysis. The creatinine then counts with its highest value. */
+/** For a patient on dialysis, MELD uses the highest creatinine. A missing answer means "no dialysis". */
 const DIALYSIS = select('hd', '近一周透析≥2次', NO_YES);
 
 /** Returns the classic MELD, rounded but without its limits. Bilirubin and creatinine are in μmol/L. */

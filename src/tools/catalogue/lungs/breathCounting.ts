@@ -22,8 +22,7 @@ const roth: ClinicalTool = {
     if (!(countReached >= 1 && countReached <= 15 && seconds > 0))
       return { error: 'Enter count (1–15) and time in seconds.' };
 
-    // A short time is abnormal only if the patient didn't reach 15: he ran out of breath. A patient who reached 15 just
-    // counted fast.
+    // A patient who stopped early, before 15, ran out of breath. A patient who reached 15 just counted fast.
     const isPositive = countReached < 10 || (countReached < 15 && seconds < 7);
 
     return {

@@ -44,7 +44,7 @@ const curb65 = pointScore({
     { from: 2, level: 'warn', text: '中危，考虑住院或密切随访' },
     { from: -Infinity, level: 'ok', text: '低危，多可门诊治疗' },
   ],
-  // Scores up to 2 need these cautions, because such a patient might be sent home.
+  // These cautions are only for scores up to 2, because patients with such a score might be sent home.
   cautions: (score, _, v) =>
     score > 2
       ? []

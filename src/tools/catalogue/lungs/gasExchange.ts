@@ -84,7 +84,7 @@ const ventRatio: ClinicalTool = {
     const weight = num(v.pbw);
     if (!(ventilation > 0 && paco2 > 0 && weight > 0))
       return { error: '请输入 V̇E（L/min）、PaCO₂（mmHg）与 PBW（kg）。' };
-    // The expected values: 0.1 L/min for each kg, and a PaCO₂ of 37.5 mmHg.
+    // Divides by the expected values: a ventilation of 0.1 L/min for each kg, and a PaCO₂ of 37.5 mmHg.
     const ratio = (ventilation * paco2) / (weight * 0.1 * 37.5);
     const { level, text } = bandOf(ratio, VENTILATORY_RATIO_BANDS);
     return {
@@ -161,7 +161,7 @@ const aaRatio: ClinicalTool = {
 
     const alveolar = alveolarOxygen(fio2, paco2, positiveNumber(v.pb), positiveNumber(v.rq));
     if (!(alveolar > 0)) return { error: 'Calculated PAO₂ ≤ 0 — check FiO₂/PaCO₂/PB.' };
-    // An artery can't have more oxygen than the alveolus. The doctor has probably typed the flow, such as 10 L/min.
+    // An artery can't have more oxygen than the alveolus. So the FiO₂ is wrong: probably a flow, such as 10 L/min.
     if (!isBreathable(fio2) && pao2 > alveolar) return { error: FIO2_OUT_OF_RANGE };
 
     const ratio = pao2 / alveolar;

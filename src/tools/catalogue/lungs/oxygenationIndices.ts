@@ -45,7 +45,7 @@ const pfRatio: ClinicalTool = {
       interpret:
         '柏林标准（需 PEEP/CPAP ≥5 cmH₂O）：轻度 200–300、中度 100–200、重度 ≤100 mmHg。需结合急性起病、双肺浸润、非心源性等条件诊断 ARDS。高海拔需校正。',
     };
-    // From an FiO₂ of 40 % on, no caution asks for oxygen, because the patient already gets it.
+    // If the FiO₂ is 40 % or more, the patient already gets oxygen, so no caution asks for it.
     return withCautions(result, ...emergencyCautions(level, { hypoxia: pao2 < 60 && fio2 < 40 }));
   },
   note: '供执业医师参考；ARDS 诊断需结合柏林标准全部条件。',

@@ -103,7 +103,7 @@ const psi: ClinicalTool = {
       interpret:
         'I 级为最低危（年龄≤50、无合并症与体检异常）；II ≤70、III 71–90、IV 91–130、V ≥131。低危（I–III）多可门诊，IV–V 建议住院、V 级考虑 ICU。须结合社会因素、氧合与医生判断。',
     };
-    // The classes predict the risk of death. Even in classes I to III, a patient with one of these signs needs a bed.
+    // The classes only predict the risk of death. With one of these signs, a patient needs a bed even in a low class.
     return withCautions(
       result,
       ...emergencyCautions(level, {

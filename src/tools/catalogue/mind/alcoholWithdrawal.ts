@@ -43,7 +43,7 @@ const ciwa: ClinicalTool = {
 
     const total = round(denoise(points.reduce((sum, point) => sum + point, 0)));
     const { level, text } = bandOf(total, BANDS);
-    // Fewer points are no sign of delirium: the patient is unsure of the date, or only sensitive to touch or noise.
+    // Signs of delirium. With fewer points, the patient is only unsure of the date, or sensitive to touch or noise.
     const maybeDelirious = num(v.ori) >= 2 || [v.tac, v.aud, v.vis].some(points => num(points) >= 4);
 
     const result: CalcSuccess = {

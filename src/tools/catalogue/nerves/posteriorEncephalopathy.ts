@@ -52,7 +52,7 @@ const pres: ClinicalTool = {
     const points = [v.clin, v.mri].filter(answer => answer === 'yes').length;
     const { level, text } = bandOf(points, SUPPORT);
 
-    // A high blood pressure is urgent only with a sign of the syndrome. Without one, it must not be lowered fast.
+    // A high blood pressure is urgent only together with a sign of the syndrome. Otherwise it must not be lowered fast.
     const isTriggerUrgent = trigger.code === 'eclampsia' || (trigger.code === 'htn' && points > 0);
 
     const result: CalcSuccess = {

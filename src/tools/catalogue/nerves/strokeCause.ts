@@ -19,7 +19,7 @@ const rcvs2 = pointScore({
     select('sex', '性别', scoredAnswers('男性（0）', '女性（+1）')),
     select('sah', '蛛网膜下腔出血（常为凸面）', scoredAnswers('否（0）', '是 (+1)')),
   ],
-  // In the published score, a single thunderclap headache has as many points as recurrent ones.
+  // In the published score, a single thunderclap headache has as many points as several such headaches.
   pointsByCode: { tch: { '1': 5 } },
   missing: '请完成全部 RCVS2 项目。',
   primary: 'RCVS₂',

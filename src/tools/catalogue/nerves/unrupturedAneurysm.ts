@@ -74,7 +74,7 @@ const phasesAneurysm = pointScore({
 
 const ELAPSS_AGE = select('age', '年龄 Age', [
   ['0', '≤60 岁'],
-  // Older links have the code "1" for any age above 60.
+  // The code "1" can't be used here, because older links have it for any age above 60.
   ['1a', '61–65 岁'],
   ['2', '66–70 岁'],
   ['3', '71–75 岁'],

@@ -63,7 +63,7 @@ const neonatalBili: ClinicalTool = {
       ],
       interpret: `确切 TSB 阈值须查官方列线图。本工具为决策框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
-    // The bilirubin that counts as a fast rise is 4 mg/dL lower before 38 weeks or with a risk factor.
+    // Before 38 weeks or with a risk factor, the limit for a fast rise is 4 mg/dL lower.
     const isVulnerable = hasRiskFactor || weeks < 38;
     const isRisingFast = hours > 24 && bilirubin >= denoise(5 + 0.25 * hours - (isVulnerable ? 4 : 0));
     return withCautions(

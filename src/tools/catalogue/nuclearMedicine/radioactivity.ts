@@ -31,7 +31,7 @@ export function timeToDecay(start: number, end: number, halfLife: number): numbe
 
 export type ActivityUnit = 'mCi' | 'MBq';
 
-/** Returns the chosen unit. `unanswered` is the unit if none is chosen, because it differs between the tools. */
+/** Returns the chosen unit. If no unit is chosen, returns `unanswered`, which differs between the tools. */
 export function activityUnit(code: string | undefined, unanswered: ActivityUnit): ActivityUnit {
   return code === 'mCi' || code === 'MBq' ? code : unanswered;
 }

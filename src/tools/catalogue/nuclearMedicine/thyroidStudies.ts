@@ -58,7 +58,7 @@ const nmThyroidUptake: ClinicalTool = {
 
 const ELLIPSOID_FACTOR = 0.523;
 
-/** Returns the volume in mL from three diameters in cm, or 0 if one is missing. */
+/** Returns the volume in mL from three diameters in cm, or 0 if a diameter is missing. */
 function ellipsoidVolume(...diameters: readonly (string | undefined)[]): number {
   const lengths = diameters.map(num);
   return lengths.every(length => length > 0)

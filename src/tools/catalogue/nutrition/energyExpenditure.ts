@@ -114,7 +114,7 @@ const mifflin: ClinicalTool = {
   note: `St Jeor equation. ${ONLY_PHYSICIANS}`,
 };
 
-/** The first number is the kcal a day for each kg, the second one a constant. */
+/** For each sex: the kcal a day for each kg, and a constant that is added. */
 const SCHOFIELD_AGES = [
   { code: '18', label: '18–29 岁', male: [15.057, 692.2], female: [14.818, 486.6] },
   { code: '30', label: '30–59 岁', male: [11.472, 873.1], female: [8.126, 845.6] },

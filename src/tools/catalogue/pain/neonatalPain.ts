@@ -157,7 +157,7 @@ const npass = pointScore({
     { from: 3, level: 'high', text: '≥3 — common cue to escalate comfort / consider analgesia per unit protocol' },
     { from: -Infinity, level: 'ok', text: '0–2 — lower pain/agitation cue; continue prevention' },
   ],
-  // Every score needs this caution: from 3 points on, the band only advises analgesia.
+  // This caution appears at any score, because the bands only advise analgesia and don't mention the airway.
   cautions: (_, _band, v) => [
     { when: v.vs === '2', text: '频繁低氧或呼吸暂停者：先处理气道与呼吸并查明原因，不只按疼痛处理' },
   ],

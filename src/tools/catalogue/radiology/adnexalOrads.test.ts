@@ -75,7 +75,7 @@ cases('o_rads_mri', [
   [{ mod: 'us', mt: 'solid', mdark: 'no', mdce: 'other' }, { error: '强化方式' }],
 ]);
 
-test('the O-RADS forms show the next question only after the answer before it', () => {
+test('the O-RADS forms show a question only when the one before it is answered', () => {
   const shown = (key: string, values: ToolValues) =>
     visibleInputs(tool(key).inputs, values)
       .map(input => input.key)

@@ -55,7 +55,7 @@ const CALCIFICATIONS = {
   other: ['见非良性形态钙化', 'calcification of no benign pattern'],
 } as const;
 
-/** The form's codes and the names that the rules of both guidelines use for them. */
+/** The form's codes, and the names for them in the rules of both guidelines. */
 const CHANGES = { stable: 'stable', grow: 'grown', new: 'new' } as const;
 
 const COMPARISONS = {

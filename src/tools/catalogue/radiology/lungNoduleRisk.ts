@@ -104,7 +104,7 @@ const SUBSOLID_FOLLOW_UP: TextPair = [
 ];
 const RAISED_UPTAKE: TextPair = ['PET 摄取增高：考虑活检或切除。', 'Raised PET uptake: consider biopsy or excision.'];
 
-/** Here the Herder model can raise the concern, but not lower it: PET often misses a subsolid adenocarcinoma. */
+/** For a subsolid nodule, a PET can raise the concern, but not lower it: PET often misses a subsolid adenocarcinoma. */
 function subsolidStep(sizeMm: number, brock: number, herder: number | undefined, pet: string | undefined): Verdict {
   if (herder === undefined || (pet !== 'moderate' && pet !== 'intense'))
     return sizeMm < 5 ? NO_FOLLOW_UP : { level: bandOf(brock, STEP_BY_BROCK).level, text: SUBSOLID_FOLLOW_UP };

@@ -81,7 +81,7 @@ function ductalDistribution(v: ToolValues): Finding | undefined {
     : { rank: 4, text: '可疑钙化 + 段样/线样分布' };
 }
 
-/** Returns the most suspicious finding (the first of several), and the texts of all that may not be benign. */
+/** Returns the most suspicious finding, and the texts of all findings that may not be benign. */
 function weighFindings(v: ToolValues): { decisive: Finding; listed: string[] } {
   // A circumscribed mass that contains fat is certainly benign, so its margin doesn't count.
   const benignFat = v.mass_margin === 'circumscribed' && v.mass_sd === 'fat';

@@ -38,7 +38,7 @@ test.each([
     );
 });
 
-test('the Szary grading of pelvic veins warns if the reflux is too light for the grade, but not if it is heavier', () => {
+test('the Szary grading warns if a pelvic vein has less reflux than usual for its grade, but not if it has more', () => {
   expect(compute('szary_pevd', 'modality=us lov=9 reflux_lov=plusplus reflux_rov=minus_plus')).toMatchObject({
     yellow: ['rov'],
     incomplete: false,

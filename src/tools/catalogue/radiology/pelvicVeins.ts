@@ -16,7 +16,7 @@ const SZARY_LEVEL: Record<Grade, ResultLevel> = {
   IV: 'high',
 };
 
-/** A range of diameters with its grade. Diameters between two grades have the higher one, and a `gapHint`. */
+/** A range of diameters with its grade. A diameter between two grades gets the higher grade, and a `gapHint`. */
 type VeinBand = BandStart & { grade: Grade; gapHint?: string; ambiguous?: true };
 
 type Vein = { key: string; label: string; name: string; bands: readonly VeinBand[] };
@@ -156,7 +156,7 @@ function measuredVeins(v: ToolValues): MeasuredVein[] | CalcError {
   return measured.length > 0 ? measured : { error: '请至少填写一条静脉直径' };
 }
 
-/** Returns the highest grade, or nothing if only a diameter between two grades reaches it. */
+/** Returns the highest grade of all veins. Undefined if this grade only comes from a diameter between two grades. */
 function overallGrade(measured: readonly MeasuredVein[]): Grade | undefined {
   const heaviest = SZARY_GRADES[Math.max(...measured.map(({ band }) => SZARY_GRADES.indexOf(band.grade)))];
   return measured.some(({ band }) => band.grade === heaviest && !band.gapHint) ? heaviest : undefined;

@@ -130,7 +130,7 @@ export const psaDensity: ImagingToolSpec = {
       lines: [
         volumeLine,
         line('PSAD', `${fixed(psad, 3)} ng/mL²`),
-        // These patients need a biopsy even if their density is low, so the line becomes a caution.
+        // Patients with a high PI-RADS or PSA need a biopsy even if the density is low, so the line becomes a caution.
         lineOrCaution(
           piRads >= 4 || isHighPsaInLargeGland,
           t('活检倾向', 'Biopsy cue'),
@@ -216,7 +216,7 @@ function spreadSentence({ svi, ln, bone }: ToolValues, t: TextPicker): string {
 
 function reportLevel(piRads: number, psad: number, { epe, svi, ln, bone }: ToolValues): ResultLevel {
   if (piRads >= 4 || svi === 'yes') return 'high';
-  // A suspected spread prevents a green result, whatever the gland itself looks like.
+  // If a spread is suspected, the result must not be green, whatever the gland itself looks like.
   return piRads === 3 || psad >= 0.2 || lookUp(EXTENSION, epe) || ln === 'yes' || bone === 'yes' ? 'warn' : 'ok';
 }
 

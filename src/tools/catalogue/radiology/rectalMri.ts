@@ -200,7 +200,7 @@ export const rectalMriReport: ImagingToolSpec = {
 
     const nodes = Math.max(round(num(v.nodes) || 0), 0);
     const hasLateralNodes = v.lat === 'yes';
-    // Lateral nodes alone only give "N+", because the form doesn't ask how many there are.
+    // If only lateral nodes are affected, the result is "N+": the form doesn't ask how many there are.
     const nStage = nodes >= 4 ? 'N2' : nodes >= 1 ? 'N1' : hasLateralNodes ? 'N+' : 'N0';
     const staging = { height, tumor, mrf, mrfInvolved: mrf <= 1, nodes, nStage };
     const risks = highRiskFeatures(v, staging, t);

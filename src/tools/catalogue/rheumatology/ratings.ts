@@ -8,7 +8,7 @@ export function rating(text: string | undefined, highest: number): number {
   return value >= 0 && value <= highest ? value : Number.NaN;
 }
 
-/** Returns the sum of the ratings. `highest` has the highest allowed value of each, by input key. */
+/** Returns the sum of the ratings. `highest` contains the highest allowed rating for each input key. */
 export function sumOfRatings(highest: Readonly<Record<string, number>>, values: ToolValues): number {
   return denoise(Object.entries(highest).reduce((sum, [key, limit]) => sum + rating(values[key], limit), 0));
 }

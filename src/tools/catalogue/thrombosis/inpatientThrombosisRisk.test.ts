@@ -71,7 +71,7 @@ test.each([
     'warn',
     '≥4：高危',
   ],
-])('the Padua score is a high risk from 4 points on: %o, total %s', (answers, value, level, risk) => {
+])('the Padua score shows a high risk from 4 points on: %o, total %s', (answers, value, level, risk) => {
   expect(over(padua, '0', answers)).toMatchObject({
     primary: { value },
     level,

@@ -67,7 +67,7 @@ test.each([
   expect(over(geneva, '0', values)).toMatchObject({ primary: { value }, level });
 });
 
-test('the sPESI score is a high risk from 1 point on', () => {
+test('the sPESI score shows a high risk from 1 point on', () => {
   expect(over(spesi, '0', {})).toMatchObject({ level: 'ok', lines: [{ v: expect.stringMatching(/^0 分：低危/) }] });
   expect(over(spesi, '0', { spo2: '1' })).toMatchObject({
     level: 'warn',

@@ -24,7 +24,7 @@ function vitalCautions(v: ToolValues): Caution[] {
   ];
 }
 
-/** Explains how to judge 50–90 mmHg in a smaller child. */
+/** Explains how to judge 50–90 mmHg in a child below 20 kg. */
 const pressureLine = (v: ToolValues) => lineIf(v.sbp === '1' && !isPressureLow(v), '血压', HYPOTENSION);
 
 const pedTraumaScore = pointScore({

@@ -5,7 +5,6 @@ import { line, lineIf } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** Returns how many of the limits the value reaches. */
 const limitsReached = (value: number, limits: readonly number[]) => limits.filter(limit => value >= limit).length;
 
 const rts: ClinicalTool = {

@@ -10,7 +10,7 @@ const MENOPAUSE = [
   ['post', '绝经后'],
 ] as const;
 
-/** The ultrasound score by the number of features, and the factor that counts after the menopause. */
+/** The points for each number of ultrasound features, and the factor after the menopause. */
 const RMI_VERSIONS = {
   1: { ultrasound: { 0: 0, 1: 1, 2: 3 }, postmenopausal: 3 },
   2: { ultrasound: { 0: 1, 1: 1, 2: 4 }, postmenopausal: 4 },

@@ -1,6 +1,6 @@
 import { allNumbers } from '#/tools/kit/read';
 
-/** Measurements in cm. A missing one is NaN. */
+/** Measurements in cm. A missing measurement is NaN. */
 export type Measurements = { bpd: number; hc: number; ac: number; fl: number };
 
 /** Returns the gestational age by each single measurement (Hadlock 1984). Missing ones are left out. */
@@ -30,7 +30,7 @@ export function fourParameterWeight({ bpd, hc, ac, fl }: Measurements): number {
   return 10 ** (1.3596 + 0.0064 * hc + 0.0424 * ac + 0.174 * fl + 0.00061 * bpd * ac - 0.00386 * ac * fl);
 }
 
-/** Returns the weight by the formula that uses the most measurements. Without abdomen and femur there is none. */
+/** Returns the weight by the formula that uses the most measurements. Undefined without the abdomen and the femur. */
 export function fetalWeight(cm: Measurements): { grams: number; formula: string } | undefined {
   const { bpd, hc, ac, fl } = cm;
   return [

@@ -18,7 +18,7 @@ test('every imaging tool has a page on the website, and the English pages contai
   }
 });
 
-test('English citations are shorter, but keep their links', () => {
+test('an English page has shorter citations than the Chinese page, but the same links', () => {
   const [zh, en] = ['zh', 'en'].map(lang => imagingLandings(lang).psa_density?.refs ?? []);
   expect([zh?.length, en?.length]).toEqual([3, 2]);
   expect(en?.[0]).toEqual({ cite: 'Turkbey B, et al. Eur Urol 2019;76:340–351.', url: zh?.[0]?.url });

@@ -3,7 +3,7 @@ import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
 import { MSK_SPECS, MSK_TOOL_KEYS } from './mskToolDefs';
 import { mskTopic } from './topic';
 
-test('the bands of a measurement contain every number exactly once', () => {
+test("the ranges of a measurement have no gaps and don't overlap", () => {
   for (const { key, bands } of MSK_SPECS.flatMap(spec => spec.items)) {
     expect([...bands.map(([lower]) => lower), null], key).toEqual([null, ...bands.map(([, upper]) => upper)]);
     for (const [, , zh, en] of bands) for (const text of [zh, en]) expect(text).toMatch(/^[^：:]+[：:][^：:]+$/);
@@ -16,7 +16,7 @@ test('the topic of bone and joint measurements shows all its tools, and every li
   expect(CATALOGUE_ORDER).toEqual(expect.arrayContaining(topic.flatMap(group => [...group.related])));
 });
 
-test('the reference table of a measurement shows its bands, or rows of its own', () => {
+test('the reference table of a measurement shows what each range means', () => {
   const [graf, migration] = mskTopic().find(group => group.key === 'peds')?.tools ?? [];
   expect(graf?.rows[2]).toEqual({ item: 'IIb', range: 'α 50–59°，≥12 周', meaning: '骨化延迟，外展治疗' });
   expect(migration?.rows[3]).toEqual({ item: 'Reimers 移位指数', range: '≥90%', meaning: '脱位', level: 'high' });

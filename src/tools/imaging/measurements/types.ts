@@ -42,8 +42,8 @@ export type MskMatch = { it: MeasureItem; x: number; b: GradeBand };
 export type MskLine = { k: string; v: string; level?: MskLevel };
 
 /**
- * The result of a tool's additional rule. `lines` are added to the bands' lines. Other fields replace those of the
- * bands.
+ * The result of a tool's additional rule. `lines` are added to the lines of the bands. Any other field replaces the
+ * field that the bands would give.
  */
 export type MskExtraResult = {
   error?: string;

@@ -34,7 +34,7 @@ const MR_RISK: Record<Category, TextPair> = {
   5: ['高风险（PPV 约 90%）', 'High risk (PPV about 90%)'],
 };
 
-/** Categories 0 to 2 have no general advice on imaging, because each rule for them has its own. */
+/** Categories 0 to 2 have no general advice on imaging, because each of their rules has its own advice. */
 const US_MANAGEMENT: Record<Category, { imaging: Wording; clinical: Wording }> = {
   0: { imaging: DASH, clinical: DASH },
   1: { imaging: DASH, clinical: DASH },
