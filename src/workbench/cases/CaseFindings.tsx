@@ -14,7 +14,6 @@ const IMAGING_FORM = {
   dxPh: '如 右肺上叶部分实性结节，考虑浸润性腺癌可能',
 };
 
-/** The form for the examination, its findings and the doctor's own diagnosis. */
 export function CaseFindings({ record, autoFocus }: { record: FollowupCase; autoFocus: boolean }) {
   const { id, specId } = record;
   const labels = { ...caseLabels(specId), ...(specId === 'imaging' && IMAGING_FORM) };

@@ -63,7 +63,6 @@ export function CasePlan({ record, now }: Props) {
   );
 }
 
-/** The form for the final result, with the button that closes the case. */
 export function CaseResult({ record, now }: Props) {
   const { id, specId, status, closedAt } = record;
   const change = (changes: Partial<FollowupCase>) => operations.updateCase(id, changes);

@@ -8,7 +8,6 @@ import { wrapIfNotEmpty } from '#/workbench/wording';
 import { caseSubName } from './caseTexts';
 import { caseTitle, type FollowupCase } from './followupCase';
 
-/** Lists the cases that still wait for their final result. */
 export function WaitingCases({ cases, now }: { cases: readonly FollowupCase[]; now: number }) {
   return (
     <FirstRows items={cases} initialCount={8} unit="例">

@@ -81,7 +81,6 @@ export const IMAGING_CASE_LABELS: CaseLabels = {
   verify: VERIFY_KINDS,
 };
 
-/** Returns the labels and choices of a specialty's case form. */
 export function caseLabels(specId: string): CaseLabels {
   const { cases } = getPack(specId);
   return cases ? { ...cases, verify: cases.verify ?? VERIFY_KINDS } : IMAGING_CASE_LABELS;

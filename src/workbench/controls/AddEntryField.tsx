@@ -12,7 +12,6 @@ type AddEntryFieldProps = {
   before?: ReactNode;
 };
 
-/** A text field with a button that adds the text to a list. */
 export function AddEntryField({ text, onChange, onSend, placeholder, action, before }: AddEntryFieldProps) {
   const { icon, label } = action;
   const isBlank = text.trim() === '';

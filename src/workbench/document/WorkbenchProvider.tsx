@@ -25,10 +25,7 @@ const { document, onUnsaved } = workbench;
 
 const copiesByPatient = new WeakMap<WardPatient, { copy: WardPatient; quarterHour: number }>();
 
-/**
- * Returns a new copy of the patient every 15 minutes, so that React draws the patient again. Otherwise the ages on the
- * screen would become wrong while nobody edits the record.
- */
+/** Returns a new copy of the patient every 15 minutes, so that React draws the ages on the screen again. */
 function newObjectEveryQuarterHour(quarterHour: number, patient: WardPatient): WardPatient {
   const last = copiesByPatient.get(patient);
   if (last?.quarterHour === quarterHour) return last.copy;

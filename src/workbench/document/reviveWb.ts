@@ -135,9 +135,8 @@ function packThatFirstSaved(value: string, patientId: string, events: readonly T
 }
 
 /**
- * Moves values from old keys to new ones. Several specialty forms once used the same key for different things, so the
- * new key depends on the form that saved the value first. The timeline shows which form that was. If it doesn't, the
- * patient's present form decides.
+ * Moves values from old keys to new ones. The new key depends on the specialty form that saved the value first, or on
+ * the patient's present form if the timeline doesn't show the first one.
  */
 function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];

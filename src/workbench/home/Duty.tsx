@@ -15,8 +15,7 @@ export function Duty() {
   const { doctor } = useAuth();
   const today = new Date(useNow());
   const hour = today.getHours();
-  // Draws the top of the page first, so that the page opens fast. The daily note and the sections below follow a moment
-  // later.
+  // Draws the top of the page first, so that the page opens fast. The rest follows a moment later.
   const hasRendered = useHasRendered();
   return (
     <Screen>

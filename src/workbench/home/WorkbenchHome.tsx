@@ -17,7 +17,6 @@ const SPECIALTY_COUNT = SPEC_ORDER.filter(id => id !== 'general').length;
 
 const chooseSpecialty = () => router.push('/specialty');
 
-/** The workbench of the doctor's specialty: patients, cases or research projects. */
 export function WorkbenchHome() {
   const specialty = useSpecialty();
   const { prefs, setPrefs } = usePrefs();

@@ -18,7 +18,6 @@ const TYPING_MS = 1000;
 type IdentityEditorProps = {
   patient: WardPatient;
   autoFocus: boolean;
-  /** The warning that the record now seems to describe another patient. */
   otherPatientWarning: ReactNode;
 };
 
@@ -83,8 +82,7 @@ export function IdentityEditor({ patient, autoFocus, otherPatientWarning }: Iden
 
 function PackChoice({ patient }: { patient: WardPatient }) {
   const { specId } = patient;
-  // The patient's specialty is the first chip. The order stays the same after a tap, so that no chip moves away from
-  // the finger.
+  // Begins with the patient's specialty. The order stays after a tap, so that no chip moves away from the finger.
   const [packs] = useState(() =>
     [...new Set([specId, ...SPEC_ORDER])]
       .map(getPack)

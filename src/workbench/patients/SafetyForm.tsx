@@ -17,10 +17,7 @@ const NUMBERS = [
   { key: 'cr', label: '肌酐' },
 ] as const;
 
-/**
- * If the doctor leaves the screen within this time after typing a number, the number may be half typed. The app then
- * asks the doctor to check the saved number.
- */
+/** If the doctor leaves within this time after typing a number, the app asks to check it: it may be half typed. */
 const LEAVING_MS = 5000;
 
 /** The patient's safety record (用药安全). Every keystroke is stored, so a stored number may be half typed. */

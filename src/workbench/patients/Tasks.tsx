@@ -37,10 +37,7 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
   );
 }
 
-/**
- * Adds the typed to-do if the doctor has chosen a reminder for it. Otherwise the doctor would wait for a reminder that
- * was never set. Returns a message for the doctor.
- */
+/** Adds the typed to-do if a reminder is chosen, because the doctor expects to be reminded. Returns a message. */
 async function addTaskWithReminder(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);
   const { task = '', reminder } = patient?.unsent ?? {};
@@ -50,7 +47,6 @@ async function addTaskWithReminder(id: string): Promise<string> {
   return joinWithDots(patient.alias.trim(), `已添加待办：${task.trim()}`, !(await pendingReminder) && NO_REMINDER_TEXT);
 }
 
-/** Adds the typed to-do when the doctor leaves the screen or the app without pressing the button. */
 function useAddTaskOnLeave(id: string) {
   useFocusEffect(
     useCallback(() => {

@@ -28,7 +28,6 @@ export function parseAge(typed = ''): number | undefined {
   return valueWithin(roundYears(years), PLAUSIBLE.age);
 }
 
-/** The parts of a patient record that contain the age. */
 export type AgeSource = Pick<WardPatient, 'age' | 'spec' | 'vitalsAt'>;
 
 /** True if the age was typed in hours. Such an age grows every hour, any other age every day. */
@@ -47,10 +46,7 @@ function babyYears(patient: AgeSource, now: number, precision: AgePrecision = 'e
   return yearsAfter(precision === 'exact to the hour' ? Math.max(0, exactDaysSince) : daysSince(typedAt, now));
 }
 
-/**
- * Returns the patient's age in years. If the typed age is missing or 0, uses the 月龄 (age in months) of the paediatric
- * form. `precision` says whether a baby's age grows every day or every hour.
- */
+/** Returns the age in years. If the typed age is missing or 0, uses the paediatric form's 月龄 (age in months). */
 export function patientAge(patient: AgeSource, now = Date.now(), precision?: AgePrecision): number | undefined {
   const typedYears = valueWithin(patient.age, PLAUSIBLE.age);
   return typedYears || (babyYears(patient, now, precision) ?? typedYears);

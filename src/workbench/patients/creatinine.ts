@@ -38,10 +38,7 @@ const NUMBER_WITH_TIME_WORD =
 /** The laboratory's mark for a high or low value: "305 H". "24H" is excluded, because it means 24 hours. */
 const HIGH_OR_LOW_MARK = /(?<=\d{3}|\.\d{1,2}|\/d?[Ll])\s?[HL](?![A-Za-z])/g;
 
-/**
- * Reads the creatinines of a trend such as "81→210→423（12/27）", in µmol/L. The present value comes last in the result,
- * even if it comes first in the text: "423（基线 81）" (baseline 81).
- */
+/** Reads a trend of creatinines in µmol/L. The present one comes last, even from "423（基线 81）" (baseline 81). */
 export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
   const text = typed.normalize('NFKC').replace(HIGH_OR_LOW_MARK, '↑').toLowerCase().replace(/\s+/g, ' ');
@@ -55,17 +52,13 @@ export function trendFigures(typed = ''): number[] {
     const value = valueWithin(round(Number(number) * umolPerUnit, 1), PLAUSIBLE.cr);
     return value === undefined ? [] : { value, isEarlier: Boolean(earlierWord) };
   });
-  const earlierFirst = values.sort((a, b) => Number(b.isEarlier) - Number(a.isEarlier));
-  return earlierFirst.map(({ value }) => value);
+  return values.sort((a, b) => Number(b.isEarlier) - Number(a.isEarlier)).map(({ value }) => value);
 }
 
 /** After a rise, the creatinine is still rising if the next value is at least this much higher. */
 const CLIMBING_UMOL = 26;
 
-/**
- * Returns the baseline of `cr`: the earlier creatinine with which `cr` is compared. While the creatinine keeps rising,
- * `cr` has the same baseline as the `last` creatinine. Otherwise `last` itself is the baseline.
- */
+/** Returns the baseline of `cr`: the `last` creatinine, or its own baseline while the creatinine keeps rising. */
 function baselineOf<Value>(cr: unknown, last: Value, lastBaseline: Value): Value {
   const isClimbing = hasCreatinineRisen(last, lastBaseline)
     ? decimal(cr) >= decimal(last) + CLIMBING_UMOL
@@ -79,10 +72,7 @@ function baselineOfTyped<Value>(cr: unknown, last: Value, lastBaseline: Value, i
   return isSameNumber && !isNewMeasurement ? lastBaseline : baselineOf(cr, last, lastBaseline);
 }
 
-/**
- * Returns the patient's newest creatinine and its baseline. `key` says where the creatinine was typed: on the safety
- * card (`cr`), or at the end of the trend on the nephrology form (`scr`).
- */
+/** Returns the newest creatinine and its baseline. `key` is `cr` for the safety card, `scr` for the nephrology form. */
 export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: WardPatient) => {
   const onCard = [safety.crEarlier, safety.crBefore, safety.cr].map(value => valueWithin(value, PLAUSIBLE.cr));
   const trend = trendFigures(spec.scr);
@@ -93,8 +83,7 @@ export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: War
   let [last, lastBaseline]: (number | undefined)[] = [];
   for (const value of earlierValues)
     if (value !== undefined) [last, lastBaseline] = [value, baselineOf(value, last, lastBaseline)];
-  // If a number is the same as the last one, the doctor has usually typed one measurement twice. The number is a new
-  // measurement if it was typed at least a day later, or if it ends a trend.
+  // The same number as before is a new measurement only if it was typed at least a day later, or if it ends a trend.
   const firstTypedAt = safety.crRoseAt ?? vitalsAt.scr ?? Infinity;
   const isNewMeasurement = isFromTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= firstTypedAt + DAY;
   const baseline = baselineOfTyped(cr, last, lastBaseline, isNewMeasurement);
@@ -120,8 +109,7 @@ export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatie
 /** Adds the previous creatinine and its baseline to the changed safety record, so that a rise can be recognised. */
 export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety, vitalsAt } = patient;
-  // While the doctor types or deletes 180, the field contains 18 for a moment. Such a half-typed number must not become
-  // the earlier creatinine. After some time, the number counts as complete.
+  // A half-typed number, such as 18 for 180, must not become the earlier creatinine. After a while it is complete.
   const isStartOfLongerNumber = [changed.cr, safety.crBefore].some(number => number?.startsWith(safety.cr));
   const wasHalfTyped = isStartOfLongerNumber && isRecent(vitalsAt.cr ?? 0, now);
   const wasPlausible = valueWithin(safety.cr, PLAUSIBLE.cr) !== undefined;

@@ -31,10 +31,9 @@ function startOfDate(year: string | undefined, month: string, day = '15', now: n
 }
 
 /**
- * Replaces each date by the time from that date to the day on which the text was written: "顺产 12月31日" becomes "顺产 1天前"
- * (gave birth 1 day ago). A date over a year earlier becomes "2年前" (2 years ago), and a future date "明日" (tomorrow). A
- * date after the text's day becomes "0天前" (0 days ago): the doctor added the date later, but the text kept its old
- * time.
+ * Replaces each date by the time from that date to the day of writing: "顺产 12月31日" becomes "顺产 1天前" (gave birth 1 day
+ * ago). A date over a year earlier becomes "2年前" (2 years ago), and a future date "明日" (tomorrow). A date after the day
+ * of writing becomes "0天前" (0 days ago), because the doctor added it later.
  */
 export function datesAsSpans(text: string, writtenAt = Date.now(), now = Date.now()): string {
   const writtenYear = new Date(writtenAt).getFullYear();

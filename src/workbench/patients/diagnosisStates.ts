@@ -4,10 +4,7 @@ import { countWordsToDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
 import { datesAsSpans } from './datesAsSpans';
 
-/**
- * The end of a clause: punctuation, or the space before another heading. In "既往史：高血压 孕周：28周" the heading 孕周 (weeks of
- * pregnancy) begins a new clause.
- */
+/** The end of a clause: punctuation, or the space before a heading such as "孕周：" (weeks of pregnancy). */
 const CLAUSE_END = /[，,。；;\n（）()]+|\s(?=[一-龥]{2,6}(?<![育产娠术]史)[:：])/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
@@ -27,10 +24,7 @@ const PREGNANCY_END = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往|以往|前次|上次|[上前]1\\s?胎|曾)';
 const HISTORY_START = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前';
-/**
- * The beginning of the present state after an earlier illness. In "既往高血压 剖宫产术后第2天" (earlier hypertension, 2 days after
- * a caesarean section) the present state begins with 剖宫产.
- */
+/** The beginning of the present state after an earlier illness: 剖宫产 in "既往高血压 剖宫产术后第2天" (2 days after a section). */
 const PRESENT_STATE =
   '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)(?:后第?\\s?\\d|\\s?\\d+天)|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PRESENT_PREGNANCY = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
@@ -82,7 +76,6 @@ const DAYS_PER_UNIT: Readonly<Record<string, number>> = { 天: 1, 日: 1, d: 1, 
 const PREGNANCY_LENGTH =
   /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|[天日月](?!前(?!来)))|[+＋])/i;
 const NEW_PREGNANCY = /(?:再次?|又)(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
-/** True if the text mentions a new pregnancy, or how long it has lasted. */
 const mentionsPregnancy = (text: string) => NEW_PREGNANCY.test(text) || PREGNANCY_LENGTH.test(text);
 /** Illnesses and other signs of a pregnancy. After the birth they may still stand in the diagnosis. */
 const PREGNANCY_SIGN =
@@ -109,10 +102,7 @@ const PROBLEM_AFTER_END = `${either(
     ' ',
   ),
 )}(?!.{0,4}(?:预防|风险|高危))`;
-/**
- * Words that show that a birth or loss has really happened: "昨日剖宫产" (section yesterday). Planned births and questions
- * are excluded: "昨天产检说可以顺产" (yesterday they said that a normal birth is possible).
- */
+/** Words for a birth or loss that has happened: "昨日剖宫产" (section yesterday), but not "可以顺产" (may give birth). */
 const HAS_HAPPENED = new RegExp(
   [
     // The weeks, then the birth of a living child (活): "孕39周 LOA 顺产一活婴".
@@ -144,10 +134,7 @@ const PREGNANCY_THEN_CHILD = new RegExp(
   `^(.*?)((?:孕|妊娠|停经)周?[:：\\s]*(\\d\\d)(?:\\s?[+＋]\\s?\\d)?\\s?[周W+＋\\d天]*|足月妊娠|孕足月)(.{0,60}?)${BORN_CHILD}(.*)`,
   's',
 );
-/**
- * Words between the weeks of a pregnancy and a child that fit a birth from this pregnancy. "孕2产1" (second pregnancy,
- * one birth) and "瘢痕子宫" (scarred womb) are excluded, because they mean an earlier birth.
- */
+/** Words between the weeks of a pregnancy and the child born from it. "孕2产1" is excluded: it means an earlier birth. */
 const DETAILS_OF_THIS_BIRTH = anyOf(
   '[\\s，、]|\\d[.、]|[LR]O[ATP]位?|(?:G|孕)\\s?(\\d)\\s?(?:P|产)\\s?(?:\\1|0)',
   `${DELIVERY}|${DELIVERY_DETAIL}|(?:第1\\s?|头)胎，`,
@@ -159,10 +146,7 @@ const DETAILS_OF_THIS_BIRTH = anyOf(
 const OLDER_CHILD = /体健|(?<!\d)\d\s?岁/;
 export const TERM_WEEKS = 37;
 
-/**
- * Marks a pregnancy as ended if its child was born: "孕39周，单胎活产" becomes "孕39周，已顺产" (has given birth). "孕33周，顺产1女婴"
- * stays as it is: so long before term, the girl may be an earlier child.
- */
+/** Turns "孕39周，单胎活产" (a live child) into "孕39周，已顺产" (has given birth). Long before term, a child may be older. */
 function withBirthAsDone(text: string): string {
   const pregnancyThenChild = PREGNANCY_THEN_CHILD.exec(text);
   if (!pregnancyThenChild) return text;
@@ -189,7 +173,6 @@ type PregnancyEnd = {
   mayBeEarlier: boolean;
 };
 
-/** Returns how many days the pregnancy has lasted, if the clause says so. */
 function pregnancyDaysIn(clause: string): number | undefined {
   const [, count, unit] = PREGNANCY_LENGTH.exec(clause) ?? [];
   if (!count) return undefined;
@@ -239,8 +222,7 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
   if (!ANY_PREGNANCY_WORD.test(diagnosis)) return undefined;
   const excludesPregnancy = /绝经|更年期|(?:HCG|试[验纸])\s*[:：]?\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis);
   if (excludesPregnancy) return undefined;
-  // Removes 前 (ago) from "顺产 6年前" (gave birth 6 years ago). Otherwise `OTHER_PREGNANCIES` would remove the words after
-  // "6年前", too.
+  // Removes 前 (ago) from "顺产 6年前", because `OTHER_PREGNANCIES` would remove the words after "6年前", too.
   const patientsClauses = clausesOf(diagnosis, writtenAt).map(clause =>
     clause.replace(END_THEN_TIME, '$1').replace(OTHER_PREGNANCIES, ' '),
   );
@@ -297,10 +279,7 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/**
- * The text up to a kidney transplant, which ends the dialysis. An earlier dialysis that is named after the transplant
- * is included: "肾移植术后，既往血透" (formerly on dialysis).
- */
+/** The text up to a kidney transplant, which ends the dialysis. Includes an earlier dialysis (既往血透) named after it. */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
   `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',
@@ -337,10 +316,7 @@ const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 const CHILD_PUGH =
   /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()=为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
-/**
- * The word before a present class without the name Child-Pugh: "现 C 级" (now C). "NYHA 现 C 级" is excluded, because NYHA
- * classes describe the heart.
- */
+/** The word before a present class without the name Child-Pugh: "现 C 级" (now C). NYHA classes (heart) are excluded. */
 const BEFORE_PRESENT_CLASS = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
 const PRESENT_PART = /(?:(?<!发)现|目前|→)[^,;。\n]*/g;
 const EARLIER_PART = anyOf(`(?:${EARLIER}|[术疗天周月年]前)[^,;。\\n]*`);
@@ -351,9 +327,7 @@ function classOfPoints(points: number): SafetyRecord['liver'] {
   return points >= 7 ? 'B' : 'A';
 }
 
-/**
- * Returns the Child-Pugh class of the liver, or an empty text. If a text has several classes, the present one counts.
- */
+/** Returns the Child-Pugh class of the liver, or an empty text. If it finds several, the present one counts. */
 export function childPughIn(text: string): SafetyRecord['liver'] {
   if (!/Child|CTP|肝功/i.test(text)) return '';
   const aboutOwnLiver = text.normalize('NFKC').replace(UNTIL_LIVER_TRANSPLANT, '');

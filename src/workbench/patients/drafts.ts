@@ -11,10 +11,7 @@ const CLEARED_TEXT = '已清空';
 /** The values typed into a form since it was last saved. */
 export type Edits = Readonly<Record<string, string>>;
 
-/**
- * A form with a button that saves it. `field` is the part of the record that the form edits. `title` and `text` are for
- * the event in the timeline, and `done` is the message after saving.
- */
+/** A form that saves one `field` of the record. `title` and `text` are for the timeline, `done` is for the doctor. */
 export type DraftForm = {
   field: 'spec' | 'vitals';
   /** The inputs of the form. Only number inputs have the lower bound `lo`. */

@@ -26,10 +26,7 @@ export type WardPatient = {
   vitals: VitalValues;
   /** The time at which each value and draft was typed, by its key. */
   vitalsAt: Times;
-  /**
-   * For values that were copied here from an agent's form: the times at which they were typed there. The app no longer
-   * reads them from that form. Otherwise a value that the doctor deletes here would come back.
-   */
+  /** When values copied from an agent's form were typed there. They aren't copied again, even if deleted here. */
   keptAt?: Times;
   o2: 'air' | 'o2' | '';
   /** "out" after the patient has left the ward. The record stays, and the patient can be taken back. */

@@ -27,7 +27,6 @@ export function alertOnlyValues(patient: WardPatient) {
   return { ...Object.fromEntries(values), ageAtBili };
 }
 
-/** Returns the values that are compared with the critical limits. */
 export const alertParams = (patient: WardPatient) => ({
   ...patientNumbers(patient),
   ...alertOnlyValues(patient),

@@ -7,13 +7,11 @@ import type { WardPatient } from './patient';
 /** The age and sex of a patient. The age is kept with the time of typing, because a baby's age grows. */
 export type PatientIdentity = { ageSource: AgeSource; sex: WardPatient['sex'] };
 
-/** True if the record holds more than the patient's identity and diagnosis. */
 function hasValuesOrEvents({ id, safety, vitals, spec, o2 }: WardPatient, { tasks, events }: WorkbenchDoc): boolean {
   const hasValue = Object.values({ ...vitals, ...spec }).some(Boolean);
   return safetyFilled(safety) || hasValue || o2 !== '' || [...tasks, ...events].some(({ pid }) => pid === id);
 }
 
-/** Returns the age and sex that the patient had when the record's values were typed. */
 export function identityWhenValuesWereTyped(
   lastIdentity: PatientIdentity,
   patient: WardPatient,

@@ -36,7 +36,6 @@ function typedValues(patient: WardPatient): TypedParam[] {
   ];
 }
 
-/** Returns the newest value of each param. */
 const newestValues = memoizeByObject((patient: WardPatient): TypedParam[] => {
   const { vitalsAt } = patient;
   const newest = new Map<string, TypedParam>();
@@ -75,7 +74,6 @@ export function patientParams(patient: WardPatient | null | undefined, now = Dat
   return usableParams(params, at, now);
 }
 
-/** Returns the patient without these params, as if they had never been typed. */
 export function patientWithoutParams(patient: WardPatient, params: readonly string[]): WardPatient {
   const empty = (keys: readonly string[]) => Object.fromEntries(keys.map(key => [key, '']));
   const fields = PARAM_FIELDS.filter(({ param }) => params.includes(param)).map(({ key }) => key);

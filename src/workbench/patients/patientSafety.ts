@@ -27,10 +27,7 @@ const UNDELIVERED = '未分娩';
 
 const FERTILE_YEARS = [10, 60] as const;
 
-/**
- * Returns what the diagnosis says about the patient. The result holds for 15 minutes, because it depends on the date: a
- * planned birth ends the pregnancy when its day has come.
- */
+/** Returns what the diagnosis says now. Rereads it after 15 minutes: a planned birth ends a pregnancy on its day. */
 const diagnosedStates = memoizeByObject((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
   const diagnosis = joinNonEmpty('，', [dxType, dx]);

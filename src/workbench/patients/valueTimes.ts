@@ -4,7 +4,6 @@ import { type Times, type Values, withEditTimes } from '#/core/values/times';
 import { dueText, isSameDay } from '#/workbench/reminders/due';
 import { VITALS } from './vitals';
 
-/** Params that don't get old. */
 export const TIMELESS: readonly string[] = ['age', 'sex', 'weight', 'height', 'ga'];
 
 const PRESSURES = ['sbp', 'dbp'];
@@ -20,9 +19,7 @@ const COMBINED_VALUES: Readonly<Record<string, readonly string[]>> = {
 export const savedAt = (times: Times, key: string): number =>
   Math.max(...(COMBINED_VALUES[key] ?? [key]).map(member => times[member] ?? 0));
 
-/**
- * True if a time is over a day in the future: the phone's clock was wrong. `Infinity` marks a value that is always new.
- */
+/** True if a time is over a day ahead: the phone's clock was wrong. `Infinity` marks a value that is always new. */
 const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
 
 const SAME_MEASUREMENT_MS = 10 * MINUTE;
@@ -62,7 +59,6 @@ export function keysMeasuredEarlier(keys: readonly string[], times: Times, minGa
 /** Returns the time as "[3/2 09:00] " if it isn't recent. Otherwise an empty text. */
 export const staleTimePrefix = (at: number, now: number): string => (isRecent(at, now) ? '' : timeInBrackets(at, now));
 
-/** Returns the time of a value as "[3/2 09:00] " if the value isn't recent. Otherwise an empty text. */
 export const staleValuePrefix = (times: Times, key: string, now: number): string =>
   staleTimePrefix(savedAt(times, key), now);
 
@@ -73,8 +69,7 @@ const DAYS_TO_COME = '明[日天早晨晚]|后天(?![性数天])|下周(?![围�
 const COUNTED_TIME = new RegExp(
   [
     '[\\d.]*\\s*(?:小时|分钟前|h\\s*内|[天日周月]\\s*[前后])|第\\s*\\d+\\s*[天日]',
-    // The time since an event: "术后 2 天" (2 days after surgery), "孕33+3周". Excluded are "餐后 1 天 3 次" (3 times a day
-    // after meals) and "术后 2 周期化疗" (2 cycles of chemotherapy).
+    // The time since an event: "术后 2 天" (2 days after surgery), but not "餐后 1 天 3 次" (3 times a day after meals).
     '(?:后|[孕娠]|停经)\\s*\\d+(?:[+＋]\\d|[+＋余多\\s]*[天日周dwW](?!期|\\s*\\d+\\s*次)[+＋]?\\d*)',
     // The day of a treatment: "D5". "D2聚体" is excluded, because it is a laboratory value (D-dimer).
     '(?:^|[^A-Za-z])(?:POD|D)\\s?\\d+(?!\\s?聚)',
@@ -88,10 +83,7 @@ const countedTimes = (words: unknown): string =>
     .match(COUNTED_TIME)
     ?.join() ?? '';
 
-/**
- * A clock time and the words after it, such as "19:30 突发…" or "22 点…". Excluded are "每天 8:00" (every day), "3 点方向" (a
- * direction on the clock face) and "RPR 1:16" (a titre).
- */
+/** A clock time and the words after it: "19:30 突发…". Excluded are "每天 8:00" (every day) and "RPR 1:16" (a titre). */
 const CLOCK_TIME = new RegExp(
   [
     '(?<!\\d|[:：]|(?:每[天日晚早晨周]|截石位)[^，,。；;\\n]*|[A-Za-z度]\\s*(?=1[:：]))',
@@ -102,14 +94,10 @@ const CLOCK_TIME = new RegExp(
 
 const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
-/**
- * Returns the words whose meaning depends on when the text was written, such as "2 小时" (for 2 hours). If the doctor
- * changes these words, the text gets a new time.
- */
+/** Returns words such as "2 小时" (for 2 hours). If the doctor changes them, the text gets a new time. */
 function relativeTimeWords(key: string, words: unknown): string {
   const counted = countedTimes(words);
-  // In a diagnosis only the first clock time counts: later ones are added to the old text. In a plan, all of them
-  // count.
+  // In a diagnosis only the first clock time counts, because later ones are added to the old text.
   if (key === 'dx') return counted || (clockTimes(words)[0]?.[1] ?? '');
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }
@@ -118,10 +106,7 @@ function relativeTimeWords(key: string, words: unknown): string {
 export const countedTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
   relativeTimeWords(key, words) ? valueTimePrefix(times, key, now) : '';
 
-/**
- * A due time that depends on when the to-do was written: "明早" (tomorrow morning), "2小时后" (in 2 hours). "每小时尿量" (urine
- * every hour) is excluded, because it means the same on every day.
- */
+/** A due time that depends on the time of writing: "明早" (tomorrow morning), but not "每小时尿量" (urine every hour). */
 const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);
 
 const OTHER_TIMES = /小时|分钟|\d\s*(?:h|min)|\d日|中午|睡前|周[一二三四五六日末]/;
@@ -144,10 +129,7 @@ export function toDoText({ text, at, bed }: { text: string; at: number; bed?: st
   return at && needsTime ? `${text}（${dueText(at, now)} 记）` : text;
 }
 
-/**
- * Returns the times after an edit. A text such as "胸痛 2 小时" (chest pain for 2 hours) keeps its old time if the doctor
- * only adds a word, because the 2 hours still mean the same. It gets a new time if the doctor changes the hours.
- */
+/** Returns the times after an edit. "胸痛 2 小时" (for 2 hours) keeps its old time until the doctor changes the hours. */
 export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
   const keepsTime = ([key, value]: [string, unknown]) => {
     const timeWords = relativeTimeWords(key, value);
@@ -198,7 +180,6 @@ export const READINGS = [
   ['na', 'glu'],
 ];
 
-/** Removes the params that are older than others of the same sample. */
 export function withoutOlderInSample<Value>(
   params: Readonly<Record<string, Value>>,
   times: Times,

@@ -3,7 +3,6 @@ import { Line } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { PROJECT_STAGES } from './project';
 
-/** A progress bar with one segment for each stage. */
 export function StageBar({ stage }: { stage: number }) {
   const { primary, line } = useTheme();
   return (

@@ -6,7 +6,6 @@ import { isLabValue, isOfLastDay, isRecent, savedAt, TIMELESS } from '#/workbenc
 import { dueText } from '#/workbench/reminders/due';
 import { fillableSlots } from './patientFiller';
 
-/** The vital signs that each warning score uses. */
 export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   news2: ['rr', 'spo2', 'sbp', 'hr', 'temp', 'gcs'],
   qsofa: ['rr', 'sbp', 'gcs'],

@@ -4,7 +4,6 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { olderPressureHalf, READINGS, withoutOlderInSample } from '#/workbench/patients/valueTimes';
 
-/** Returns the inputs of a calculator that a patient's values can fill. */
 export const fillableSlots = (toolKey: string): readonly Slot[] =>
   PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
 

@@ -14,7 +14,6 @@ import { fillableSlots } from './patientFiller';
 /** Dose tables without an input for the creatinine. They use that of the patient's record, not the question's. */
 export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal'];
 
-/** The params from which the kidney function is estimated. */
 export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
 
 /** The person whom a question is about. `otherDose`: weight, age or creatinine differ from the patient's record. */
@@ -36,10 +35,7 @@ function withValues(patient: WardPatient, params: Params): WardPatient {
   };
 }
 
-/**
- * Answers qSOFA for a patient without a GCS, except for the question about consciousness. Null if a vital sign is old,
- * because the calculator's form can't show the sign's time.
- */
+/** Answers qSOFA without a GCS, except for consciousness. Null if a vital sign is old: the form can't show its time. */
 function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
   const { vitals, vitalsAt } = patient;
   const awake = { ...patient, vitals: { ...vitals, gcs: '15' }, vitalsAt: { ...vitalsAt, gcs: Date.now() } };
@@ -60,10 +56,7 @@ const DROWSY = new RegExp(
   'i',
 );
 
-/**
- * Words in a question that may mean "yes" to an input, such as oxygen. If the question contains them, a "no" from the
- * record is not filled in.
- */
+/** Words in a question that may mean "yes" to an input, such as oxygen. Then a "no" from the record isn't filled in. */
 const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   o2: new RegExp(
     either(

@@ -26,10 +26,7 @@ type ResultInForm = {
   time: string;
 };
 
-/**
- * Calculates a form and decides if the result is about the patient. Only then does the result warn of the patient's
- * allergies, and only then may it be saved in the patient's timeline.
- */
+/** Calculates a form. Only a result about the patient warns of allergies and may be saved in the timeline. */
 export function resultInForm(
   tool: ClinicalTool,
   form: FormState,
@@ -40,8 +37,7 @@ export function resultInForm(
   const computed = liveResult(tool, values);
   const calculated = computed?.error === undefined ? computed : null;
 
-  // After the doctor has emptied a form, the new values may be another person's. A reference table is excluded, because
-  // it only asks for a drug.
+  // In an emptied form, new values may be another person's. A reference table is excluded: it only asks for a drug.
   const isReferenceTable = calculated?.lines.some(({ general }) => general);
   const mayBeOtherPerson = form.emptied && !isReferenceTable;
   const isOtherPerson = patient !== null && formDescribesOtherPerson(tool.key, typedValues(form), patient);
