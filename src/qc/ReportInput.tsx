@@ -6,7 +6,6 @@ import { type ReportCheck, SAMPLE_REPORT, TEXT_LIMIT } from './reportCheck';
 
 type ReportInputProps = { text: string; reading: boolean; check: ReportCheck; reader: PhotoReading };
 
-/** The text box for the report, with the buttons that fill it. */
 export function ReportInput({ text, reading, check, reader }: ReportInputProps) {
   const clear = () => {
     check.clear();

@@ -2,7 +2,6 @@ import { ActivityIndicator } from 'react-native';
 import { Line, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 
-/** Shows that the app is working. `label` says on what. */
 export function Working({ label }: { label: string }) {
   return (
     <Line>

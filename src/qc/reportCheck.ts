@@ -27,7 +27,6 @@ export type CheckState = {
   /** True while a check waits for the first line of the service's answer. */
   busy: boolean;
   error: string;
-  /** The result of the phone's own check. */
   phoneResult: RuleQcResult | null;
   serviceResult: QcResult | null;
   /** Tells the doctor which part of the text the phone hasn't checked. Empty if it checked all. */

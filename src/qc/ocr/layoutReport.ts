@@ -15,7 +15,6 @@ export type LaidOutReport = ReportParts & {
   layout?: { findings: boolean; impression: boolean };
 };
 
-/** The line of a heading, and the text after the heading on this line. */
 type Heading = { line: OcrLine; textAfter: string };
 
 const SCREEN_LABELS =
@@ -129,8 +128,7 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const impressionEnd = isImpressionFirst ? Math.min(findings.line.y0, endOfReport(lines, [impression.line])) : end;
   const findingsSection = readSection(candidates, findings, findingsEnd, lineHeight);
   const impressionSection = readSection(impression ? candidates : [], impression, impressionEnd, lineHeight);
-  // If the heading of the findings is missing, none is added. `cleanReportText` then expects the patient's data in the
-  // text.
+  // If the heading of the findings is missing, none is added: `cleanReportText` then expects the patient's data.
   const reportLines = [
     ...(findings ? [`影像所见：${findings.textAfter}`] : []),
     ...findingsSection.body.map(withoutFrameMarks),

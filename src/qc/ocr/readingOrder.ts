@@ -4,10 +4,7 @@ type Placed = Pick<OcrLine, 'x0' | 'cy' | 'h'>;
 
 export const onOneRow = (a: Placed, b: Placed) => Math.abs(a.cy - b.cy) < Math.min(a.h, b.h) / 2;
 
-/**
- * Sorts lines from top to bottom and left to right. The built-in sort would fail: on a tilted page, a line may be on one
- * row with each of its neighbours, although these two are not on one row with each other.
- */
+/** Sorts lines from top to bottom and left to right. The built-in sort fails on a tilted page, where rows overlap. */
 export function inReadingOrder<Line extends Placed>(lines: readonly Line[]): Line[] {
   const comesAfter = (a: Line, b: Line) => (onOneRow(a, b) ? a.x0 > b.x0 : a.cy > b.cy);
   const ordered: Line[] = [];

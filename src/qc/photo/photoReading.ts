@@ -145,10 +145,8 @@ export function createPhotoReading(check: ReportCheck) {
   async function choosePhotoUse(): Promise<PhotoUse> {
     const { text, photoText, busy, sentText } = check.get();
     const isChecked = isFinished(check.get());
-    // With a few corrections, the text is still the checked report. If much differs, the doctor has pasted another
-    // report.
-    const isCheckedReport = isChecked && !compareOcr(sentText, text).whole;
-    if (isCheckedReport) return 'replace';
+    // With a few corrections, the text is still the checked report. Otherwise the doctor has pasted another one.
+    if (isChecked && !compareOcr(sentText, text).whole) return 'replace';
     return text && (photoText || busy || isChecked) ? askForPhotoUse() : 'append';
   }
 

@@ -1,7 +1,6 @@
 import { clamp } from '#/core/values/numbers';
 import { myers } from '#/qc/ocr/compare/myers';
 
-/** A line that is still in the box. */
 type KeptLine = { oldNumber: number; newNumber: number };
 
 const MAX_CHANGED_SHARE = 0.4;
@@ -42,8 +41,7 @@ export function replaceReading(box: string, textAbove: string, reading: string, 
   const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= linesAbove.length);
   const lastAbove = keptAbove.at(-1) ?? { oldNumber: 0, newNumber: 0 };
   const firstOfReading = keptOfReading[0] ?? { oldNumber: Infinity, newNumber: boxLines.length };
-  // Unknown lines between the two texts count as changed first lines of the reading, but not more lines than the
-  // reading had.
+  // Unknown lines between the two texts belong to the reading, but no more lines than the reading had.
   const readingStart = linesAbove.length;
   const start = clamp(
     movedWith(firstOfReading, readingStart),

@@ -1,4 +1,3 @@
-/** The three parts of an imaging report. */
 export type Report = { exam: string; findings: string; impression: string };
 
 export type ReportField = keyof Report;

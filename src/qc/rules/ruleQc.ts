@@ -98,8 +98,7 @@ export function ruleQc({ exam = '', findings = '', impression = '' }: Partial<Re
   const proof = buildProof(original);
   const issues = missingParts(report);
   for (const { wrongSideIn, ...check } of analysis.checks) {
-    const isKnownFault = wrongSideIn && isSideMarked(wrongSideIn, proof);
-    if (isKnownFault) continue;
+    if (wrongSideIn && isSideMarked(wrongSideIn, proof)) continue;
     if (check.category === '左右侧') proof.sides.push(check);
     else issues.push(check);
   }

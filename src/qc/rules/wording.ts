@@ -20,14 +20,12 @@ export function pieces(text: string, separator: RegExp): string[] {
     .filter(Boolean);
 }
 
-/** Shortens a longer text to its first characters and "…". */
 export const clip = (text: string, limit: number) => (text.length > limit ? `${text.slice(0, limit)}…` : text);
 
 export const distinct = <T>(items: readonly T[]): T[] => [...new Set(items)];
 
 export const matches = (text: string, find: RegExp) => [...text.matchAll(find)];
 
-/** Returns the characters before the position `at`, but no more than `maxLength`. */
 export const textBefore = (text: string, at: number, maxLength: number) => text.slice(Math.max(0, at - maxLength), at);
 
 /** Returns the text between the last of the `marks` and the position `at`. */

@@ -83,8 +83,7 @@ export function prepare(localText: string, visionText: string) {
   const [local, vision] = [tokenize(localText), tokenize(visionText)];
   const maxLength = Math.max(local.length, vision.length);
   const withoutHunks = (whole: boolean, changed: number) => ({ whole, changed, hunks: [] as OcrHunk[], local, vision });
-  const isOneEmpty = local.length === 0 || vision.length === 0;
-  if (isOneEmpty) return withoutHunks(maxLength > 0, 0);
+  if (local.length === 0 || vision.length === 0) return withoutHunks(maxLength > 0, 0);
 
   const keysOf = (tokens: Tokens) => tokens.map(({ key }) => key);
   const edits = myers(keysOf(local), keysOf(vision));

@@ -51,5 +51,4 @@ export function tokenize(text: string): OcrToken[] {
 /** Returns the text of the tokens, with the white space before each. */
 export const flat = (tokens: readonly OcrToken[]) => tokens.map(({ pre, ch }) => pre + ch).join('');
 
-/** Returns the text of the tokens without white space. */
 export const characters = (tokens: readonly OcrToken[]) => tokens.map(({ ch }) => ch).join('');

@@ -15,10 +15,7 @@ const LOADING = '加载备用识别字库（首次约 10 MB）';
 /** The engine calls this function for all photographs. Each reading replaces it by its own `onProgress`. */
 let reportProgress: Progress = () => {};
 
-/**
- * Returns the source code of the engine's worker. By itself the worker would download its core and its language files without
- * a check. So the checked core is already in the source, and requests for a language file get the checked copy.
- */
+/** Returns the engine's worker with the checked core and language files. By itself it would download them unchecked. */
 async function workerSource(): Promise<string> {
   const [core, worker, ...languages] = await Promise.all([
     downloadText(localOcrSupported() ? FALLBACK_CORES.simd : FALLBACK_CORES.plain),

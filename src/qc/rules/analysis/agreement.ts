@@ -234,8 +234,7 @@ function singleLesion({ items }: Evidence): FindingItem[] {
 function sideOfLargest(text: string, isRelevant: (lesionClause: string) => boolean): string | undefined {
   const clauses = text.split(/[，(（]/);
   const placeClauses = clauses.flatMap((clause, at) => {
-    const namesLargest = LARGEST.test(clause);
-    if (!namesLargest) return [];
+    if (!LARGEST.test(clause)) return [];
     const lesionClause = clauses.slice(0, at + 1).findLast(earlier => /见|多发/.test(earlier)) ?? clauses[0]!;
     // The place may follow later: "较大者约8mm，位于左肺上叶".
     const placeClause = clauses.slice(at).find(later => sidesOf(later).first);

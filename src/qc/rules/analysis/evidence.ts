@@ -37,21 +37,18 @@ export const overlap = (a: string, b: string) => characterPairs(a).filter(pair =
 /** Returns the findings whose wording is closest to the conclusion's. If none is close, returns all. */
 function closestInWording(conclusion: string, items: FindingItem[]): FindingItem[] {
   // Two diagnoses need a finding each: "输尿管结石并肾积水" (ureteral stone with hydronephrosis).
-  const joinsTwoDiagnoses = /[并伴及和、]/.test(conclusion.split('，')[0]!);
-  if (joinsTwoDiagnoses) return items;
+  if (/[并伴及和、]/.test(conclusion.split('，')[0]!)) return items;
 
   const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
   // A pair that ends in a side, such as 腺右, is left out: the findings may call "甲状腺右叶" only "右叶".
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
-  // If the findings lie on both sides, the words that all of them share would hide the differences. So they count only
-  // once.
+  // If the findings lie on both sides, words that all of them share would hide the differences. They count once.
   const isOnOneOfTwoSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
   const sharedPairs = isOnOneOfTwoSides ? pairs.filter(pair => texts.every(text => text.includes(pair))) : [];
   const ignoredCount = Math.max(0, sharedPairs.length - 1);
   const similarities = texts.map(text => pairs.filter(pair => text.includes(pair)).length - ignoredCount);
   const highestSimilarity = Math.max(...similarities);
-  const isAnyClose = highestSimilarity >= 2;
-  return isAnyClose ? items.filter((_, at) => similarities[at]! > highestSimilarity / 2) : items;
+  return highestSimilarity >= 2 ? items.filter((_, at) => similarities[at]! > highestSimilarity / 2) : items;
 }
 
 /** If the conclusion names one side and a finding lies there, removes the findings that lie only on the other side. */

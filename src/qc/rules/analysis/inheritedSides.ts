@@ -54,9 +54,7 @@ function sideSourceIn(clause: string, title: string): SideSource | null {
 /** An organ that is normal as a whole. The text after it is about something else, so the side ends here. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
-/**
- * Returns a function that reads clauses in order and returns the side that each inherits from an earlier one, or "".
- */
+/** Returns a function that reads clauses in order. It returns the side that a clause inherits, or "". */
 export function createSideReader() {
   let source: SideSource | null = null;
 

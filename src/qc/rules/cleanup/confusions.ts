@@ -1,4 +1,3 @@
-/** One automatic correction. */
 export type OcrFix = { from: string; to: string };
 
 type Confusion = readonly [wrong: RegExp, right: string];

@@ -84,7 +84,6 @@ export function findSections(lines: readonly string[]) {
   };
 }
 
-/** Returns the text after the heading on its line. */
 export function afterHeading(line: string, heading: RegExp): string {
   const text = line.replace(/\s+/g, ' ');
   const match = heading.exec(text);

@@ -12,7 +12,6 @@ export function listMark(line: string): string {
   return (!isMeasurement && LIST_NUMBER.exec(text)?.[0]) || '';
 }
 
-/** Removes the list number or the bullet at the head of a line. */
 export const stripListMark = (line: string) =>
   (listMark(line) ? line.trim().slice(listMark(line).length) : line).replace(/^(?:[\s•·●■◆*|]|-(?!\d))+/, '');
 

@@ -68,8 +68,7 @@ function readSection(report: ReportText, start: number, end: number, heading: Re
   report.lines.slice(start, end).forEach((line, offset) => {
     const previous = kept.at(-1);
     // Without a heading, the section may begin with the patient's data and the name of the examination.
-    const isPatientDataOrExam = isHeaderField(line) || (!previous && EXAM_TITLE.test(line));
-    if (!heading && isPatientDataOrExam) return;
+    if (!heading && (isHeaderField(line) || (!previous && EXAM_TITLE.test(line)))) return;
     const isHeadingLine = heading && offset === 0;
     const content = isHeadingLine ? afterHeading(line, heading) : line;
     const continuesPrevious = continuesLineAbove(content, previous);

@@ -3,13 +3,8 @@ import { type ExpertIssue, issue } from './issue';
 
 /** Names of a liver lobe. A segment within `maxDistance` characters after the name belongs to the lobe. */
 const LIVER_LOBES = [
-  { lobe: /肝([左右])[外内]?叶/g, maxDistance: 24, nameOfLobe: (side: string) => `肝${side}叶` },
-  {
-    lobe: /([左右])肝叶?/g,
-    maxDistance: 16,
-    nameOfLobe: (side: string) => `${side}肝`,
-    ductOrVessel: /肝管|管内|门静脉/,
-  },
+  { lobe: /肝([左右])[外内]?叶/g, maxDistance: 24, name: (side: string) => `肝${side}叶` },
+  { lobe: /([左右])肝叶?/g, maxDistance: 16, name: (side: string) => `${side}肝`, ductOrVessel: /肝管|管内|门静脉/ },
 ];
 
 const VERTEBRA_RULES: readonly (readonly [RegExp, ExpertIssue['severity'], string])[] = [
@@ -26,7 +21,7 @@ function segmentsOfOtherLobe(text: string, side: string): number[] {
 }
 
 export function liverSegmentIssues(text: string): ExpertIssue[] {
-  return LIVER_LOBES.flatMap(({ lobe, maxDistance, nameOfLobe, ductOrVessel }) =>
+  return LIVER_LOBES.flatMap(({ lobe, maxDistance, name, ductOrVessel }) =>
     matches(text, lobe).flatMap(({ 0: lobeWords, 1: side = '', index }) => {
       const end = index + lobeWords.length;
       const textAfter = text.slice(end, end + maxDistance);
@@ -39,7 +34,7 @@ export function liverSegmentIssues(text: string): ExpertIssue[] {
           'site',
           'high',
           description.slice(0, 24),
-          `S${segment} 属于肝${otherSide(side)}叶，与「${nameOfLobe(side)}」不符`,
+          `S${segment} 属于肝${otherSide(side)}叶，与「${name(side)}」不符`,
           '核对左右叶或肝段（左叶 S2–S4，右叶 S5–S8，尾状叶 S1 不按左右叶）',
         ),
       );

@@ -13,8 +13,7 @@ const BENIGN = /^(?:[12ⅠⅡ]|II?)$/i;
 /** If all categories in the impression are benign, returns the first one as it is written. */
 function benignCategory(impression: string, system: RegExp): string | undefined {
   const categories = matches(impression, system);
-  const areBenign = categories.every(([, category]) => BENIGN.test(category!));
-  return areBenign ? categories[0]?.[0].trim() : undefined;
+  return categories.every(([, category]) => BENIGN.test(category!)) ? categories[0]?.[0].trim() : undefined;
 }
 
 /** Returns the signs in the sentences about an organ, or in all sentences if only this organ was examined. */
@@ -38,10 +37,8 @@ function thyroid({ exam, findings, impression }: Report): ExpertIssue[] {
 function liver({ findings, impression }: Report): ExpertIssue[] {
   const category = benignCategory(impression, LI_RADS);
   // A denial may follow the sign: "动脉期强化不明显" (not clearly enhanced).
-  const enhancement = /动脉期(?:明显|异常)?高?强化(?![不明显未无])/g;
-  const laterSign = /(?:廓清|洗脱|假包膜|包膜样强化)(?![不明显未无])/g;
-  const [arterial] = signsOfOrgan(findings, '肝', enhancement);
-  const [washout] = signsOfOrgan(findings, '肝', laterSign);
+  const [arterial] = signsOfOrgan(findings, '肝', /动脉期(?:明显|异常)?高?强化(?![不明显未无])/g);
+  const [washout] = signsOfOrgan(findings, '肝', /(?:廓清|洗脱|假包膜|包膜样强化)(?![不明显未无])/g);
   if (!category || !arterial || !washout) return [];
   const problem = `分类可能偏低，请核实：结论为「${category}」，所见同时有「${arterial}」和「${washout}」`;
   return [issue('mismatch', 'high', category, problem, '对照所见核实 LI-RADS。由医生判定，本站不代定级')];
