@@ -101,8 +101,7 @@ function RecordPage({ record, pid }: RecordPageProps) {
       // A patient who has left the ward can't become the current patient.
       if (patients.some(patient => patient.id === pid && isInCare(patient))) void operations.setActive(pid);
     }
-    // The app removes the names of ward patients from every question. If the patient has been deleted, the app no
-    // longer knows this name, so it is removed here.
+    // The app removes the names of ward patients by itself. The name of a deleted patient is removed here.
     askAgain(agentId, isNameOnWard ? q : withoutName(q, name), pid);
   }
 

@@ -19,10 +19,7 @@ function withoutOldEntries<T extends object>(
   return { ...record, ...Object.fromEntries(oldKeys.map(key => [key, empty[key as keyof T]])) };
 }
 
-/**
- * Returns the keys that belong together: a number and its unit, a choice and its text. The patient's state belongs to
- * all keys, because it decides which fields are visible.
- */
+/** Returns each key's related keys, such as a number's unit. The state is related to all: it makes fields visible. */
 function relatedKeysOf(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
   const relatedKeys: Record<string, readonly string[]> = {};
   const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];

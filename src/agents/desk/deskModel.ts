@@ -10,10 +10,7 @@ import { asRecord } from '#/core/state/json';
 import { readTimes, type Times } from '#/core/values/times';
 import { EMPTY_SHIFT, MINIMAL_DESK_KEYS, reviveMinimalDesk, shiftParams, shiftSentence } from './minimalDesk';
 
-/**
- * A desk holds what the doctor has typed about one person at one agent. Its fields come from the agent's desk form.
- * Agents without a form (`deskForm` is null) have the minimal desk.
- */
+/** A desk holds what the doctor has typed about one person at one agent. Agents without a form have a minimal desk. */
 
 export type DeskState = {
   /** True after the first try to read the storage. */
@@ -83,7 +80,6 @@ export function deskTimes(deskForm: FormOrNone, values: DeskValues): Times {
   return Object.fromEntries(params.map(param => [param, values.at?.[deskKeyOf(deskForm, param)]]));
 }
 
-/** Returns the desk's values without these params. */
 export const deskWithoutParams = (deskForm: FormOrNone, values: DeskValues, params: readonly string[]): DeskValues => ({
   ...values,
   ...Object.fromEntries(params.map(param => [deskKeyOf(deskForm, param), ''])),

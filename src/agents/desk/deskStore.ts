@@ -57,19 +57,13 @@ function expiryTimes({ deskForm, values, onsetAt, safety }: DeskState) {
 const recordDocument = (key: string) =>
   liveDocument<StoredRecord>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
-/**
- * Returns a function that makes the doctor's change in another copy of the record. The change is the difference between
- * `next` and what the fields showed before.
- */
+/** Returns a function that repeats the doctor's change, from the shown values to `next`, in another copy. */
 function createEdit<T extends { readonly at?: Times }>(next: T, current: T, savedAt: number, shown = current) {
   const changes = changedEntries(current, next, shown);
   return (before: T): T => ({ ...before, ...changes, savedAt, at: withEditTimes(before.at, changes, savedAt) });
 }
 
-/**
- * The values, the onset and the safety record that were typed about one person at one agent. Every edit is stored at
- * once, and old entries expire.
- */
+/** What the doctor has typed about one person at one agent. Every edit is stored at once, and old entries expire. */
 export function createDesk(subject: Subject) {
   const id = subjectId(subject);
   const documents = {
@@ -135,8 +129,7 @@ export function createDesk(subject: Subject) {
     const { deskForm, episodeStart: previousStart = 0 } = get();
     const clearedAt = Math.max(Date.now(), previousStart + 1);
     const stored = await Promise.all([
-      // The values are emptied first. Listeners call `current`, which would clear the desk again if it found expired
-      // values.
+      // The values are emptied first, because listeners call `current`, which would clear expired values again.
       showAndStore({ values: emptyDesk(deskForm) }, 'values', () => ({})),
       showAndStore({ episodeStart: clearedAt, previousEpisodeStart: undefined }, 'cleared', () => ({ at: clearedAt })),
       showAndStore(NO_ONSET, 'onset', () => ({})),
@@ -249,10 +242,7 @@ export function createDesk(subject: Subject) {
         return { ...deskEntriesSince(allEntries, start ?? 0), episodeStart: start };
       },
 
-      /**
-       * Must be called when a question is sent. Returns a function that adds the answer's scores to the desk, unless
-       * the doctor has begun with another person by then.
-       */
+      /** Call this when a question is sent. The result adds the answer's scores, unless the person has changed. */
       expectScores(): (run: ToolRun | null | undefined) => void {
         const { episodeStart } = get();
         return run => {

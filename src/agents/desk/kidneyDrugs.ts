@@ -28,10 +28,7 @@ const NO_BAND = { key: 'none', band: '—', action: '还没有计算器给出的
 
 export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) => decimal(egfr) >= from) ?? NO_BAND;
 
-/**
- * Returns the values from which the drug card computes the eGFR; empty values for a child. If doses must not be chosen
- * by this eGFR, `caveat` says why.
- */
+/** Returns the values for the drug card's eGFR, none for a child. `caveat` says why doses must not follow this eGFR. */
 export function drugCardBasis(
   params: PatientValues['params'],
   { renal, liver, preg, crBefore }: SafetyRecord,

@@ -12,10 +12,7 @@ import {
   maybeText as text,
 } from '#/core/state/json';
 
-/**
- * A desk form comes from the service. It describes the fields in which the doctor types a patient's values, how these
- * values are checked, and the sentence and the params that are sent with a question.
- */
+/** The service's description of a desk: its fields, their checks, and what is sent with a question. */
 
 type ReadBy<Reader extends (json: unknown) => unknown> = NonNullable<ReturnType<Reader>>;
 

@@ -11,7 +11,6 @@ type ToolCardProps = {
   onAsk: () => void;
 };
 
-/** A tool that the doctor can open, or ask the agent about. */
 export function ToolCard({ name, badge, desc, descLines, askLabel, onOpen, onAsk }: ToolCardProps) {
   return (
     <Card gap={10}>

@@ -13,10 +13,7 @@ const MAX_QUESTION_LENGTH = 2700;
 /** Whom a question from another screen is about, by the route's `alone`. Any other value stands for no patient. */
 const SUBJECT_BY_ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
 
-/**
- * Returns the open tab of an agent's screen, and the question or the topic that waits for the ask tab. All three may
- * come from the route or from another tab.
- */
+/** Returns an agent's open tab, and the question or topic for the ask tab, from the route or from another tab. */
 export function useAgentRoute(agent: AgentDef) {
   const {
     tab: tabInRoute,

@@ -7,7 +7,6 @@ import { Check, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
 import { useTextScale } from '#/core/theme/TextScale';
 
-/** The desk's values, which the controls show and change. */
 export type DeskFormState = {
   values: DeskValues;
   issues: Issues;

@@ -9,7 +9,6 @@ import { useTheme } from '#/core/theme/theme';
 type AskCardProps = {
   agent: AgentDef;
   profile: AgentProfile;
-  /** The agents that the doctor can choose here. */
   agents: readonly AgentDef[];
   onSelect: (id: string) => void;
   text: string;

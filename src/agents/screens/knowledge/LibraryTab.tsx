@@ -17,7 +17,6 @@ const QUERY_SORTS: readonly { key: Sort; label: string }[] = [{ key: 'rel', labe
 
 type LibraryTabProps = { agent: AgentDef; profile: AgentProfile; initialFilter: LibraryFilter };
 
-/** The agent's knowledge base, in which the doctor can search and browse. */
 export function LibraryTab(props: LibraryTabProps) {
   const { data } = useLoad(props.agent.id, () => loadKbSort(props.agent));
   return data ? <Library {...props} storedSort={data} /> : <Loading />;
