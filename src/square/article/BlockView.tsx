@@ -83,7 +83,6 @@ export function TintedBox({ ground, children }: { ground: 'primaryPale' | 'goldP
   return <View style={[styles.box, { backgroundColor: useTheme()[ground] }]}>{children}</View>;
 }
 
-/** A list item with its number or bullet in front. */
 export function ListItem({ mark, depth = 0, children }: { mark: string; depth?: number; children: ReactNode }) {
   return (
     <Line gap={4} style={[styles.top, { marginLeft: 16 * depth }]}>

@@ -16,7 +16,6 @@ import { type ShownItem, useKnowledgeItem } from './useKnowledgeItem';
 
 const openOnSite = ({ path, title }: ShownItem) => router.push(viewerRoute(path, title));
 
-/** Shows an item of the knowledge library as an article. */
 export function KnowledgeDetail() {
   const item = useKnowledgeItem(useRouteParams<'id' | 'agent' | 'via' | 'title'>());
   const [openFolds, setOpenFolds] = useState<readonly string[]>([]);

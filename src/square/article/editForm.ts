@@ -78,9 +78,7 @@ function makeForm(item: KnowledgeReply['item'] | undefined, record: ReturnType<t
   };
 }
 
-/**
- * Loads the form for editing an item. Resolves to "denied" unless the doctor submitted the item or is an administrator.
- */
+/** Loads the form for editing an item, or "denied" unless the doctor submitted it or is an administrator. */
 export async function loadEditForm(id: number, admin: boolean): Promise<EditForm | 'denied'> {
   if (!(Number.isFinite(id) && id > 0)) throw new Error('条目编号不对');
   const [itemRequest, recordRequest] = await Promise.allSettled([

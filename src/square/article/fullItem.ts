@@ -64,8 +64,7 @@ function forgetPageIfCorrected(id: number, full: FullItem) {
 }
 
 /**
- * Loads an item from the service, or its copy from the phone if that fails. `full` is null if both fail. An item that
- * the service has deleted is also deleted from the phone.
+ * Loads an item from the service, or else from the phone. An item that the service has deleted is deleted here, too.
  */
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {

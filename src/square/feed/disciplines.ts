@@ -41,10 +41,7 @@ export function doctorsSubsFirst({ tax: { subs } }: AgentDef, doctorsSubs: reado
   return [...subs.filter(isDoctors), ...subs.filter(sub => !isDoctors(sub))];
 }
 
-/**
- * Sorts the entries into one section per subspecialty. Each entry appears once, in the first section that matches. A
- * section without a title has the entries that only match the discipline as a whole.
- */
+/** Sorts each entry into the first section that matches. The one without a title is for the discipline as a whole. */
 export function specSections<Entry extends Titles>(
   agent: AgentDef,
   entries: readonly Entry[],

@@ -204,10 +204,7 @@ export function createHubStore() {
     await Promise.all([showCachedStats(agent), statsAreDue(agent) && refreshKbStats(agent)]);
   }
 
-  /**
-   * Updates an item's texts in the stored libraries after the doctor has opened or edited the item. Otherwise an old
-   * text could stay for a week. A text that is missing in the argument isn't changed.
-   */
+  /** Updates the stored texts of an opened or edited item, which could be a week old. A missing text isn't changed. */
   async function revise(id: number, { title, summary, keyPoints }: Pick<KbItem, 'title' | 'summary' | 'keyPoints'>) {
     await prewarm();
     for (const [agent, cache] of caches) {

@@ -6,10 +6,7 @@ import { createListeners } from '#/platform/listeners';
 /** Replaces the posts of a screen with what `change` returns. */
 export type SetPosts = (change: (posts: readonly Post[]) => readonly Post[]) => void;
 
-/**
- * Announces new values of one post to all open lists, also to those behind the current screen. If a list still showed
- * the post as not liked, the next tap on its heart would take the like back.
- */
+/** Announces new values of a post to all open lists. On an outdated heart, a tap would take the like back. */
 export const postChanged = createListeners<Pick<Post, 'id'> & Partial<Post>>();
 
 /** Tells the open lists to load again, because the doctor has published a post or a repost. */

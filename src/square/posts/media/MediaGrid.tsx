@@ -12,7 +12,6 @@ import { addressOf } from './medium';
 
 const COMPACT_TILES = 4;
 
-/** Shows the pictures, videos and other files of a post or a reply. */
 export function MediaGrid({ items, compact = false }: { items: readonly Attachment[]; compact?: boolean }) {
   if (items.length === 0) return null;
   const images = items.filter(isImage);
