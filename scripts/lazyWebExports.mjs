@@ -2,9 +2,8 @@ import { readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { writeGenerated } from './evaluate.mjs';
 
-// The router imports all of React Native. On the phone each export loads when it is first used, but in the browser all
-// would load before the first screen. So this script writes two lists of exports that also load at their first use.
-// metro.config.js puts these lists in place of the library's own.
+// The router imports all of React Native. In the browser, all of it would load before the first screen. So
+// metro.config.js replaces the library's two lists of exports by these, which load each export when it is first used.
 const LIBRARY = 'react-native-web/dist';
 const ANIMATED = `${LIBRARY}/vendor/react-native/Animated`;
 

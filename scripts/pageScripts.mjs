@@ -3,8 +3,7 @@ import { basename, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build } from 'esbuild';
 
-// Turns each script for an embedded page into a string, because the phone's engine doesn't keep the source code of
-// functions. For example, src/…/poster.page.ts becomes src/generated/poster.ts, which exports the bundled script.
+// Turns each script of an embedded page into a string, because the phone's engine keeps no source code.
 const SOURCE_FOLDER = fileURLToPath(new URL('../src', import.meta.url));
 const TARGET_FOLDER = join(SOURCE_FOLDER, 'generated');
 

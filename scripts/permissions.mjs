@@ -43,10 +43,7 @@ function permissionsOf(folder) {
   }));
 }
 
-/**
- * Throws unless the Android project and its libraries ask for exactly the needed permissions. Permissions that their
- * Maven packages ask for can only be seen in a built package.
- */
+/** Throws unless the app asks for exactly the needed permissions. Those of Maven packages show only in a built app. */
 export async function checkPermissions(project) {
   const permissions = [join(project, 'app'), ...(await libraryFolders())].flatMap(permissionsOf);
   const requested = new Set(permissions.map(({ name }) => name));

@@ -89,11 +89,7 @@ export function install() {
   });
 }
 
-/**
- * Generates the files that the sources import but git doesn't have: the page scripts as texts (pageScripts.mjs), the
- * lists of topic files (topicFiles.mjs), the summaries for the app's lists (catalogueSummaries.mjs), the browser's lazy
- * exports (lazyWebExports.mjs) and the types of the routes.
- */
+/** Generates the files that the sources import but git doesn't have, and the types of the routes. */
 export async function generate() {
   await run(process.execPath, ['scripts/pageScripts.mjs'], { quiet: true });
   await run(process.execPath, ['scripts/topicFiles.mjs'], { quiet: true });

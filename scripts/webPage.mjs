@@ -39,10 +39,7 @@ function replaceOnce(html, search, replacement) {
   return changed;
 }
 
-/**
- * Joins the code of the first screen into one file, which the browser loads together with the app's entry. Otherwise it
- * would load the files one after the other, and React would then wait 0.3 s before it shows the screen.
- */
+/** Joins the first screen's code into one file. Loaded one after the other, its files would cost 0.3 s more. */
 function withFirstScreenCode(html, folder) {
   const read = path => readFileSync(join(folder, path), 'utf8');
   const [runtime, entry] = [...html.matchAll(/<script src="([^"]*)"/g)].map(([, path]) => path);
@@ -55,8 +52,7 @@ function withFirstScreenCode(html, folder) {
   const firstScreenCode = [...[runtime, ...joinedFiles].map(read), markLoadedCode(joinedFiles)].join('\n');
   for (const path of [runtime, entry, ...joinedFiles]) rmSync(join(folder, path));
 
-  // Puts the calls that start the app into a small file of their own. Libraries cause errors while they start, and for
-  // the line number of each error Chromium reads the whole file again.
+  // The calls that start the app get a small file of their own: for each early error, Chromium rereads the file.
   const tags = Object.entries({ first: firstScreenCode, entry: entryModules, start: startCalls }).map(
     ([name, code]) => {
       const path = `${CHUNK_FOLDER}/${name}-${shortHash(code)}.js`;
