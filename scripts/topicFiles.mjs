@@ -46,9 +46,7 @@ async function writeList({ listName, filePattern, recordProperty, recordType, ty
   ]);
 }
 
-/**
- * Writes the lists of topic files. The unit tests call this at their start, too, so that they know new files at once.
- */
+/** Writes the lists of topic files. The unit tests call this when they start, so that they know new files, too. */
 export default async function listTopicFiles() {
   const sources = readdirSync(SOURCE_FOLDER, { recursive: true })
     .map(path => path.replaceAll('\\', '/'))

@@ -26,7 +26,6 @@ export type ArchiveRecord = {
   at: number;
   q: string;
   a: string;
-  /** True if the answer is not complete. */
   unfinished?: boolean;
   /** How many characters in the middle of a long question were not sent, and a short quote of these characters. */
   unsent?: number;

@@ -78,12 +78,9 @@ export function genericIssues(deskForm: DeskForm, values: DeskValues): Issues {
 
   function check(key: string, rule: FieldRule): CheckOutcome {
     const { sbpMin, wMin, maxLen } = rule.block ?? {};
-    const isPressureRule = sbpMin !== undefined;
-    const isGestationRule = wMin !== undefined;
-    const isTextRule = maxLen !== undefined;
-    if (isPressureRule) return checkPressure(rule, values);
-    if (isGestationRule) return checkWeeks(rule, values);
-    if (isTextRule) return textAt(values, key).length > maxLen && 'block';
+    if (sbpMin !== undefined) return checkPressure(rule, values);
+    if (wMin !== undefined) return checkWeeks(rule, values);
+    if (maxLen !== undefined) return textAt(values, key).length > maxLen && 'block';
     return checkValue(rule, textAt(values, key), values, ageInDays);
   }
 

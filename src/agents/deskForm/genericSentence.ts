@@ -22,8 +22,7 @@ const writeValue: PartWriter = (part, { deskForm, values, issues }) => {
   const isUsable = typed && !isBlocked(issues, from) && (!part.in || part.in.includes(typed));
   if (!isUsable) return selected && fill(sel?.only, { sel: selected });
 
-  const isOtherChosen = other && typed === other.value;
-  if (isOtherChosen) {
+  if (other && typed === other.value) {
     const furtherText = textAt(values, other.key).slice(0, other.max);
     return furtherText && fill(other.text, { t: furtherText });
   }

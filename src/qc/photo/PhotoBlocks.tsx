@@ -8,7 +8,6 @@ import type { PhotoReading } from './photoReading';
 
 const FIXES_SHOWN = 6;
 
-/** Tells the doctor what was removed, corrected and masked in the text of a photograph. */
 function CleanupNotice({ auto, removed, fixes, masked }: OcrResult) {
   const shownFixes = fixes.slice(0, FIXES_SHOWN).map(({ from, to }) => `${from}→${to}`);
   const lines = [

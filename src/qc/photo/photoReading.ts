@@ -173,8 +173,7 @@ export function createPhotoReading(check: ReportCheck) {
           return change({ reading, note: reading.engine === 'tesseract' ? READ_BY_SECOND_ENGINE : '' });
         }
         foundNothing = true;
-        const maySend = get().vision && (await task.step(confirmSending(NOTHING_READ)));
-        if (maySend) return readByService(task, photo, region);
+        if (get().vision && (await task.step(confirmSending(NOTHING_READ)))) return readByService(task, photo, region);
         change({ reading: null });
         throw new Error('没有认出报告正文。照片可能太糊，或画面里没有文字');
       },

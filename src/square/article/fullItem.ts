@@ -63,9 +63,7 @@ function forgetPageIfCorrected(id: number, full: FullItem) {
   latestTexts.set(id, texts);
 }
 
-/**
- * Loads an item from the service, or else from the phone. An item that the service has deleted is deleted here, too.
- */
+/** Loads an item from the service, or else from the phone. An item deleted by the service is deleted here, too. */
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
     const reply = await agentApi(IMAGING).knowledge(id);

@@ -152,7 +152,6 @@ function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEv
 }
 
 const savesVitals = ({ title }: TimelineEvent) => title === VITALS_SAVED;
-const savesSpecialtyForm = (event: TimelineEvent) => !savesVitals(event);
 
 /** If a value has no time, it gets the time at which its form was last saved, because the value can't be newer. */
 function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
@@ -169,7 +168,7 @@ function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]
     // The timeline doesn't show when these values were saved, so they get the time of the patient's last change.
     ...missingTimes(valuesWithoutForm),
     ...missingTimes(patient.vitals, savesVitals),
-    ...missingTimes(patient.spec, savesSpecialtyForm),
+    ...missingTimes(patient.spec, event => !savesVitals(event)),
   };
   return { ...patient, vitalsAt: { ...patient.vitalsAt, ...addedTimes } };
 }

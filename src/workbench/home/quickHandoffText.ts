@@ -14,7 +14,6 @@ export function placeText(bed: string, specId: string): string {
   return bed && `${bed.endsWith(unit) ? bed : bed + unit} `;
 }
 
-/** Returns the open to-dos as a numbered list. */
 export function quickHandoffText(items: readonly HandoffItem[], specId: string, now = Date.now()): string {
   const lines = items
     .filter(item => !item.done)

@@ -36,7 +36,6 @@ export async function addDraftedTask(id: string): Promise<boolean> {
   const now = Date.now();
   const dueIfChosenAt = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
   // "明早" (tomorrow morning) counts from the time of the choice. If that morning is past, it counts from now.
-  const dueAsChosen = dueIfChosenAt(typedAt.reminder ?? now);
-  const due = [dueAsChosen, dueIfChosenAt(now)].find(time => time > now);
+  const due = [dueIfChosenAt(typedAt.reminder ?? now), dueIfChosenAt(now)].find(time => time > now);
   return operations.addTask(id, task, due, typedAt.task);
 }

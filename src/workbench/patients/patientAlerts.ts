@@ -23,8 +23,7 @@ export function alertOnlyValues(patient: WardPatient) {
   const fields = ALERT_ONLY_FIELDS.filter(field => !isOlderGlucose(field));
   const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
   // In the first 48 hours of life, the limits for bilirubin depend on the age in hours.
-  const ageAtBili = patientAge(patient, vitalsAt.bili, 'exact to the hour');
-  return { ...Object.fromEntries(values), ageAtBili };
+  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, 'exact to the hour') };
 }
 
 export const alertParams = (patient: WardPatient) => ({

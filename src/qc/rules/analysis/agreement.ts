@@ -14,7 +14,6 @@ export type Remark = {
   reason?: string;
   check?: Check;
   highlight?: string;
-  /** Returns the impression in a better wording. */
   reword?: (impression: string) => string;
 };
 

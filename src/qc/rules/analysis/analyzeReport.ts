@@ -7,7 +7,6 @@ import { type FindingItem, parseFindings, parseImpression } from './items';
 import { isMajorFinding, isMass, massesReported } from './masses';
 import { AGGRAVATING, DESCRIPTOR_WORDS, MINOR_FINDING, MINOR_ONLY_ALONE } from './vocabulary';
 
-/** A conclusion with the findings that support it. */
 export type EvidencePair = {
   impression: string;
   status: PairStatus;
@@ -15,7 +14,6 @@ export type EvidencePair = {
   reason: string;
   /** True if the conclusion only denies something, so that it needs no findings. */
   denies: boolean;
-  /** True if the conclusion names another side than its findings. */
   wrongSide: boolean;
 };
 

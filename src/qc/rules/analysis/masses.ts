@@ -49,8 +49,7 @@ function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
   if (isOnlyMetastases) return isSameOrgan && !text.includes('淋巴结');
   if (!isSameOrgan && conclusion.organ && mass.organ) return false;
 
-  const namesTumour = TUMOUR_WORD.test(text.replaceAll('RADS', ''));
-  if (namesTumour) return true;
+  if (TUMOUR_WORD.test(text.replaceAll('RADS', ''))) return true;
   // Vaguer words may also mean a smaller finding, so the place must fit, too.
   const isInLung = [conclusion, mass].some(item => organGroup(item) === '肺');
   const mayMeanMass = TUMOUR_WORD.test(text) || MASS_DIAGNOSIS.test(text) || (!isInLung && text.includes('结节'));

@@ -57,8 +57,7 @@ function isHeading(line: string, heading: RegExp): boolean {
   const text = withoutWhitespace(line);
   // A field of the header and a signature may look like a heading: "临床诊断：肺炎", "诊断医师：…".
   if (!heading.test(text) || isHeaderField(text) || END_H.test(text)) return false;
-  const otherCharacters = countCjk(text.replace(heading, ''));
-  return otherCharacters < 6;
+  return countCjk(text.replace(heading, '')) < 6;
 }
 
 /** Finds the headings and the ends of both sections, all as line numbers. A missing heading has the number -1. */

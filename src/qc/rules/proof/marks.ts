@@ -37,7 +37,6 @@ export function spanIn(field: ReportField, text: string, start: number, length: 
 export const overlaps = (a: Pick<TextSpan, 'start' | 'end'>, b: Pick<TextSpan, 'start' | 'end'>) =>
   a.start < b.end && b.start < a.end;
 
-/** True if the one-click fix can correct a mark. */
 export function isFixable(mark: ProofMark): mark is ProofMark & TextSpan & { fix: string } {
   return mark.fix !== undefined && (mark.field === 'findings' || mark.field === 'impression');
 }
