@@ -242,7 +242,7 @@ export function createDesk(subject: Subject) {
         return { ...deskEntriesSince(allEntries, start ?? 0), episodeStart: start };
       },
 
-      /** Call this when a question is sent. The result adds the answer's scores, unless the person has changed. */
+      /** Call this when a question is sent. The returned function adds its scores, unless the person has changed. */
       expectScores(): (run: ToolRun | null | undefined) => void {
         const { episodeStart } = get();
         return run => {
