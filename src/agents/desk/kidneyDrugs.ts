@@ -28,7 +28,10 @@ const NO_BAND = { key: 'none', band: '—', action: '还没有计算器给出的
 
 export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) => decimal(egfr) >= from) ?? NO_BAND;
 
-/** Returns the values for the drug card's eGFR, none for a child. `caveat` says why doses must not follow this eGFR. */
+/**
+ * Returns the values from which the drug card calculates the eGFR. A child has none, because the formula is for adults.
+ * `caveat` says why the eGFR must not decide about doses, for example because of a pregnancy.
+ */
 export function drugCardBasis(
   params: PatientValues['params'],
   { renal, liver, preg, crBefore }: SafetyRecord,

@@ -33,7 +33,7 @@ function withHeadsAndTitles(lines: string[]): string[] {
     const isRow = line.includes('|');
     if (!isRow) columnNames = undefined;
     if (columnNames) {
-      // The first column has the drugs. If a title forbids them, the ban replaces the name of this column.
+      // The first column has the drugs. If the title forbids them, each drug gets the ban before it: "避免：布洛芬" (avoid).
       const heads = banOrConditionOfTitle ? [banOrConditionOfTitle, ...columnNames.slice(1)] : columnNames;
       return withHeads(cellsOf(line), heads);
     }

@@ -273,7 +273,7 @@ export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
 /** What must follow a name that is also a word: "高原能出院吗" is about a patient, "高原肺水肿" is a disease. */
 const BEFORE_PREDICATE = followedBy(...NOTE_PREDICATES, `(?!${IDEOGRAPH})`);
 
-/** The first two characters of all words that look like a name. */
+/** Names of two characters that can also be a word or a part of one: 高强 in 高强度 (high intensity). */
 const WORD_OR_NAME = new Set([...RARE_NAMES, ...NAMES_WITHIN_WORDS, ...NEVER_NAMES].map(word => word.slice(0, 2)));
 
 /** Returns a pattern for a known name. If other words contain the name (于明 in "终于明确"), it checks the text around it. */

@@ -6,7 +6,7 @@ export function withoutHalfNumber(text: string, textBefore: string, maxLength: n
   if (text.length < maxLength) return text;
   const isPasteAtEnd = text.startsWith(textBefore);
   const isSameFromEnd = (position: number) => text.at(-position) === textBefore.at(-position);
-  // The old text may stand after the paste. It is complete, so the paste ends before it.
+  // The doctor may paste in front of the old text. To find the end of the paste, count the old characters after it.
   let oldLengthAfterPaste = 0;
   while (!isPasteAtEnd && oldLengthAfterPaste < text.length && isSameFromEnd(oldLengthAfterPaste + 1))
     oldLengthAfterPaste++;

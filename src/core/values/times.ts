@@ -7,7 +7,10 @@ export const readTimes = maybe(tableOf(maybeNumber));
 
 export type Values = Readonly<Record<string, unknown>>;
 
-/** Returns the changed values. A value that the screen hid (missing in `shown`) and that is typed again counts, too. */
+/**
+ * Returns the values that the doctor changed. If the screen hid an old value (it is missing in `shown`) and the doctor
+ * typed the same value again, this is a change, too.
+ */
 export const changedEntries = (before: Values, next: Values, shown = before): Values =>
   Object.fromEntries(Object.entries(next).filter(([key, value]) => value !== before[key] || value !== shown[key]));
 

@@ -118,7 +118,7 @@ export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
     /** Returns a JPEG that is small enough for the service. The JPEG of a whole page (`full`) may be larger. */
     visionJpeg: async (image: string, crop: NormRect | null, full: boolean) =>
       readJpeg(await call('visionJpeg', [image, crop, full])).data,
-    /** Asks whether the first engine can run on this phone, and whether its models are already stored. */
+    /** Asks whether this phone can run Paddle, which reads text in photographs, and whether its models are stored. */
     probe: async () => readProbe(await call('probeLocal', [])),
   };
 }

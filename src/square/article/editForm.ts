@@ -78,7 +78,7 @@ function makeForm(item: KnowledgeReply['item'] | undefined, record: ReturnType<t
   };
 }
 
-/** Loads the form for editing an item, or "denied" unless the doctor submitted it or is an administrator. */
+/** Loads the form for editing an item. Returns "denied" if the doctor may not edit this item. */
 export async function loadEditForm(id: number, admin: boolean): Promise<EditForm | 'denied'> {
   if (!(Number.isFinite(id) && id > 0)) throw new Error('条目编号不对');
   const [itemRequest, recordRequest] = await Promise.allSettled([

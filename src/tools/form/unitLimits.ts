@@ -123,7 +123,7 @@ export const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /ADC/, units: ['×10⁻³ mm²/s'], refuses: above(10), conversion: 'µm²/s ÷ 1000' },
   { of: /ADC/, units: ['µm²/s'], refuses: below(10), conversion: '10⁻³ mm²/s × 1000' },
 
-  // Doses that may also be written in grams.
+  // Doses in mg. A value below 50 was probably typed in grams: 0.5 instead of 500.
   { of: 'grams', units: ['mg'], refuses: below(50), conversion: 'g × 1000' },
   { of: /成人参考活度/, units: ['MBq'], refuses: below(37), conversion: 'mCi × 37' },
   { of: /加压素/, units: ['U/kg/min'], refuses: above(0.008), conversion: 'U/min ÷ 体重' },

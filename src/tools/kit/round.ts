@@ -3,7 +3,7 @@
  * compare a computed value with a limit.
  */
 export function denoise(value: number): number {
-  // If the true value is 0, the number consists only of the error. Rounding to 12 digits would keep it.
+  // 0.1 + 0.2 − 0.3 gives 5.6e-17, not 0. Rounding to 12 digits would not remove this error.
   return Math.abs(value) < 1e-12 ? 0 : Number(value.toPrecision(12));
 }
 

@@ -137,7 +137,10 @@ export function contextForRetry(
 export const offWardSummarySince = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   subjectSummary(agent, resolveSubjectFacts(agent, { ...readValueSources(agent, null, since), attach }));
 
-/** Begins an episode at the desk. The last person's values are kept, so that the doctor can bring them back. */
+/**
+ * Hides all values that were typed before `start`, because they belong to another person. They stay in storage, so that
+ * the doctor can bring them back.
+ */
 function beginEpisode(agent: AgentDef, start: number | undefined) {
   const { get, actions } = deskStore({ agent });
   const { episodeStart, previousEpisodeStart } = get();

@@ -146,7 +146,10 @@ function identityOf(candidates: readonly Candidate[], bed = '', name = '', child
   return isChildWithoutRecord ? `${motherBedOrName}-` : motherBedOrName;
 }
 
-/** Returns patterns for beds that this ward writes without 床 (bed): 产8. 加2 is excluded: 加2瓶 is "two more bottles". */
+/**
+ * Returns patterns that find the ward's beds even without the word 床 (bed), such as maternity bed 8 in "产8发热". The
+ * extra bed 加2床 gets no such pattern, because "加2瓶" means "two more bottles".
+ */
 function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
   const beds = candidates.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)|^(?!加)[一-龥]+\d+(?=床)/.exec(alias) ?? []);
   // If one bed is called 新5, a newborn without a record may lie in a bed called 新8.

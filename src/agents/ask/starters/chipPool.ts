@@ -11,7 +11,10 @@ type WrittenPool<Sub extends string> = {
   general?: readonly string[];
 };
 
-/** Makes a pool. Its fallback has the first questions of each common subspecialty, and then the general questions. */
+/**
+ * Returns the starter questions of a specialty. A doctor without a subspecialty gets the `fallback`: the first
+ * questions of each common subspecialty, and then the general questions.
+ */
 export function chipPool<Sub extends string>({ pools, common, general = [] }: WrittenPool<Sub>): ChipPool {
   const lists: (readonly string[])[] = common?.map(sub => pools[sub]) ?? Object.values(pools);
   const questionsByPlace = Array.from({ length: FALLBACK_SIZE }, (_, place) =>

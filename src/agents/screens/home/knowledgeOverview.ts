@@ -7,7 +7,10 @@ import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 const MAX_PARALLEL_AGENTS = 2;
 const BRIEF_DAYS = 7;
 
-/** `total` and `last7` are missing, not 0, if the service sent no reply. `card` comes from the agent `agentId`. */
+/**
+ * The number of items in all knowledge bases (`total`), and how many of them were added in the last 7 days (`last7`).
+ * Without a reply from the service, both are missing, not 0. `card` is the card of the day of the agent `agentId`.
+ */
 export type KnowledgeOverview = { total?: number; last7?: number; agentId: string; card?: KbItem | null };
 
 /** Adds up the knowledge bases of the live agents. If one of an agent's two requests fails, this agent is left out. */

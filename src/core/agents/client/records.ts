@@ -81,7 +81,7 @@ export type SubmitReply = {
 export type TodayPick = { id: number; title: string; summary: string; path: string; tag: string };
 export type TodayPicks = { day: string; items: readonly TodayPick[] };
 
-/** The doctor's account and the profile for one agent in it. */
+/** The doctor's name, and the doctor's profile for one agent. Each agent has its own profile. */
 export type ProfileReply = { loggedIn: boolean; profile: unknown; doctorName: string };
 export type ProfileSaved = { persisted: boolean; profile?: unknown };
 

@@ -64,7 +64,8 @@ export type MskToolSpec = {
   desc: TextPair;
   method: TextPair;
   /**
-   * Inputs above the measurements: questions that decide which of them are visible, and numbers for `calc` or `extra`.
+   * Inputs above the measurements: questions that decide which measurements are visible, and numbers for `calc` or
+   * `extra`.
    */
   pre?: Form;
   items: readonly MeasureItem[];
