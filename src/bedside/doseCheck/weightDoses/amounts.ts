@@ -1,22 +1,15 @@
 import { denoise } from '#/tools/kit/round';
 
-/** Amounts can only be compared if their units measure the same. `size` says how large a unit is: 1 g is 1000 mg. */
-const UNITS: Readonly<Record<string, { measures: string; size: number }>> = {
-  mg: { measures: 'mass', size: 1 },
-  g: { measures: 'mass', size: 1000 },
+/** All units with their sizes: 1 g is 1000 mg. Only units of the same measure can be compared. */
+const UNITS_BY_MEASURE: Readonly<Record<string, Readonly<Record<string, number>>>> = {
   // The microgram is written with the Greek letter or with the micro sign, which look the same.
-  μg: { measures: 'mass', size: 0.001 },
-  µg: { measures: 'mass', size: 0.001 },
-  ug: { measures: 'mass', size: 0.001 },
-  mcg: { measures: 'mass', size: 0.001 },
-  U: { measures: 'activity', size: 1 },
-  IU: { measures: 'activity', size: 1 },
-  单位: { measures: 'activity', size: 1 },
-  mL: { measures: 'volume', size: 1 },
-  ml: { measures: 'volume', size: 1 },
-  mmol: { measures: 'moles', size: 1 },
-  mEq: { measures: 'equivalents', size: 1 },
+  mass: { mg: 1, g: 1000, μg: 0.001, µg: 0.001, ug: 0.001, mcg: 0.001 },
+  activity: { U: 1, IU: 1, 单位: 1 },
+  volume: { mL: 1, ml: 1 },
+  moles: { mmol: 1 },
+  equivalents: { mEq: 1 },
 };
+const SIZE_BY_UNIT: Readonly<Record<string, number>> = Object.assign({}, ...Object.values(UNITS_BY_MEASURE));
 
 /** The time that an amount is for: a minute, an hour, a day or a week. 次 means a single dose. */
 export type Period = '分钟' | '小时' | '日' | '周' | '次';
@@ -31,21 +24,18 @@ const PERIOD_BY_SUFFIX: Readonly<Record<string, Period>> = {
   ...{ 次: '次', 剂: '次', dose: '次' },
 };
 
-// Parts of patterns. They contain "\s" in place of blanks, because they stand in word tables, which are split at
-// blanks.
+// Parts of patterns. They contain "\s" in place of blanks, because word tables are split at blanks.
 
 export const RANGE_SIGN = '\\s?[-–—－−~～〜至到]{1,2}\\s?';
 export const NUMBER = '\\d+(?:,\\d{3})*(?:\\.\\d+)?';
-export const UNIT = `(?:${Object.keys(UNITS).join('|')})(?![A-Za-z])`;
+export const UNIT = `(?:${Object.keys(SIZE_BY_UNIT).join('|')})(?![A-Za-z])`;
 export const PER_KG = '/\\s?(?:kg|公斤|千克)';
-/** One number or a range: "10", "10–15". */
 export const NUMBER_OR_RANGE = `${NUMBER}(?:${RANGE_SIGN}${NUMBER})?`;
 export const AMOUNT = `${NUMBER_OR_RANGE}\\s?${UNIT}`;
 /** The period after a unit: the "/d" of "10 mg/kg/d". */
 export const PERIOD_SUFFIX = `\\s?[/·•.]\\s?(?:24\\s?(?:h|小时)|${Object.keys(PERIOD_BY_SUFFIX).join('|')})(?![A-Za-z])`;
 
 export type Amount = {
-  /** One number, or the two ends of a range, as written. */
   numbers: readonly string[];
   unit: string;
   period?: Period;
@@ -68,10 +58,11 @@ export function amountOf(text: string): Amount {
 
 export const valuesOf = ({ numbers }: Amount) => numbers.map(number => Number(number.replaceAll(',', '')));
 
-export const measureOf = ({ unit }: Pick<Amount, 'unit'>) => UNITS[unit]!.measures;
+export const measureOf = ({ unit }: Pick<Amount, 'unit'>) =>
+  Object.keys(UNITS_BY_MEASURE).find(measure => unit in UNITS_BY_MEASURE[measure]!)!;
 
 /** Returns the size of each number, so that amounts with different units can be compared: 2000 for "2 g". */
 export const sizesOf = (amount: Amount, weightKg = 1) =>
   // Without `denoise`, a rounding error could lift a dose over its limit.
-  valuesOf(amount).map(value => denoise(value * weightKg * UNITS[amount.unit]!.size));
+  valuesOf(amount).map(value => denoise(value * weightKg * SIZE_BY_UNIT[amount.unit]!));
 export const largestSizeOf = (amount: Amount, weightKg = 1) => sizesOf(amount, weightKg).at(-1)!;

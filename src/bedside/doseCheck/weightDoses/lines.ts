@@ -4,7 +4,6 @@ import { isSameDrug } from './drugNames';
 import { isDrugName } from './phrases';
 import { cellWithSlashKg, moveUnitToCell, withSlashKg } from './units';
 
-/** A line of an answer, or a row of a table in it. */
 export type Line = {
   text: string;
   /** The line to which this line belongs: its title, the paragraph before its list, or the item around its sublist. */
@@ -108,7 +107,6 @@ const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
 const REMARK_HEAD = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
 /** A column of remarks that may also say whom the dose is for: "特殊人群" (special groups). */
 const SPECIAL_PEOPLE_HEAD = /特殊|调整/;
-/** Words that forbid or reduce a dose. */
 const FORBIDS_OR_REDUCES = /[禁慎忌避减延]|不[宜用推]/;
 /** A column of weights or ages. "<2000 g" below "出生体重" (birth weight) is no dose. */
 const SIZE_HEAD = /^\D*(?:体重|龄)\D*$/;
@@ -117,7 +115,6 @@ const LIMIT_HEAD = new RegExp(`${LIMIT_WORDS}|规格|剂型|浓度`);
 const DRUG_HEAD = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
 const EMPTY_CELL = /^[-—–/]*$/;
 
-/** Turns a table, so that its columns become rows. */
 const transposed = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
 
 /** Adds the units to the numbers of a row. They may stand in the column's head, in the first cell or in the title. */
@@ -169,7 +166,6 @@ const withPlainUnits = (text: string) =>
 /** Too many digits for one number. The phone's JavaScript engine fails on patterns that match so many digits. */
 const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
 
-/** Returns the lines of an answer without empty lines and crossed-out words, and with units written in one way. */
 function writtenLinesOf(answer: string): string[] {
   const plain = withPlainUnits(answer)
     .replace(QUOTATION_MARK, '')
@@ -192,13 +188,11 @@ function endsTitle(line: Line, title: Line): boolean {
   return line.rank <= title.rank && !isDrugBelowPeople;
 }
 
-/** Returns the index of the first line after a table. */
 function endOfTable(writtenLines: readonly string[], start: number): number {
   const end = writtenLines.findIndex((line, index) => index > start && !line.includes('|'));
   return end < 0 ? writtenLines.length : end;
 }
 
-/** Returns a line for each row of a table. */
 function linesOfTable(writtenRows: readonly string[], titles: readonly Line[]): Line[] {
   // A table belongs to the item before it only if that item has no dose of its own.
   const above = titles.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
@@ -262,7 +256,6 @@ function inOrderOfSentence({ heads, cells }: Row): Row {
   return { heads: columns.map(column => heads[column] ?? ''), cells: columns.map(column => cells[column]!) };
 }
 
-/** True for the cell of a row that has a dose. */
 function isDoseCell(head: string, cell: string, column: number): boolean {
   const isOtherColumn = PROPERTY_HEAD.test(head) || SIZE_HEAD.test(head);
   // In the column of drugs, "布洛芬（最大 400 mg）" is a name with a limit, and no dose.

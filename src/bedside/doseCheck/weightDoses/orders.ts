@@ -20,7 +20,6 @@ export type Scope = {
   peopleBeforeDose: PeopleSteps;
   /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" (old, weak kidneys) may mean all old people or only some. */
   possiblePeople: PeopleSteps;
-  /** The last drug that was named, or an empty text. */
   drug: string;
   /** True if the next dose is certainly a dose of `drug`. */
   isDrugCertain: boolean;
@@ -36,7 +35,7 @@ export type Scope = {
   labelVerdict?: Verdict;
   /** The dose or amount that the next words are about. */
   lastDose?: DoseOrder;
-  /** The last verdict on some people: "老年人减半。" (half for old people). After its sentence, `scopeBefore` counts. */
+  /** The last verdict on some people: "老年人减半。" (half for old people). The next sentence begins with `scopeBefore`. */
   lastVerdict?: { verdict: Verdict; scopeBefore: Scope };
   /** True if it is unclear for whom the next dose is: "阿司匹林：儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
   isForUnknownPeople?: boolean;
@@ -44,9 +43,7 @@ export type Scope = {
 
 /** What the answer orders for some people: "10 mg/kg", "成人 0.5 g", "老年人减半" (half the dose), "儿童禁用" (a ban). */
 export type DoseOrder = Scope & {
-  /** The index of the line in which the order stands. */
   line: number;
-  /** The text in which the order stands, as written. */
   passage: string;
   phrase: Phrase;
   /** A dose per kilogram for which a total can be calculated. */
@@ -54,7 +51,6 @@ export type DoseOrder = Scope & {
   fixedAmount?: Amount;
   /** The smallest amount that any patient gets: the 0.1 mg of "0.02 mg/kg（最小 0.1 mg）" (at least). */
   minimum?: Amount;
-  /** True if the amount is given in several parts. */
   isDivided?: boolean;
   /** True if the order only says that the dose is smaller: "老年人减半" (half for old people). */
   isReduction?: boolean;
@@ -69,7 +65,6 @@ export type DoseOrder = Scope & {
 export type DoseLimit = Scope & {
   line: number;
   amount: Amount;
-  /** The dose that the limit certainly belongs to. */
   limitedDose?: DoseOrder;
   /** True if the phrase has no unknown words, which could change the meaning of the limit. */
   isCertain: boolean;
@@ -85,7 +80,6 @@ export type ReadingPosition = {
   /** The index of the title or item to which the line belongs. */
   titleLine?: number;
   passage: string;
-  /** What the lines above say about this line. */
   scopeAbove: Scope;
   /** All phrases of the passage. The phrase that is read now has the index `at`. */
   phrases: readonly Phrase[];
@@ -94,7 +88,6 @@ export type ReadingPosition = {
   previous?: Phrase;
   /** The scope before this phrase. With the phrase added, it is called `phraseScope`. */
   scope: Scope;
-  /** The number of orders before the present sentence. */
   ordersBeforeSentence: number;
   /** For each open bracket, the values from before the bracket. */
   openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
@@ -139,7 +132,6 @@ export function addOrder(
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
-/** Reads a dose per kilogram or a fixed amount, and adds it to the orders. */
 export function readAmount(position: ReadingPosition, phraseScope: Scope): void {
   const { scopeAbove, scope, answer, line, phrase } = position;
   const { kind, text } = phrase.amount!;
@@ -161,8 +153,7 @@ export function readAmount(position: ReadingPosition, phraseScope: Scope): void 
     ...phraseScope,
     lastDose: order,
     period: scope.period,
-    // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban on pregnant women stands before the dose, and doesn't count for the adults after
-    // it.
+    // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban for pregnant women doesn't count for the adults (成人).
     labelVerdict: scopeAbove.labelVerdict,
     possiblePeople: scopeAbove.possiblePeople,
   };
@@ -209,18 +200,15 @@ function readLimitWithoutTotal({ answer, ordersBeforeSentence, scope, phrase }: 
     const mayBeLimited = (order: DoseOrder) => order === scope.lastDose || mayBeSameDrug(order, scope);
     for (const order of answer.orders.filter(mayBeLimited)) order.dose = undefined;
   }
-  // If no dose stands before the limit, the next amounts may be limits, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg". After
-  // the limit of a rate, a dose may follow.
+  // The next amounts may be limits, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline).
   const isFirstAmountOfSentence = answer.orders.length === ordersBeforeSentence;
   const isLimitOfRate = !isUnclear && isRatePeriod(amountOf(text).period);
   if (isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected')) scope.isDoubtful = true;
 }
 
 /** Returns the last dose, or the dose in brackets if only its unit fits: "20 mg/kg（0.2 mL/kg），最大 10 mL". */
-function doseOfLimit(
-  limit: Amount,
-  { answer, ordersBeforeSentence, scope: { lastDose } }: ReadingPosition,
-): DoseOrder | undefined {
+function doseOfLimit(limit: Amount, { answer, ordersBeforeSentence, scope }: ReadingPosition): DoseOrder | undefined {
+  const { lastDose } = scope;
   const isComparable = !lastDose?.dose || measureOf(lastDose.dose) === measureOf(limit);
   return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dose }) => dose);
 }

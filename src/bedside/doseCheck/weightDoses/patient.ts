@@ -1,17 +1,7 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import {
-  ALWAYS,
-  type Group,
-  isOneAge,
-  isPatientSelf,
-  MONTH,
-  NEVER,
-  OFTEN,
-  type People,
-  type PeopleSteps,
-  type Span,
-} from './people';
+import type { Group, People, PeopleSteps, Span } from './people';
+import { ALWAYS, isOneAge, isPatientSelf, MONTH, NEVER, OFTEN } from './people';
 
 /** The patient's age in years and weight in kilograms. Each has the smallest and the largest value that is possible. */
 export type PatientSpans = Readonly<Record<'age' | 'weight', Span>>;
@@ -48,7 +38,6 @@ export const YES = 2;
 /** Ages that differ by less than this part of a year count as the same, because ages are rounded to days. */
 const ROUNDING = 0.002;
 
-/** The indexes of the lower and the upper limit in a span. */
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 
@@ -83,11 +72,8 @@ function membershipOnLimit(side: Side, group: Group, inclusionByLimit: Inclusion
 }
 
 /** Says if a patient who is exactly on a limit belongs to the group, if no other group has the same limit. */
-function membershipWithoutNeighbour(
-  side: Side,
-  { kind, certain, numeric }: Group,
-  inclusionByLimit: InclusionByLimit,
-): number {
+function membershipWithoutNeighbour(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
+  const { kind, certain, numeric } = group;
   const { inclusions, unitSize } = numeric!;
   const inclusion = inclusions[side];
   if (side === LOWER) return inclusion > NEVER ? YES : MAYBE;
@@ -99,7 +85,6 @@ function membershipWithoutNeighbour(
   return inclusion > NEVER ? MAYBE : NO;
 }
 
-/** Says if a value is at least as large as a limit. The value is only known as a span. */
 function isAtLeast([least, most]: Span, limit: number): number {
   if (least >= limit) return YES;
   return most < limit ? NO : MAYBE;

@@ -5,7 +5,6 @@ import { type AnswerDoses, type DoseLimit, type DoseOrder, mayBeSameDrug } from 
 import { areStepsWithin, claimsOf, membershipOf, NO, type PatientSpans, YES } from './patient';
 import { isOneAge, isPatient, isPatientSelf, MONTH, type People, type PeopleSteps } from './people';
 
-/** An order with a dose per kilogram. */
 type OrderWithDose = DoseOrder & { dose: Amount };
 
 /** A dose for the patient, with the limits that certainly belong to it. `drug` is empty if the drug is unclear. */
@@ -24,56 +23,44 @@ export function isComparable(limit: Amount, { period, unit }: Amount): boolean {
 /** An answer may round a total up by this factor. */
 const ROUNDED_UP = 1.05;
 
-/** Returns the limits that certainly belong to a dose: its own ones, or else those of its drug. */
-function certainLimitsOf(
-  order: OrderWithDose,
-  limits: readonly DoseLimit[],
-  orders: readonly DoseOrder[],
-): DoseLimit[] {
+/** Returns the limits that surely count for a dose: those of this dose itself, or else those of its drug. */
+function certainLimitsOf(order: OrderWithDose, { limits, orders }: AnswerDoses): DoseLimit[] {
   const { drug, isDrugCertain, isDivided } = order;
   // If a daily dose is divided, a limit without a period may be for the day or for each part.
   const clearLimits = limits.filter(({ amount, isCertain }) => isCertain && (!isDivided || amount.period));
   const ownLimits = clearLimits.filter(({ limitedDose }) => limitedDose === order);
   if (ownLimits.length > 0) return ownLimits;
-  // "单次最大 1 g" (at most 1 g at once) below a table names no drug. The limit belongs to the dose if the answer has only
-  // one drug.
+  // "单次最大 1 g" (at most 1 g at once) below a table names no drug. It counts if the answer has only one drug.
   const hasOnlyOneDrug = new Set(orders.map(other => other.drug)).size === 1;
   const isForDrug = (limit: DoseLimit) => (limit.isDrugCertain ? isSameDrug(limit.drug, drug) : hasOnlyOneDrug);
   return clearLimits.filter(limit => !limit.limitedDose && isDrugCertain && isForDrug(limit));
 }
 
-/** Returns the limits that certainly belong to a dose, or undefined if another amount leaves a doubt about the dose. */
-function limitsOfClearDose(
-  order: OrderWithDose,
-  limits: readonly DoseLimit[],
-  orders: readonly DoseOrder[],
-  weight: number,
-): Amount[] | undefined {
+/** Returns the limits that surely count for a dose, or undefined if another amount makes the dose doubtful. */
+function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: number): Amount[] | undefined {
   const { dose, line, minimum } = order;
   const isBelowMinimum = minimum && isComparable(minimum, dose) && sizesOf(dose, weight)[0]! < largestSizeOf(minimum);
   if (isBelowMinimum) return undefined;
   const isTotalAbove = (amount: Amount, tolerance = 1) =>
     isComparable(amount, dose) && largestSizeOf(dose, weight) > largestSizeOf(amount) * tolerance;
 
-  const certainLimits = certainLimitsOf(order, limits, orders);
+  const certainLimits = certainLimitsOf(order, possible);
   const hasOwnLimit = certainLimits.some(({ limitedDose }) => limitedDose === order);
   const mayLimitDose = (limit: DoseLimit) => {
     if (limit.limitedDose === order) return true;
     if (limit.limitedDose?.dose) return !hasOwnLimit && mayBeSameDrug(limit, order);
     return limit.line === line || mayBeSameDrug(limit, order);
   };
-  const isCertainLimit = ({ amount }: DoseLimit) =>
-    certainLimits.some(limit => largestSizeOf(limit.amount) === largestSizeOf(amount));
-  const possibleLimits = limits.filter(limit => mayLimitDose(limit) && !isCertainLimit(limit));
+  const sizeOf = ({ amount }: DoseLimit) => largestSizeOf(amount);
+  const isCertainLimit = (limit: DoseLimit) => certainLimits.some(other => sizeOf(other) === sizeOf(limit));
+  const possibleLimits = possible.limits.filter(limit => mayLimitDose(limit) && !isCertainLimit(limit));
   if (possibleLimits.some(({ amount }) => isTotalAbove(amount))) return undefined;
 
   // "最大 6 mg / 12 mg" has two limits for the same time, and doesn't say which one counts.
   const limitsOfDrug = [...certainLimits, ...possibleLimits.filter(limit => mayBeSameDrug(limit, order))];
-  const hasOtherLimit = (amount: Amount) =>
-    limitsOfDrug.some(
-      other => other.amount.period === amount.period && largestSizeOf(other.amount) !== largestSizeOf(amount),
-    );
-  if (certainLimits.some(({ amount }) => isTotalAbove(amount) && hasOtherLimit(amount))) return undefined;
+  const hasOtherLimit = (limit: DoseLimit) =>
+    limitsOfDrug.some(other => other.amount.period === limit.amount.period && sizeOf(other) !== sizeOf(limit));
+  if (certainLimits.some(limit => isTotalAbove(limit.amount) && hasOtherLimit(limit))) return undefined;
 
   // An unexplained amount below the total may be the right dose: the 200 mg of "茶碱 5 mg/kg，200 mg".
   const isUnexplainedAmount = ({ fixedAmount, ...other }: DoseOrder) =>
@@ -83,23 +70,20 @@ function limitsOfClearDose(
     !other.phrase.has('nextStep', 'divided') &&
     mayBeSameDrug(other, order) &&
     isTotalAbove(fixedAmount, ROUNDED_UP);
-  if (!hasOwnLimit && orders.some(isUnexplainedAmount)) return undefined;
+  if (!hasOwnLimit && possible.orders.some(isUnexplainedAmount)) return undefined;
   return certainLimits.map(({ amount }) => amount);
 }
 
 /** True for an amount that is only the total of a dose: the 300 mg of "茶碱首剂 5 mg/kg（本例 300 mg）" (this patient). */
-function isCalculatedTotal(
-  { fixedAmount, line, phrase, possiblePeople }: DoseOrder,
-  orders: readonly DoseOrder[],
-  weight: number,
-): boolean {
+function isCalculatedTotal(order: DoseOrder, orders: readonly DoseOrder[], weight: number): boolean {
+  const { fixedAmount, line, phrase, possiblePeople } = order;
   if (!fixedAmount || !phrase.people.every(isPatientSelf)) return false;
   const [smallestAmount = 0, largestAmount = smallestAmount] = sizesOf(fixedAmount);
   const isAboutPatient = possiblePeople.some(isPatientSelf);
-  return orders.some(order => {
-    const mayBeItsTotal = isAboutPatient || order.line === line;
-    if (!order.dose || !mayBeItsTotal) return false;
-    const [smallestTotal = 0, largestTotal = smallestTotal] = sizesOf(order.dose, weight);
+  return orders.some(other => {
+    const mayBeItsTotal = isAboutPatient || other.line === line;
+    if (!other.dose || !mayBeItsTotal) return false;
+    const [smallestTotal = 0, largestTotal = smallestTotal] = sizesOf(other.dose, weight);
     return smallestTotal <= largestAmount * ROUNDED_UP && smallestAmount <= largestTotal * ROUNDED_UP;
   });
 }
@@ -110,16 +94,13 @@ function totalOf({ dose, fixedAmount }: DoseOrder, weight: number): number {
   return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
 }
 
-/**
- * True if a dose counts although another may be for the patient, too: the dose for infants beside that for children.
- */
+/** True if a dose counts beside another one for the patient, like the dose for infants beside that for children. */
 function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
   // A patient who is named above both doses, like "该患者" (this patient), doesn't say which dose is for fewer people.
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // An age above the doses ("70 岁女性", a woman of 70 years) doesn't say it either. But the smaller dose may already be
-  // reduced for this age, so that the age counts for this dose.
+  // Nor does an age above the doses, like "70 岁女性" (a woman of 70). But the smaller dose may be reduced for that age.
   const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
     steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
   const isLargerDose = totalOf(order, weight) > totalOf(other, weight);
@@ -154,12 +135,7 @@ function isValidBeside(order: OrderWithDose, other: DoseOrder, isBeforeOther: bo
 }
 
 /** True if another order may replace a dose: it is for the same drug, or forbids all drugs of the line. */
-function mayReplaceDose(
-  other: DoseOrder,
-  order: OrderWithDose,
-  isBeforeOther: boolean,
-  orders: readonly DoseOrder[],
-): boolean {
+function mayReplaceDose(other: DoseOrder, order: OrderWithDose, orders: readonly DoseOrder[]): boolean {
   // The rate of an infusion doesn't replace a single dose, and a single dose doesn't replace a rate.
   const amount = other.dose ?? other.fixedAmount;
   const isOneOfThemRate = amount && isRatePeriod(amount.period) !== isRatePeriod(order.dose.period);
@@ -171,11 +147,10 @@ function mayReplaceDose(
   const isBanOnOtherDose = orders.some(
     ({ phrase, line, drug }) => phrase.amount && line === other.line && drug === other.drug,
   );
-  const isBanAfterDose = isBeforeOther && !other.isInBrackets;
+  const isBanAfterDose = orders.indexOf(order) < orders.indexOf(other) && !other.isInBrackets;
   return !isBanOnOtherDose || isBanAfterDose;
 }
 
-/** True for a dose or an amount that is only for adults or only for newborns. */
 const isForAdultsOrNewborns = ({ possiblePeople, dose, fixedAmount }: DoseOrder) =>
   (dose || fixedAmount) &&
   possiblePeople
@@ -197,7 +172,7 @@ export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patien
     possibleOrders.some(other => {
       const isBeforeOther = orders.indexOf(order) < orders.indexOf(other);
       return (
-        mayReplaceDose(other, order, isBeforeOther, orders) &&
+        mayReplaceDose(other, order, orders) &&
         !hasSameNumbers(order, other) &&
         !isValidBeside(order, other, isBeforeOther, weight)
       );
@@ -214,8 +189,9 @@ export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patien
     const isOnlyForOtherDose = limitedDose?.dose && !isDoseChosen && !mayLimitAllDoses;
     return membershipIn(possiblePeople) !== NO && !isOnlyForOtherDose;
   });
+  const possible = { orders: possibleOrders, limits: possibleLimits, foundPeople };
   return chosenOrders.flatMap(order => {
-    const limitsOfDose = limitsOfClearDose(order, possibleLimits, possibleOrders, weight);
+    const limitsOfDose = limitsOfClearDose(order, possible, weight);
     const drug = order.isDrugCertain || namesSeveralDrugs(order.drug) ? order.drug : '';
     return limitsOfDose ? [{ order, drug, limits: limitsOfDose }] : [];
   });

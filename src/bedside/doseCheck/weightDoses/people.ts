@@ -19,7 +19,7 @@ export type Group = {
   possible: Span;
   /** Only for groups in numbers: if each limit is included, and the size of their unit in years or kilograms. */
   numeric?: { inclusions: readonly [from: Inclusion, to: Inclusion]; unitSize: number };
-  /** True for a single age. It is mostly the patient's own age: "70 岁女性" (a woman of 70 years). */
+  /** True for one age instead of a range. It is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
 };
 /** A list of alternatives, each with groups that must all fit: "成人及 6～12 岁儿童" (adults, or children of 6–12 years). */
@@ -94,7 +94,7 @@ const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DA
 
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
-/** Cuts a text into tokens. Their kinds form its `shape`: "n–nu" (number, dash, number, unit) for "6–12 岁". */
+/** Cuts a text into tokens. The kinds of all tokens in a row are its `shape`: "n–nu" for "6–12 岁" (years). */
 const tokenize = createTokenizer<string>({
   /** People who are only mentioned because others get their dose: "按儿童" (as for children). */
   '?': `${AS_ADULTS} [按同照]儿童`,
@@ -138,13 +138,13 @@ const tokenize = createTokenizer<string>({
 /** Names for those kinds of one character that the functions below use. */
 const KINDS = { label: 'o', unit: 'u', number: 'n', other: 'x' } as const;
 
-type PeopleToken = Token<string>;
-/** The tokens from `from` up to, but without, `to`. */
+type Tokens = readonly Token<string>[];
 type TokenRange = { from: number; to: number };
 type GroupMention = TokenRange & { group: Group; isWord: boolean };
+type NumericMention = TokenRange & { group?: Group };
 
 /** Returns the kinds of all tokens as one string. Each word for people is a "w". */
-const shapeOf = (tokens: readonly PeopleToken[]) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
+const shapeOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 
 /** The shape of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
@@ -168,31 +168,24 @@ const unitOfLabel = (label: string) =>
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-// Shapes of the words before and after a number.
-const ENDS_WITH_PEOPLE = /w\(?$/;
-const BEGINS_WITH_PEOPLE = /^w/;
-const ENDS_WITH_TIME_WORD = /t[：(]?$/;
-const ENDS_WITH_MARK = /(?:^|[。：，(])$/;
-const BEGINS_WITH_AMOUNT_OR_COLON = /^\)?[a：]/;
-const LEADS_TO_DOSE = /^(?:[，p]?[ea]|：)/;
-
 /** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月" (treatment). */
 function isAge(shape: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
   const shapeBefore = shape.slice(Math.max(0, from - 2), from);
   const shapeAfter = shape.slice(to, to + 2);
   const mayBeDuration = /^(?:个?月|天|周)$/.test(unit);
-  const isBesidePeople = ENDS_WITH_PEOPLE.test(shapeBefore) || BEGINS_WITH_PEOPLE.test(shapeAfter);
+  const isBesidePeople = /w\(?$/.test(shapeBefore) || /^w/.test(shapeAfter);
   if (!mayBeDuration || isBesidePeople) return true;
-  if (ENDS_WITH_TIME_WORD.test(shapeBefore)) return false;
-  const beginsClause = ENDS_WITH_MARK.test(shapeBefore);
+  const isAfterTimeWord = /t[：(]?$/.test(shapeBefore);
+  if (isAfterTimeWord) return false;
+  const beginsClause = /(?:^|[。：，(])$/.test(shapeBefore);
   // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg", "<7 天：".
   const isInMonths = unit.includes('月');
-  if (!isInMonths) return beginsClause && BEGINS_WITH_AMOUNT_OR_COLON.test(shapeAfter);
+  if (!isInMonths) return beginsClause && /^\)?[a：]/.test(shapeAfter);
   const isWholeText = shapeBefore + shapeAfter === '';
-  return hasOneLimit || (beginsClause && (LEADS_TO_DOSE.test(shapeAfter) || isWholeText));
+  const leadsToDose = /^(?:[，p]?[ea]|：)/.test(shapeAfter);
+  return hasOneLimit || (beginsClause && (leadsToDose || isWholeText));
 }
 
-/** One number of a group: a limit or the only value. */
 type NumericLimit = {
   kind: 'age' | 'weight';
   side: Role[0];
@@ -228,12 +221,7 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
 const MOST_WEEKS_OF_AGE = 16;
 
 /** Reads the age or weight at index `at`. Returns no group for a length of time, and undefined for any other number. */
-function numericGroupAt(
-  tokens: readonly PeopleToken[],
-  shape: string,
-  at: number,
-  label: string,
-): (TokenRange & { group?: Group }) | undefined {
+function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string): NumericMention | undefined {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
   const [whole = '', firstShape = '', signsBetween = '', secondShape = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
   const end = at + whole.length;
@@ -277,8 +265,7 @@ function groupOfWord(kind: string, shape: string, at: number): Group | undefined
   return { kind: groupKind, certain, possible };
 }
 
-/** Finds all groups of a text, in words and in numbers. */
-function groupsIn(tokens: readonly PeopleToken[], shape: string): GroupMention[] {
+function groupsIn(tokens: Tokens, shape: string): GroupMention[] {
   const groups: GroupMention[] = [];
   let label = '';
   for (let at = 0; at < tokens.length; at++) {
@@ -313,14 +300,14 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
 }
 
 /**
- * Adds a group to those that must all fit the patient. If one of two says the same more exactly, the other is dropped.
+ * Adds a group that must fit the patient, too. If one of two groups says the same more exactly, only that one stays.
  */
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
 ];
 
-/** Adds an alternative. The limit of "6 个月以上的婴儿和儿童" (above 6 months) may be for infants and for children. */
+/** Adds people after "or". The limit of "6 个月以上的婴儿和儿童" (above 6 months) may be for infants and for children. */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
@@ -357,23 +344,18 @@ type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 /** The largest number of groups in one alternative. */
 const MOST_GROUPS = 5;
 
-// Shapes of the words that may stand between two groups of one mention.
-const BETWEEN_ALTERNATIVES = /^p*[/、](?:[/、pox]*[/、])?o*$/;
-const BEFORE_BRACKETS = /^p*\(p*$/;
-const WITHOUT_MEANING = /^[&po]*$/;
-
 /** Joins groups that stand side by side to one mention: "≥1 岁儿童" (children from 1 year). */
-function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMention[] {
+function mentionsIn(tokens: Tokens, shape: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
   for (const group of groupsIn(tokens, shape)) {
     const last = mentions.at(-1);
     const shapeBetween = last ? shape.slice(last.to, group.from) : 'x';
-    const isInBrackets = BEFORE_BRACKETS.test(shapeBetween) && shape[group.to] === ')';
+    const isInBrackets = /^p*\(p*$/.test(shapeBetween) && shape[group.to] === ')';
     const end = isInBrackets ? group.to + 1 : group.to;
     const lastGroups = last?.alternatives.at(-1) ?? [];
     // "成人及儿童" (adults and children), or "老年、心衰、肝病" with the unknown word 心衰 between two groups.
-    const isAlternative = BETWEEN_ALTERNATIVES.test(shapeBetween);
-    const narrowsLastGroups = isInBrackets || WITHOUT_MEANING.test(shapeBetween);
+    const isAlternative = /^p*[/、](?:[/、pox]*[/、])?o*$/.test(shapeBetween);
+    const narrowsLastGroups = isInBrackets || /^[&po]*$/.test(shapeBetween);
     if (last && isAlternative) {
       last.alternatives = withAlternative(last.alternatives, group);
       last.to = end;
@@ -387,8 +369,7 @@ function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMentio
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
   const people = alternatives.map(groups => groups.map(({ group }) => group));
-  // "该患儿（6 岁，20 kg）" (this child) is the patient. Each mention needs a new list, because lists are compared by
-  // identity.
+  // "该患儿（6 岁，20 kg）" (this child) is the patient. The list must be new, because lists are compared by identity.
   return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
 }
 

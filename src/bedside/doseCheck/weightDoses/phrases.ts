@@ -23,7 +23,6 @@ export type Phrase = {
   amount?: Word;
   /** True if the phrase only says which drug is given, how much, how often and to whom. A route is excluded. */
   hasOnlyDoseWords: boolean;
-  /** True if the phrase is one drug's name and nothing else. */
   isOnlyName: boolean;
   /** True if the phrase only says how much is given, how often and by which route. Drugs and people are excluded. */
   hasOnlyAmountWords: boolean;
@@ -31,7 +30,6 @@ export type Phrase = {
   mentionsDosage: boolean;
   /** True if the phrase surely reduces the dose. Words of the kind `adjusted` may also increase it. */
   reducesDose: boolean;
-  /** True if the phrase has a word of one of these kinds. */
   has: (...kinds: Kind[]) => boolean;
 };
 
@@ -39,21 +37,8 @@ const AMOUNTS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'limitAmount'
 const BRACKETS: readonly Kind[] = ['openingBracket', 'closingBracket'];
 const MARKS: readonly Kind[] = ['comma', 'conjunction', 'sentenceEnd', ...BRACKETS];
 const NAMES: readonly Kind[] = ['drug', 'letter'];
-/** Words that say how much of a drug is given, how often and to whom. */
-const DOSE_WORDS: readonly Kind[] = [
-  ...AMOUNTS,
-  'people',
-  'limit',
-  'neutral',
-  'frequency',
-  'colon',
-  'meantFor',
-  'strength',
-  'ifNeeded',
-  'usual',
-  'rejected',
-];
-/** Words that say how much is given, how often and by which route. */
+const WORDS_BESIDE_DOSE: readonly Kind[] = ['limit', 'strength', 'rejected', 'meantFor', 'usual', 'ifNeeded'];
+const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people', 'neutral', 'frequency', 'colon'];
 const AMOUNT_WORDS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'neutral', 'frequency', 'nextStep', 'colon'];
 
 /** The largest number of letters after the known part of a drug's name: three in "布洛芬混悬液". */
@@ -98,14 +83,11 @@ function namesIn(words: readonly Word[]): Name[] {
 const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
 
 /** Finds the drug that the phrase is about, and says if the phrase may be about another drug. */
-function drugIn(
-  words: readonly Word[],
-  isOnlyComparison: boolean,
-): Pick<Phrase, 'drug' | 'hasUnclearName'> & { isOnlyName: boolean } {
+function drugIn(words: readonly Word[], isComparison: boolean): Pick<Phrase, 'drug' | 'hasUnclearName' | 'isOnlyName'> {
   const names = namesIn(words);
   const givenDrugs = names.filter(({ isDrug, kindBefore, kindAfter }) => {
     const isOtherDrug = kindBefore === 'otherDrug' || kindAfter === 'otherDrug' || kindAfter === 'drugEffect';
-    const isComparedDrug = isOnlyComparison && kindBefore === 'comparison';
+    const isComparedDrug = isComparison && kindBefore === 'comparison';
     return isDrug && !isOtherDrug && !isComparedDrug;
   });
   const lastDrug = givenDrugs.at(-1);
@@ -221,7 +203,7 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   let isDrugForbidden = false;
   return phrases.map((phrase, at) => {
     const { after, drug, amount, hasUnclearName, has } = phrase;
-    // Drugs that have failed (无效) get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
+    // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
     const areDrugsBeforeExcluded = has('drugEffect', 'forbidden');
     // A drug that the patient already gets has no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬).
     const isAddedToDrugBefore = after === 'comma' && drug && phrases[at - 1]?.has('letter', 'caution');
@@ -288,8 +270,7 @@ export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): 
     const { after, people } = phrase;
     if (after === 'openingBracket') openBrackets++;
     if (after === 'closingBracket') openBrackets--;
-    // "本例高龄，肾功能不全，建议减量" (old, weak kidneys, less) goes on about the patient. "肾功能不全者减量" (less for weak kidneys) is
-    // about others.
+    // "本例高龄，肾功能不全，建议减量" (old, weak kidneys, less) is all about the patient (本例).
     const isPatientsState =
       isAboutPatient &&
       people.flat(2).every(({ kind }) => kind === 'otherState') &&

@@ -17,7 +17,6 @@ const NEEDLESS_HEADS =
 
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
-/** Writes the doses of a passage in bold. */
 function withBoldDoses(
   passage: string,
   orders: readonly DoseOrder[],
@@ -78,7 +77,6 @@ function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: strin
 const areInSamePassage = (order: DoseOrder, other: DoseOrder) =>
   other.line === order.line && other.passage === order.passage;
 
-/** Quotes the passage of an order, with its titles and the remarks of its row. */
 function quoteOf(
   order: DoseOrder,
   ordersWithTotal: readonly DoseOrder[],

@@ -80,7 +80,6 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
   return scopeForLinesBelow(position);
 }
 
-/** Adds the order or the limit of a phrase to the answer, and updates the scope for the next phrase. */
 function readPhrase(position: ReadingPosition): void {
   const { phrase, scope, openBrackets, isExampleOrSolution } = position;
   const phraseScope = readScope(position);

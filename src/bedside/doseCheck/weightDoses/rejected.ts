@@ -67,7 +67,7 @@ function judgementOf(name: string): Judgement {
   return NAMES_REJECTED.test(name) ? 'rejected' : undefined;
 }
 
-/** Cuts a line into the name of its doses and the other text. The name is the first cell or a label like "原剂量：". */
+/** Cuts "原剂量：布洛芬 20 mg/kg" (old dose) at its colon. In a row of a table, the first cell is the label. */
 function splitName({ text, row }: Line): [name: string, rest: string] {
   if (row) return [row.cells[0] ?? '', row.cells.slice(1).join('，')];
   const [name = ''] = /^[^：，。]{2,12}(?=：)/.exec(text) ?? [];

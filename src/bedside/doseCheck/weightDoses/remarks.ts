@@ -1,17 +1,7 @@
 import { isPerTime } from './amounts';
 import { isOneOfSeveralDrugs } from './drugNames';
-import {
-  addOrder,
-  type DoseOrder,
-  isDose,
-  isSolution,
-  mayBeSameDrug,
-  NO_USUAL_DOSE,
-  type ReadingPosition,
-  type Scope,
-  VERDICTS,
-  type Verdict,
-} from './orders';
+import type { DoseOrder, ReadingPosition, Scope, Verdict } from './orders';
+import { addOrder, isDose, isSolution, mayBeSameDrug, NO_USUAL_DOSE, VERDICTS } from './orders';
 import { narrowPeople } from './patient';
 import { type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_DOSE, type PeopleSteps } from './people';
 import { type Phrase, phrasesAboutSamePeople } from './phrases';
@@ -62,8 +52,7 @@ function readDivision(position: ReadingPosition, phraseScope: Scope): void {
 }
 
 function divideDose(order: DoseOrder, phrase: Phrase): void {
-  // "每日总量" (total of a day) says that the dose is for a day. "每日分 3 次" (in three parts) doesn't, so the dose gets no
-  // total.
+  // "每日总量" (total of a day) is a period. "每日分 3 次" (in three parts) may be for a day or not, so there is no total.
   const isTotalOfDay = phrase.period === '日' && phrase.mentionsDosage && !phrase.has('frequency', 'limit');
   if (order.dose && !order.dose.period) order.dose = isTotalOfDay ? { ...order.dose, period: '日' } : undefined;
   order.isDivided = true;
@@ -90,7 +79,7 @@ function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   const replacesEarlierName = after === 'amount' && hasOnlyDoseWords && !order.phrase.drug;
   const hasEarlierName = order.isDrugCertain && !order.isDrugNamedAfterDose;
   if (hasEarlierName && !replacesEarlierName) return false;
-  // "15 mg/kg 对乙酰氨基酚，10 mg/kg 某某素": the second drug isn't known, and must not get the first name.
+  // "15 mg/kg 对乙酰氨基酚，10 mg/kg 某某素": the second drug is unknown. Its dose must not be called 对乙酰氨基酚.
   const isUnknownDrug = !drug && hasUnclearName && order.isDrugNamedAfterDose;
   if (!drug && !isUnknownDrug) return false;
   order.drug = drug ?? '';
@@ -106,12 +95,10 @@ function leadsToDose({ phrase, phrases, at }: ReadingPosition): boolean {
   return next !== undefined && next.after !== 'sentenceEnd';
 }
 
-/** What an answer says about the people of a phrase. */
 type Remark = {
   phrase: Phrase;
   /** This phrase and all others that may say something about its people. */
   relatedPhrases: readonly Phrase[];
-  /** The phrase with the word for the verdict. */
   verdictPhrase?: Phrase;
   verdict?: Verdict;
   isAboutPatient: boolean;
@@ -149,8 +136,7 @@ function verdictPhraseIn({ people }: Phrase, relatedPhrases: readonly Phrase[]):
   const possibleVerdicts = people.length > 0 ? VERDICTS : NO_USUAL_DOSE;
   const verdictPhrase = relatedPhrases.find(phrase => phrase.has(...possibleVerdicts));
   if (!verdictPhrase) return undefined;
-  // The children in "儿童，布洛芬 10 mg/kg，头孢曲松禁用" and "儿童，布洛芬 10 mg/kg，脱水者禁用" keep their dose. The ban (禁用) is on
-  // another drug, or only for dehydrated patients.
+  // In "儿童，布洛芬 10 mg/kg，头孢曲松禁用" only 头孢曲松 is forbidden. The children (儿童) still get their 布洛芬.
   const isAfterDose = relatedPhrases.slice(0, relatedPhrases.indexOf(verdictPhrase)).some(isDose);
   const hasOwnSubject = verdictPhrase.has('drug', 'illness', 'drugEffect', 'letter');
   return isAfterDose && hasOwnSubject ? undefined : verdictPhrase;
@@ -217,8 +203,7 @@ function saysWhomDoseIsFor({ phrase, relatedPhrases }: RemarkWithoutVerdict, las
     ({ hasOnlyDoseWords, drug, has }) => hasOnlyDoseWords && !drug && !has('limit', 'strength'),
   );
   if (isMeantFor || onlyNamesPeople) return true;
-  // Old people and people "below 10 years" may get less than others. If the remark names an illness, it only says which
-  // children below 10 years get the dose.
+  // Old people and people "below 10 years" may get less. With an illness, "below 10 years" only says who gets the dose.
   const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
   const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
   const hasNoLowerLimit = ({ certain: [from] }: Group) => from === 0;
@@ -246,8 +231,7 @@ function impliesOtherDose(remark: RemarkWithoutVerdict, position: ReadingPositio
     const hasDoseOnLine = answer.orders.some(order => order.dose && order.line === line);
     return hasDoseOnLine || relatedPhrases.some(({ mentionsDosage }) => mentionsDosage);
   }
-  // Before a dose, only brackets with unknown words about old people mean another dose. "茶碱（老年肺炎）5 mg/kg" (old people
-  // with pneumonia) is excluded, because the brackets say whom the dose is for.
+  // Before a dose, only unknown words in brackets mean another dose. "茶碱（老年肺炎）5 mg/kg" (pneumonia) doesn't.
   const isUnclearRemarkOnOld = phrase.hasUnclearName && phrase.people.flat(2).every(isOldOrHeavy);
   return isUnclearRemarkOnOld && openBrackets.length > 0 && !relatedPhrases.some(({ amount }) => amount);
 }
@@ -283,8 +267,7 @@ function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Re
 /** Returns the dose that a ban or a reduction is about. */
 function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrder | undefined {
   const { answer, line, hasLinesBelow, phrase } = position;
-  // "本例不宜使用" (not for this patient) is about the last dose, even if that stands on another line. "铁剂：本例禁用" is excluded,
-  // because it names another drug.
+  // "本例不宜使用" (not for this patient) may mean a dose on another line. "铁剂：本例禁用" names another drug.
   const mayBeOnOtherLine = isAboutPatient && !hasLinesBelow && !phrase.hasUnclearName;
   const doses = answer.orders.filter(order => (mayBeOnOtherLine || order.line === line) && order.phrase.amount);
   // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）" (less for old people) reduces 茶碱, and not the saline.

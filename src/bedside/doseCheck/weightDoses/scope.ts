@@ -5,15 +5,8 @@ import { type Group, isOldOrHeavy, isPatientSelf } from './people';
 import type { Phrase } from './phrases';
 
 /** The scope at the beginning of an answer: no people are named yet, so a dose is for everybody. */
-export const EMPTY_SCOPE: Scope = {
-  people: [],
-  peopleBeforeDose: [],
-  possiblePeople: [],
-  drug: '',
-  isDrugCertain: false,
-  route: '',
-  isDoubtful: false,
-};
+const EVERYBODY = { people: [], peopleBeforeDose: [], possiblePeople: [] };
+export const EMPTY_SCOPE: Scope = { ...EVERYBODY, drug: '', isDrugCertain: false, route: '', isDoubtful: false };
 
 /** Updates the position for the punctuation mark before a phrase, which may begin a sentence or end brackets. */
 export function advancePastMark(position: ReadingPosition): void {
@@ -29,18 +22,9 @@ export function advancePastMark(position: ReadingPosition): void {
 
 function beginSentence(position: ReadingPosition): void {
   const { scopeAbove, scope, answer } = position;
-  const scopeOfLastSentence = scopeBeforeVerdicts(scope);
-  const { people, peopleBeforeDose, drug, isDrugCertain, route, isDoubtful } = scopeOfLastSentence;
-  position.scope = {
-    ...scopeAbove,
-    people,
-    peopleBeforeDose,
-    drug,
-    isDrugCertain,
-    route,
-    isDoubtful,
-    mayBeDailyDose: scopeAbove.mayBeDailyDose || (scope.mayBeDailyDose && drug !== ''),
-  };
+  const { people, peopleBeforeDose, drug, isDrugCertain, route, isDoubtful } = scopeBeforeVerdicts(scope);
+  const mayBeDailyDose = scopeAbove.mayBeDailyDose || (scope.mayBeDailyDose && drug !== '');
+  position.scope = { ...scopeAbove, people, peopleBeforeDose, drug, isDrugCertain, route, isDoubtful, mayBeDailyDose };
   position.ordersBeforeSentence = answer.orders.length;
 }
 
@@ -53,8 +37,7 @@ function scopeBeforeVerdicts(scope: Scope, last?: Scope['lastVerdict']): Scope {
 
 function enterBracket(position: ReadingPosition): void {
   const { phrase, previous, scope, openBrackets, isExampleOrSolution } = position;
-  // The brackets of "肾功能不全（避免脱水）" (avoid dehydration) are about the people. Those of "5 mg/kg（老年人减半）" are about the
-  // dose.
+  // The brackets of "肾功能不全（避免脱水）" (avoid dehydration) are about the people, and not about a dose.
   const isAboutPeople = previous !== undefined && previous.people.length > 0 && !previous.amount;
   openBrackets.push({ scope, isAboutPeople, isExampleOrSolution });
   // The brackets of "老年人减量（3 mg/kg）" (less for old people) have the reduced dose of the same people.
@@ -81,7 +64,6 @@ function leaveBracket(position: ReadingPosition): void {
   position.scope = { ...scope, ...scopeOfPeople, lastVerdict, labelVerdict, isForUnknownPeople };
 }
 
-/** Returns the scope with everything that a phrase adds to it. */
 export function scopeWithPhrase(position: ReadingPosition): Scope {
   const { phrase, previous, line } = position;
   const scope = scopeOfUsualDose(position);
@@ -152,7 +134,6 @@ function scopeOfUsualDose({ answer, line, scope, phrase }: ReadingPosition): Sco
   return { ...scope, people: everybodyElse, peopleBeforeDose: everybodyElse };
 }
 
-/** Returns the scope for the lines below a passage. */
 export function scopeForLinesBelow({ scope, passage, phrases }: ReadingPosition): Scope {
   const { lastVerdict, isForUnknownPeople, ...scopeWithoutVerdict } = scope;
   // Doses below "新生儿减量" (less) are for newborns. Doses below "儿童禁用" (forbidden) or "老年人减半。" are for everybody else.

@@ -39,7 +39,6 @@ function limitText(limit: Amount, dose: Amount): string {
 const WITHOUT_DRUG_NAME = '按体重给药';
 const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 
-/** Returns the note with the total of a dose. The note is a warning if the total is over a limit. */
 function noteOnTotal({ order: { dose, withAdrenaline }, drug, limits }: PatientDose, weight: number): DoseNote {
   const name = drug && !namesSeveralDrugs(drug) ? drug : WITHOUT_DRUG_NAME;
   const total = totalText(dose, weight);
