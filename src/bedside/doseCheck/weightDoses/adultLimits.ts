@@ -31,8 +31,6 @@ export function adultLimitsOf(drugNames: string, isWithAdrenaline = false): Amou
   if (hasUnknownLimit) return [];
   const [highestLimit] = knownLimits.sort((a, b) => largestSizeOf(b.once) - largestSizeOf(a.once));
   const { once, withAdrenaline = once, perDay } = highestLimit!;
-  return [
-    { ...(isWithAdrenaline ? withAdrenaline : once), period: '次' },
-    ...(perDay ? [{ ...perDay, period: '日' as const }] : []),
-  ];
+  const limitAtOnce: Amount = { ...(isWithAdrenaline ? withAdrenaline : once), period: '次' };
+  return perDay ? [limitAtOnce, { ...perDay, period: '日' }] : [limitAtOnce];
 }

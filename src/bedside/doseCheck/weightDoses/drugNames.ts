@@ -11,11 +11,10 @@ const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap
 /** Registered names that only matter for allergies. "依诺肝素：CTPA 确诊后，1 mg/kg" must not become a dose of "CT". */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
-/** True if a name may stand before a dose. Names with "?" are excluded, because they also have other meanings. */
+/** True if a name may stand before a dose. Names with "?" have other meanings, too, and the vitamins are in OTHERS. */
 function isNameBeforeDose(name: string): boolean {
   // 两性霉素 is excluded, because it would also match the beginning of 两性霉素B.
   const isCutShort = REGISTERED.has(`${name}B`);
-  // The vitamins are in OTHERS.
   return !/[?+]|^维生素/.test(name) && !ONLY_FOR_ALLERGIES.test(name) && !isCutShort;
 }
 

@@ -12,7 +12,6 @@ export type Line = {
   rank: number;
   /** True if the line only announces the lines below it. */
   isTitle: boolean;
-  /** True if the line is only a drug's name, perhaps with a remark in brackets. */
   isDrugName?: boolean;
   row?: Row;
 };
@@ -137,9 +136,8 @@ function withUnits({ heads, cells }: Row, title: string): Row {
 /** Returns the rows of a table, each with the heads. If the drugs stand in columns, the table is turned first. */
 function rowsOf(lines: readonly string[], title = ''): Row[] {
   const table = lines.filter(line => !TABLE_RULE.test(line.trim())).map(line => cellsOf(withoutEmphasis(line).trim()));
-  const hasDrugsInColumns = table
-    .slice(1)
-    .some(([firstCell = '']) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell));
+  const isProperty = ([firstCell = '']: string[]) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell);
+  const hasDrugsInColumns = table.slice(1).some(isProperty);
   const [writtenHeads = [], ...rows] = hasDrugsInColumns ? transposed(table) : table;
   // The second column of "最大剂量 | 加肾上腺素" has the largest dose with adrenaline.
   const fullHeads = writtenHeads.map((head, column) =>
@@ -172,9 +170,8 @@ function writtenLinesOf(answer: string): string[] {
     .replace(CROSSED_OUT, '')
     .replace(WHOLLY_ITALIC, '**$1**')
     .replace(TOO_LONG_NUMBER, '…');
-  return withSlashKg(plain)
-    .split('\n')
-    .filter(line => line.trim());
+  const lines = withSlashKg(plain).split('\n');
+  return lines.filter(line => line.trim());
 }
 
 /** True if a title doesn't count for a line below it, because the line begins a new topic. */
@@ -186,11 +183,6 @@ function endsTitle(line: Line, title: Line): boolean {
   const namesPeople = NAMES_PEOPLE.test(title.text.replace(/[：:]$/, ''));
   const isDrugBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === TITLE_RANK && namesPeople;
   return line.rank <= title.rank && !isDrugBelowPeople;
-}
-
-function endOfTable(writtenLines: readonly string[], start: number): number {
-  const end = writtenLines.findIndex((line, index) => index > start && !line.includes('|'));
-  return end < 0 ? writtenLines.length : end;
 }
 
 function linesOfTable(writtenRows: readonly string[], titles: readonly Line[]): Line[] {
@@ -209,7 +201,8 @@ export function linesOf(answer: string): Line[] {
   for (let index = 0; index < written.length; index++) {
     const isTable = TABLE_RULE.test(written[index + 1]?.trim() ?? '');
     if (isTable) {
-      const end = endOfTable(written, index);
+      const lineAfterTable = written.findIndex((line, at) => at > index && !line.includes('|'));
+      const end = lineAfterTable < 0 ? written.length : lineAfterTable;
       for (const line of linesOfTable(written.slice(index, end), titles)) lines.push(line);
       index = end - 1;
       continue;
@@ -270,11 +263,10 @@ function isDoseCell(head: string, cell: string, column: number): boolean {
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
   const { heads, cells } = inOrderOfSentence(row);
-  const doseColumns = [...cells.keys()].filter(column => isDoseCell(heads[column] ?? '', cells[column]!, column));
+  const columns = [...cells.keys()];
+  const doseColumns = columns.filter(column => isDoseCell(heads[column] ?? '', cells[column]!, column));
   const [firstDoseColumn = cells.length] = doseColumns;
-  const otherColumns = [...cells.keys()].filter(
-    column => !EMPTY_CELL.test(cells[column]!) && !doseColumns.includes(column),
-  );
+  const otherColumns = columns.filter(column => !EMPTY_CELL.test(cells[column]!) && !doseColumns.includes(column));
   const textWithHead = (column: number) => (heads[column] ? `${heads[column]}：${cells[column]}` : cells[column]!);
   const textsBeforeDose = otherColumns.filter(column => column < firstDoseColumn).map(textWithHead);
   const textsAfterDose = otherColumns.filter(column => column > firstDoseColumn).map(textWithHead);

@@ -33,7 +33,6 @@ export type Scope = {
   isDoubtful: boolean;
   /** The verdict of a label, which counts for all people after it: "禁忌：" (contraindications). */
   labelVerdict?: Verdict;
-  /** The dose or amount that the next words are about. */
   lastDose?: DoseOrder;
   /** The last verdict on some people: "老年人减半。" (half for old people). The next sentence begins with `scopeBefore`. */
   lastVerdict?: { verdict: Verdict; scopeBefore: Scope };
@@ -81,7 +80,6 @@ export type ReadingPosition = {
   titleLine?: number;
   passage: string;
   scopeAbove: Scope;
-  /** All phrases of the passage. The phrase that is read now has the index `at`. */
   phrases: readonly Phrase[];
   at: number;
   phrase: Phrase;
@@ -89,10 +87,8 @@ export type ReadingPosition = {
   /** The scope before this phrase. With the phrase added, it is called `phraseScope`. */
   scope: Scope;
   ordersBeforeSentence: number;
-  /** For each open bracket, the values from before the bracket. */
   openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
   isExampleOrSolution: boolean;
-  /** True if the last phrase that was read is a limit. */
   isLimit: boolean;
   hasLinesBelow: boolean;
 };
@@ -149,14 +145,9 @@ export function readAmount(position: ReadingPosition, phraseScope: Scope): void 
   const dose = amount && !isNoWholeDose && !mayBeForWholeDay ? { ...amount, period } : undefined;
   const order = addOrder(position, phraseScope, isDose(phrase) ? { dose } : { fixedAmount: amount });
 
-  const scopeAfterDose: Scope = {
-    ...phraseScope,
-    lastDose: order,
-    period: scope.period,
-    // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban for pregnant women doesn't count for the adults (成人).
-    labelVerdict: scopeAbove.labelVerdict,
-    possiblePeople: scopeAbove.possiblePeople,
-  };
+  // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban for pregnant women doesn't count for the adults (成人).
+  const { labelVerdict, possiblePeople } = scopeAbove;
+  const scopeAfterDose = { ...phraseScope, lastDose: order, period: scope.period, labelVerdict, possiblePeople };
   // The dose after "+ 5% GS 200 mL" is no dose of GS.
   position.scope = isSolution(order) ? { ...scopeAfterDose, drug: '', isDrugCertain: false } : scopeAfterDose;
 }

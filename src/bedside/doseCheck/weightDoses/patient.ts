@@ -66,12 +66,10 @@ function membershipOnLimit(side: Side, group: Group, inclusionByLimit: Inclusion
   const inclusionByUpperGroup = side === LOWER ? inclusion : inclusionByNeighbour;
   const inclusionByLowerGroup = side === LOWER ? inclusionByNeighbour : inclusion;
   // "2–6 岁；大于 6 岁" (above 6 years) doesn't say to which group a patient of exactly 6 years belongs.
-  const isUnclear = inclusionByUpperGroup === NEVER && inclusionByLowerGroup < ALWAYS;
-  if (isUnclear) return MAYBE;
+  if (inclusionByUpperGroup === NEVER && inclusionByLowerGroup < ALWAYS) return MAYBE;
   return inclusion > inclusionByNeighbour ? YES : NO;
 }
 
-/** Says if a patient who is exactly on a limit belongs to the group, if no other group has the same limit. */
 function membershipWithoutNeighbour(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
   const { kind, certain, numeric } = group;
   const { inclusions, unitSize } = numeric!;
@@ -123,7 +121,6 @@ function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit
   return Math.min(isAboveLowerLimit, isBelowUpperLimit);
 }
 
-/** Says if the patient belongs to the people of all steps: YES, MAYBE or NO. */
 export function membershipOf(steps: PeopleSteps, patient: PatientSpans, inclusionByLimit: InclusionByLimit): number {
   const membershipInAll = (groups: readonly Group[]) =>
     Math.min(...groups.map(group => membershipInGroup(group, patient, inclusionByLimit)));
@@ -164,8 +161,7 @@ const arePeopleApart = (people: People, next: People) =>
 export function narrowPeople(steps: PeopleSteps, next: People): PeopleSteps {
   if (isPatientSelf(next)) return [next];
   // A single age replaces all people who are named before it: "患儿，6 岁" (a sick child, 6 years).
-  const isReplaced = (people: People) =>
-    isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
-  const firstReplaced = steps.findIndex(people => !isPatientSelf(people) && isReplaced(people));
-  return [...(firstReplaced < 0 ? steps : steps.slice(0, firstReplaced)), next];
+  const isDropped = (people: People) => isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
+  const firstDropped = steps.findIndex(people => !isPatientSelf(people) && isDropped(people));
+  return [...(firstDropped < 0 ? steps : steps.slice(0, firstDropped)), next];
 }

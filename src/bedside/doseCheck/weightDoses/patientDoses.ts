@@ -10,8 +10,7 @@ type OrderWithDose = DoseOrder & { dose: Amount };
 /** A dose for the patient, with the limits that certainly belong to it. `drug` is empty if the drug is unclear. */
 export type PatientDose = { order: OrderWithDose; drug: string; limits: readonly Amount[] };
 
-const hasSameNumbers = ({ dose }: DoseOrder, { dose: other }: DoseOrder) =>
-  dose?.numbers.join() === other?.numbers.join();
+const hasSameNumbers = ({ dose }: DoseOrder, other: DoseOrder) => dose?.numbers.join() === other.dose?.numbers.join();
 
 /** True if a limit and a dose can be compared: both are masses, for example, and both are for the same time. */
 export function isComparable(limit: Amount, { period, unit }: Amount): boolean {
@@ -111,8 +110,7 @@ function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: numbe
 
 /** True if the patient gets a dose although a ban or a reduction may be for the patient, too. */
 function isValidBesideBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
-  const isBanForPatient = ban.phrase.people.some(isPatientSelf);
-  if (isBanForPatient) return false;
+  if (ban.phrase.people.some(isPatientSelf)) return false;
   // Below "高龄，应减量。" (old, less) the dose of "茶碱：本例 2 mg/kg" is already reduced for this patient (本例).
   const isPatientNamedAfterBan = (people: People) => isPatientSelf(people) && !ban.people.includes(people);
   const isAlreadyReduced = !isBeforeBan && order.people.some(isPatientNamedAfterBan);
@@ -179,9 +177,8 @@ export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patien
     });
   // If an answer has a dose only for adults or only for newborns, its doses for everybody aren't for newborns.
   const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS;
-  const mustNamePeople = isNewborn && orders.some(isForAdultsOrNewborns);
-  const isForPatient = ({ people }: DoseOrder) =>
-    membershipIn(people) === YES && !(mustNamePeople && people.length === 0);
+  const needsPeople = isNewborn && orders.some(isForAdultsOrNewborns);
+  const isForPatient = ({ people }: DoseOrder) => membershipIn(people) === YES && !(needsPeople && people.length === 0);
   const chosenOrders = orders.filter(hasClearDose).filter(order => isForPatient(order) && !isReplaced(order));
 
   const possibleLimits = limits.filter(({ possiblePeople, limitedDose, mayLimitAllDoses }) => {

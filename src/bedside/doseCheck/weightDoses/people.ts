@@ -41,6 +41,8 @@ const STATES =
   '[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者|[时每减]|\\s?\\d) 透析(?![前后液]) 产妇 母亲(?!的|所生) [血腹]透(?!后) 孕妇 ' +
   `妊娠期?${AS_PEOPLE} 孕[早中晚]?期${AS_PEOPLE} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${AS_PEOPLE} 肥胖(?=患?者) 体弱 ` +
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
+const PATIENT =
+  '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)';
 /** People without a clear limit: "再大" (still older), "否则" (otherwise), "其余小儿" (the other children). */
 const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
@@ -59,12 +61,7 @@ const ILL_CHILD: Span = [0, 12];
 const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, possible: Span, kind?: Group['kind']]>> = {
   // `addressToPatient` writes 本患者 (this patient) for each illness that the patient has.
   ownState: ['本患者', ANYBODY, ANYBODY, 'ownState'],
-  patient: [
-    '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)',
-    ANYBODY,
-    ANYBODY,
-    'patient',
-  ],
+  patient: [PATIENT, ANYBODY, ANYBODY, 'patient'],
   preterm: ['早产儿 早产 足月新生儿 足月儿 足月 胎龄 低出生体重儿', NOBODY, [0, 2 * MONTH]],
   newborn: ['新生儿', [0, NEWBORN_BELOW_YEARS], [0, 2 * MONTH]],
   small: ['婴幼儿', [MONTH, 3], [0, 6]],
@@ -151,15 +148,14 @@ const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠�
 
 /** Says if a number is the lower limit of a group (`from`), the upper limit (`to`) or the only value, as in "6 岁". */
 type Role = readonly [side: 'from' | 'to' | 'only', inclusion: Inclusion];
+type RoleBySign = Readonly<Record<string, Role>>;
 /** The role that each sign gives to its number. ↑ stands for 以上 (and above), ↓ for 以下 (and below). */
-const ROLE_BY_SIGN: Readonly<Record<string, Role>> = {
+const ROLE_BY_SIGN: RoleBySign = {
   ...{ '≥': ['from', ALWAYS], '>': ['from', NEVER], '≤': ['to', ALWAYS], '<': ['to', NEVER] },
   ...{ '↑': ['from', MOSTLY], '↓': ['to', RARELY], '–': ['to', OFTEN] },
 };
 /** The same for a sign after the number: "6 岁 ≤ 年龄" means "≥6 岁". */
-const ROLE_BY_SIGN_AFTER: Readonly<Record<string, Role>> = {
-  ...{ '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] },
-};
+const ROLE_BY_SIGN_AFTER: RoleBySign = { '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] };
 const roleByFirstSign = (shape: string) => ROLE_BY_SIGN[[...shape].find(sign => sign in ROLE_BY_SIGN) ?? ''];
 
 /** Returns the unit that a label gives to the numbers after it: kg for "体重（kg）". */
@@ -253,7 +249,6 @@ function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string
   return { ...range, group: groupOfLimits(first, isRange ? second : undefined) };
 }
 
-/** Returns the group of a word such as 儿童 (children), or undefined for any other token. */
 function groupOfWord(kind: string, shape: string, at: number): Group | undefined {
   // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" aren't understood, and may mean anybody.
   const isBeforeWordForAbove = /^x?↑/.test(shape.slice(at + 1, at + 3));
@@ -300,7 +295,7 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
 }
 
 /**
- * Adds a group that must fit the patient, too. If one of two groups says the same more exactly, only that one stays.
+ * Adds a group that must fit the patient, too. If one of two groups says the same more exactly, only this one stays.
  */
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
@@ -328,8 +323,7 @@ export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certain: [25, I
 const FIRST_SIGN = 0xe000;
 const MOST_SIGNS = 6000;
 export const SIGNS = '[\\ue000-\\uf8ff]';
-export const peopleOfSign = (sign: string, foundPeople: readonly People[]) =>
-  foundPeople[sign.charCodeAt(0) - FIRST_SIGN]!;
+export const peopleOfSign = (sign: string, people: readonly People[]) => people[sign.charCodeAt(0) - FIRST_SIGN]!;
 
 /** Writes the weights of newborns in kilograms: "1200–2000 g" becomes "1.2–2 kg 新生儿". */
 const withKilograms = (text: string) =>

@@ -4,6 +4,7 @@ import { isPatient, type People, peopleOfSign, withSigns } from './people';
 import { cut, PERIODS, ROUTES, type Word } from './words';
 
 type Kind = Word['kind'];
+type Words = readonly Word[];
 
 /** The words between two punctuation marks. A phrase also ends after an amount: "儿童：首剂 10 mg/kg" is one phrase. */
 export type Phrase = {
@@ -54,7 +55,7 @@ type Name = {
   kindAfter?: Kind;
 };
 
-function namesIn(words: readonly Word[]): Name[] {
+function namesIn(words: Words): Name[] {
   const names: { start: number; parts: Word[] }[] = [];
   for (const [index, word] of words.entries()) {
     if (!NAMES.includes(word.kind)) continue;
@@ -83,7 +84,7 @@ function namesIn(words: readonly Word[]): Name[] {
 const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
 
 /** Finds the drug that the phrase is about, and says if the phrase may be about another drug. */
-function drugIn(words: readonly Word[], isComparison: boolean): Pick<Phrase, 'drug' | 'hasUnclearName' | 'isOnlyName'> {
+function drugIn(words: Words, isComparison: boolean): Pick<Phrase, 'drug' | 'hasUnclearName' | 'isOnlyName'> {
   const names = namesIn(words);
   const givenDrugs = names.filter(({ isDrug, kindBefore, kindAfter }) => {
     const isOtherDrug = kindBefore === 'otherDrug' || kindAfter === 'otherDrug' || kindAfter === 'drugEffect';
@@ -107,7 +108,7 @@ function drugIn(words: readonly Word[], isComparison: boolean): Pick<Phrase, 'dr
   return { drug, hasUnclearName: isInCondition, isOnlyName: names.length === 1 };
 }
 
-const isOnlyDrugName = (words: readonly Word[]) =>
+const isOnlyDrugName = (words: Words) =>
   words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).isOnlyName;
 
 /** Repeats something that is no dose: "每小时查瞳孔" (check the pupils every hour), "每日发作数次" (several fits a day). */
@@ -117,13 +118,12 @@ const IS_ABOUT_OTHER_THINGS =
 /** A smaller dose: "建议减量" (less). "好转后减量" (less after recovery) is excluded, because the dose isn't smaller yet. */
 const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
 
-const textOf = (words: readonly Word[]) => words.map(({ text }) => text).join('');
+const textOf = (words: Words) => words.map(({ text }) => text).join('');
 
-const lastPeriodIn = (words: readonly Word[]) =>
-  words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
+const lastPeriodIn = (words: Words) => words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
 
 /** Returns the period of the phrase's dose, or of the doses below the phrase. */
-function periodOfDose(words: readonly Word[], mentionsDosage: boolean): Period | undefined {
+function periodOfDose(words: Words, mentionsDosage: boolean): Period | undefined {
   if (mentionsDosage) return lastPeriodIn(words);
   const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
   if (!hasAmount) {
@@ -137,7 +137,7 @@ function periodOfDose(words: readonly Word[], mentionsDosage: boolean): Period |
 }
 
 /** True if a phrase ends with a drug or a route that is only compared: "效果不如静脉" (works less than into a vein). */
-function endsWithComparison(words: readonly Word[], isBeforeAmount: boolean): boolean {
+function endsWithComparison(words: Words, isBeforeAmount: boolean): boolean {
   const comparison = words.findLastIndex(({ kind }) => kind === 'comparison');
   if (comparison < 0) return false;
   const comparedWords = words.slice(comparison + 1);
@@ -146,7 +146,7 @@ function endsWithComparison(words: readonly Word[], isBeforeAmount: boolean): bo
 }
 
 function phraseFrom(
-  words: readonly Word[],
+  words: Words,
   after: Phrase['after'],
   isBeforeAmount: boolean,
   foundPeople: readonly People[],
@@ -232,8 +232,7 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
   let start = 0;
   let after: Phrase['after'] = 'sentenceEnd';
   const addPhrase = (end: number) => {
-    const isEmpty = end === start;
-    if (isEmpty && !BRACKETS.includes(after as Kind)) return;
+    if (end === start && !BRACKETS.includes(after as Kind)) return;
     // The amount may follow in brackets: "地西泮（静推 0.3 mg/kg）".
     const isBeforeAmount =
       words[end]?.kind === 'openingBracket' && words.slice(end + 1, end + 4).some(({ kind }) => AMOUNTS.includes(kind));

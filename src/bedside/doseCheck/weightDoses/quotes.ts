@@ -2,6 +2,13 @@ import { HAS_AMOUNT, type Line, linesAbove, PARAGRAPH_RANK, remarksOf } from './
 import type { DoseOrder } from './orders';
 import { isPatientSelf, type People, withSigns } from './people';
 
+type Orders = readonly DoseOrder[];
+type QuotedAnswer = {
+  lines: readonly Line[];
+  ordersWithTotal: Orders;
+  addressToPatient: (text: string) => string;
+};
+
 const MOST_LETTERS = 80;
 /** The additional letters of a quote with important words, and for each further dose. */
 const MORE_LETTERS = 40;
@@ -17,11 +24,7 @@ const NEEDLESS_HEADS =
 
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
-function withBoldDoses(
-  passage: string,
-  orders: readonly DoseOrder[],
-  addressToPatient: (text: string) => string,
-): string {
+function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
   // The positions of the doses belong to this text, in which signs stand for people. Both texts have the same doses.
   const textWithSigns = withSigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
@@ -74,15 +77,9 @@ function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: strin
   return rank === 0 && foundPeople.some(isPatientSelf);
 }
 
-const areInSamePassage = (order: DoseOrder, other: DoseOrder) =>
-  other.line === order.line && other.passage === order.passage;
+const areInSamePassage = (a: DoseOrder, b: DoseOrder) => a.line === b.line && a.passage === b.passage;
 
-function quoteOf(
-  order: DoseOrder,
-  ordersWithTotal: readonly DoseOrder[],
-  lines: readonly Line[],
-  addressToPatient: (text: string) => string,
-): string {
+function quoteOf(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }: QuotedAnswer): string {
   const ordersOfPassage = ordersWithTotal.filter(other => areInSamePassage(order, other));
   const line = lines[order.line]!;
   const passage = withBoldDoses(order.passage, ordersOfPassage, addressToPatient);
@@ -98,16 +95,11 @@ function quoteOf(
 }
 
 /** Returns the answer's own words for a total, with the titles above them. All doses that have a total are in bold. */
-export function quotesOf(
-  ordersOfTotal: readonly DoseOrder[],
-  ordersWithTotal: readonly DoseOrder[],
-  lines: readonly Line[],
-  addressToPatient: (text: string) => string,
-): string {
+export function quotesOf(ordersOfTotal: Orders, answer: QuotedAnswer): string {
   const isFirstOfPassage = (order: DoseOrder) => ordersOfTotal.find(other => areInSamePassage(order, other)) === order;
   const quotes = ordersOfTotal
     .filter(isFirstOfPassage)
     .slice(0, MOST_QUOTES)
-    .map(order => quoteOf(order, ordersWithTotal, lines, addressToPatient));
+    .map(order => quoteOf(order, answer));
   return [...new Set(quotes)].join('\n');
 }

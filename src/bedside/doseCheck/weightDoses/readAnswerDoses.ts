@@ -101,8 +101,7 @@ function readPhrase(position: ReadingPosition): void {
 function readScope(position: ReadingPosition): Scope {
   const { phrase, scope } = position;
   const phraseScope = scopeWithPhrase(position);
-  const isDoseWithException = phrase.amount && phrase.has('excepted');
-  if (!isDoseWithException) return phraseScope;
+  if (!phrase.amount || !phrase.has('excepted')) return phraseScope;
   // The newborns get an order without a dose.
   addOrder(position, phraseScope);
   const { people, peopleBeforeDose, possiblePeople } = scope;

@@ -24,8 +24,7 @@ function readRemarkOnDose(position: ReadingPosition, lastDose: DoseOrder, phrase
   const namesDrugOfDose = readNameAfterDose(lastDose, phrase);
   const nextScope = { ...phraseScope, isDrugNamedAfterDose: namesDrugOfDose || phraseScope.isDrugNamedAfterDose };
 
-  const namesRouteOfDose = phrase.route !== '' && !leadsToDose(position);
-  if (!namesRouteOfDose) return nextScope;
+  if (phrase.route === '' || leadsToDose(position)) return nextScope;
   // "5 mg/kg 肌注，必要时静滴" (into a muscle, if necessary into a vein): the dose keeps its own route.
   const isOnlyAlternative = lastDose.hasOwnRoute && phrase.has('when', 'ifNeeded');
   if (!isOnlyAlternative) lastDose.route = phraseScope.route;
@@ -35,11 +34,9 @@ function readRemarkOnDose(position: ReadingPosition, lastDose: DoseOrder, phrase
 }
 
 /** Reads if a dose is given in several parts. Then it may be the dose for a whole day: "40 mg/kg，分 3 次". */
-function readDivision(position: ReadingPosition, phraseScope: Scope): void {
-  const { answer, ordersBeforeSentence, scope, phrase } = position;
+function readDivision({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition, { drug }: Scope): void {
   const lastOrder = answer.orders.at(-1);
-  const isSameDrug =
-    lastOrder && (lastOrder.drug === phraseScope.drug || isOneOfSeveralDrugs(lastOrder.drug, phraseScope.drug));
+  const isSameDrug = lastOrder && (lastOrder.drug === drug || isOneOfSeveralDrugs(lastOrder.drug, drug));
   const isNewSentence = answer.orders.length === ordersBeforeSentence;
   const meantOrder = scope.lastDose ?? (isSameDrug && isNewSentence ? lastOrder : undefined);
   if (meantOrder) {
@@ -72,8 +69,7 @@ function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   const mayHaveNameBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
   // "2.5 mg/kg（先给甲泼尼龙）" (first give...) says more than a name, so 甲泼尼龙 isn't the drug of this dose.
   const isNameInBrackets = after === 'openingBracket' && isOnlyName && !mayHaveNameBefore;
-  const isDirectlyAfterDose = after === 'amount' || isNameInBrackets;
-  if (!isDirectlyAfterDose) return false;
+  if (after !== 'amount' && !isNameInBrackets) return false;
 
   // In "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬" the first name belongs to the first dose only.
   const replacesEarlierName = after === 'amount' && hasOnlyDoseWords && !order.phrase.drug;
@@ -259,7 +255,9 @@ function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Re
   // Everybody else keeps the doses. These people get an order without a dose, which replaces doses of the same drug.
   const unknownDrug = lastDose || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
   const drug = forbiddenDrug ?? (phraseScope.drug || lastDose?.drug || unknownDrug);
-  const possiblePeople = possiblePeopleOfBan(position, phraseScope, forbiddenDrug, lastDose);
+  const possiblePeople = forbiddenDrug
+    ? possiblePeopleOfBan(position, phraseScope, lastDose)
+    : phraseScope.possiblePeople;
   const isReduction = !isDoseWithdrawn && relatedPhrases.some(({ reducesDose }) => reducesDose);
   addOrder(position, { ...phraseScope, possiblePeople, drug }, { isReduction });
 }
@@ -275,16 +273,12 @@ function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrde
   return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
 
-/** Returns everybody whom a ban may be for. Both bans (禁用) of "65 岁以上：茶碱禁用；多巴胺禁用" are for the same people. */
-function possiblePeopleOfBan(
-  { answer, line, phrase }: ReadingPosition,
-  phraseScope: Scope,
-  forbiddenDrug: string | undefined,
-  lastDose: DoseOrder | undefined,
-): PeopleSteps {
+/** Returns everybody whom a ban on a drug may be for. Both bans (禁用) of "65 岁以上：茶碱禁用；多巴胺禁用" are for the same people. */
+function possiblePeopleOfBan(position: ReadingPosition, phraseScope: Scope, lastDose?: DoseOrder): PeopleSteps {
+  const { answer, line, phrase } = position;
   // "出血时禁用多巴胺" (if there is a bleeding) has a condition of its own, and may be for everybody.
   const hasOwnCondition = phrase.people.length > 0 || phrase.has('illness', 'when', 'drugEffect', 'otherDrug');
-  if (!forbiddenDrug || hasOwnCondition) return phraseScope.possiblePeople;
+  if (hasOwnCondition) return phraseScope.possiblePeople;
   const orderBefore = lastDose ?? answer.orders.findLast(order => order.line === line);
   return orderBefore?.possiblePeople ?? phraseScope.people;
 }

@@ -52,16 +52,22 @@ function leaveBracket(position: ReadingPosition): void {
   if (!bracket) return;
   const scopeBeforeBracket = bracket.scope;
   // Brackets after a dose are only about this dose: "茶碱 5 mg/kg（儿童剂量），3 mg/kg（成人剂量）".
-  const isAboutLastDose = scope.lastDose !== undefined;
-  if (isAboutLastDose) {
+  if (scope.lastDose) {
     position.scope = scopeBeforeBracket;
     return;
   }
   // A ban in brackets before a dose ends with the brackets: "多西环素（成人，孕妇禁用）2 mg/kg" is for adults (成人).
   const { lastVerdict, labelVerdict, isForUnknownPeople } = scopeBeforeBracket;
   const { people, peopleBeforeDose, possiblePeople } = scopeBeforeVerdicts(scope, lastVerdict);
-  const scopeOfPeople = { people, peopleBeforeDose, possiblePeople };
-  position.scope = { ...scope, ...scopeOfPeople, lastVerdict, labelVerdict, isForUnknownPeople };
+  position.scope = {
+    ...scope,
+    people,
+    peopleBeforeDose,
+    possiblePeople,
+    lastVerdict,
+    labelVerdict,
+    isForUnknownPeople,
+  };
 }
 
 export function scopeWithPhrase(position: ReadingPosition): Scope {
@@ -126,11 +132,10 @@ function scopeOfUsualDose({ answer, line, scope, phrase }: ReadingPosition): Sco
   const isUsualDose = phrase.has('usual') && isDose(phrase) && phrase.hasOnlyDoseWords && phrase.people.length === 0;
   const isOtherDrug = phrase.drug && !mayBeSameDrug({ drug: phrase.drug }, scope);
   if (!isUsualDose || isOtherDrug) return scope;
-  const doseBefore = answer.orders.findLast(order => order.line === line && order.phrase.amount);
-  const isException =
-    doseBefore && !doseBefore.phrase.period && doseBefore.phrase.people.at(-1)?.flat().every(isOldOrIll);
+  const priorDose = answer.orders.findLast(order => order.line === line && order.phrase.amount);
+  const isException = priorDose && !priorDose.phrase.period && priorDose.phrase.people.at(-1)?.flat().every(isOldOrIll);
   if (!isException) return scope;
-  const everybodyElse = doseBefore.peopleBeforeDose.slice(0, -1);
+  const everybodyElse = priorDose.peopleBeforeDose.slice(0, -1);
   return { ...scope, people: everybodyElse, peopleBeforeDose: everybodyElse };
 }
 

@@ -4,19 +4,14 @@ import { IS_MEASURED } from './drugNames';
 const EACH_KG = '每\\s?(?:kg|公斤|千克)(?:\\s?体重)?';
 /** Excludes mL, because the dose of a fluid often changes with the weight: "第一个 10 kg 每公斤 100 mL" (first). */
 const AMOUNT_NOT_IN_ML = `(?!${NUMBER_OR_RANGE}\\s?m[lL])${AMOUNT}`;
-/** An amount after "per kilogram": "每公斤体重每次 10 mg". */
-const AMOUNT_AFTER_EACH_KG = new RegExp(
-  `\\s?${EACH_KG}([^，。；\\d|\\n]{0,8})(${AMOUNT_NOT_IN_ML})(?!\\s?${PER_KG})`,
-  'g',
-);
-/** An amount before "per kilogram": "10 mg 每公斤体重". */
-const AMOUNT_BEFORE_EACH_KG = new RegExp(`(${AMOUNT_NOT_IN_ML})\\s?${EACH_KG}`, 'g');
+const AFTER_EACH_KG = new RegExp(`\\s?${EACH_KG}([^，。；\\d|\\n]{0,8})(${AMOUNT_NOT_IN_ML})(?!\\s?${PER_KG})`, 'g');
+const BEFORE_EACH_KG = new RegExp(`(${AMOUNT_NOT_IN_ML})\\s?${EACH_KG}`, 'g');
 
-/** Writes "每公斤体重 10 mg" as "10 mg/kg". */
+/** Writes "每公斤体重 10 mg" and "10 mg 每公斤体重" (per kilogram) as "10 mg/kg". */
 export const withSlashKg = (text: string) =>
   text
-    .replace(AMOUNT_AFTER_EACH_KG, (_, words: string, amount: string) => `${words.trimEnd()} ${amount}/kg`)
-    .replace(AMOUNT_BEFORE_EACH_KG, '$1/kg');
+    .replace(AFTER_EACH_KG, (_, words: string, amount: string) => `${words.trimEnd()} ${amount}/kg`)
+    .replace(BEFORE_EACH_KG, '$1/kg');
 
 const MENTIONS_EACH_KG = new RegExp(EACH_KG);
 /** Writes "10 mg" as "10 mg/kg" if the head of the column is "每公斤剂量" (dose per kilogram). */
@@ -34,10 +29,7 @@ const HEAD_WITHOUT_DOSES =
 
 /** Words that are the unit of the number before them: "3 次" (times), "7 天" (days), "5 万" (ten thousands). */
 const COUNTED =
-  '次 天 日 周 个 月 岁 年 小时 分钟 片 粒 滴 支 瓶 袋 喷 公斤 千克 毫 微 克 单位 升 万 倍 剂 步 级 期 度 型 种 项 例 组 联 代 线'.replaceAll(
-    ' ',
-    '|',
-  );
+  '次|天|日|周|个|月|岁|年|小时|分钟|片|粒|滴|支|瓶|袋|喷|公斤|千克|毫|微|克|单位|升|万|倍|剂|步|级|期|度|型|种|项|例|组|联|代|线';
 /** What may follow a number without a unit: a punctuation mark, a frequency, a route or any word that is no unit. */
 const AFTER_NUMBER_WITHOUT_UNIT = `\\s?(?:$|[，；。、（）*→]|[qQbBtT][\\did]|iv|im|po|(?!${COUNTED})[一-龥])|${PERIOD_SUFFIX}`;
 /** A number without a unit: "5–10". The numbers of "CrCl <30" and "10 × 3" are excluded, because they are no doses. */

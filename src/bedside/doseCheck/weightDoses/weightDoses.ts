@@ -84,16 +84,13 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
   const isRepeated = ({ drug, order, note }: Total, index: number) =>
     totals.some((other, otherIndex) => {
       if (other.note.text !== note.text) return false;
-      const isSameDrug = other.drug === drug;
-      if (isSameDrug) return otherIndex < index;
+      if (other.drug === drug) return otherIndex < index;
       // In "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg" both totals are the same, but only one has the name of the drug.
-      const hasNoName = drug === '';
-      return hasNoName && other.order.line === order.line;
+      return drug === '' && other.order.line === order.line;
     });
   return totals.filter((total, index) => !isVolumeAboveLimit(total) && !isRepeated(total, index));
 }
 
-/** Chooses the totals that are shown, without those of forbidden drugs. */
 function chooseTotals(totals: readonly Total[], isForbidden: (drug: string) => boolean): Total[] {
   const forbiddenDrugs = [...new Set(totals.map(({ drug }) => drug))].filter(isForbidden);
   const neededTotals = withoutNeedlessTotals(totals).filter(({ drug }) => !forbiddenDrugs.includes(drug));
@@ -108,11 +105,9 @@ const hasOtherRoute = (order: DoseOrder, allOrders: readonly DoseOrder[]) =>
   allOrders.some(other => (other.dose || other.route) && mayBeSameDrug(other, order) && other.route !== order.route);
 
 /**
- * Multiplies the doses per kilogram in an answer by the patient's weight. If a dose isn't clear, it gets no total: a
- * wrong total can do harm, while the doctor can still read a dose without a total in the answer itself.
- *
- * Drugs for which `isForbidden` is true get no total. `addressToPatient` writes 本患者 (this patient) for each illness or
- * pregnancy that the patient has.
+ * Multiplies the doses per kilogram in an answer by the patient's weight. An unclear dose gets no total, because a
+ * wrong total can do harm. Drugs for which `isForbidden` is true get none either. `addressToPatient` writes 本患者 (this
+ * patient) for each illness or pregnancy that the patient has.
  */
 export function weightDoses(
   answer: string,
@@ -129,11 +124,12 @@ export function weightDoses(
     (patientDose): Total => ({ ...patientDose, note: noteOnTotal(patientDose, weight) }),
   );
   const shownTotals = chooseTotals(totals, isForbidden);
-  const totalsWithShownNote = totals.filter(({ note }) => shownTotals.some(shown => isSameNote(shown.note, note)));
-  const ordersWithNote = totalsWithShownNote.map(({ order }) => order);
+  const ordersWith = (notes: readonly DoseNote[]) =>
+    totals.filter(({ note }) => notes.some(other => isSameNote(other, note))).map(({ order }) => order);
+  const ordersWithTotal = ordersWith(shownTotals.map(({ note }) => note));
   return shownTotals.map(({ order, note }) => {
-    const ordersOfNote = ordersWithNote.filter((_, at) => isSameNote(totalsWithShownNote[at]!.note, note));
-    const words = quotesOf(ordersOfNote, ordersWithNote, lines, addressToPatient);
+    const ordersOfNote = ordersWith([note]);
+    const words = quotesOf(ordersOfNote, { lines, ordersWithTotal, addressToPatient });
     const routes = [...new Set(ordersOfNote.flatMap(({ route }) => route.split('、')))].filter(Boolean).join('、');
     const needsRoute = routes && hasOtherRoute(order, answerDoses.orders);
     return { ...note, drug: needsRoute ? `${note.drug} ${routes}` : note.drug, words };

@@ -109,7 +109,6 @@ export const cut = createTokenizer({
   minimum: '最[小低少] 至少 不[少低小]于',
   /** Words before an amount that is no dose: 尿 (urine), 超过 (more than), or the + of a changed rate (+2 U/kg/h). */
   noDose: `尿(?=\\s?\\d) (?<=m[lL](?:/h)?\\s?)[+＋](?=\\s?[\\d.]+\\s?m[lL]/kg) 超过(?=\\s?${DOSE_PER_KG}) [>＞≥](?=\\s?${DOSE_PER_KG}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
-  /** Says that people get the dose of adults, and so no dose per kilogram: "按成人剂量" (as for adults). */
   asAdults: AS_ADULTS,
   /** Says that people don't get the drug: 禁用 (forbidden), 未批准 (not approved), ❌. */
   forbidden: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不再?推荐 不主张 不建议 不宜${IF_MORE_THAN_MANNER} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${IF_MORE_THAN_MANNER} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
