@@ -35,14 +35,8 @@ export const AMOUNT = `${NUMBER_OR_RANGE}\\s?${UNIT}`;
 /** The period after a unit: the "/d" of "10 mg/kg/d". */
 export const PERIOD_SUFFIX = `\\s?[/·•.]\\s?(?:24\\s?(?:h|小时)|${Object.keys(PERIOD_BY_SUFFIX).join('|')})(?![A-Za-z])`;
 
-export type Amount = {
-  numbers: readonly string[];
-  unit: string;
-  period?: Period;
-  /** How the answer spells the period: "min" for 分钟. */
-  suffix?: string;
-};
-
+/** The numbers are one number or the two ends of a range, as written. `suffix` is the period as written: "min" for 分钟. */
+export type Amount = { numbers: readonly string[]; unit: string; period?: Period; suffix?: string };
 /** A number of the amount. The 24 of "mg/24h" is excluded, because it stands after a slash. */
 const NUMBER_OF_AMOUNT = new RegExp(`(?<!/\\s?\\d*)${NUMBER}`, 'g');
 const FIRST_UNIT = new RegExp(UNIT);
@@ -57,7 +51,6 @@ export function amountOf(text: string): Amount {
 }
 
 export const valuesOf = ({ numbers }: Amount) => numbers.map(number => Number(number.replaceAll(',', '')));
-
 export const measureOf = ({ unit }: Pick<Amount, 'unit'>) =>
   Object.keys(UNITS_BY_MEASURE).find(measure => unit in UNITS_BY_MEASURE[measure]!)!;
 

@@ -5,14 +5,12 @@ import { SIGNS } from './people';
 /** Quantities that are measured, lost or swallowed. They stand before numbers like drugs do: "尿量 1 mL/kg/h" (urine). */
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
-
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
-
 /** Registered names that only matter for allergies. "依诺肝素：CTPA 确诊后，1 mg/kg" must not become a dose of "CT". */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
 /** True if a name may stand before a dose. Names with "?" have other meanings, too, and the vitamins are in OTHERS. */
-function isNameBeforeDose(name: string): boolean {
+function mayHaveDose(name: string): boolean {
   // 两性霉素 is excluded, because it would also match the beginning of 两性霉素B.
   const isCutShort = REGISTERED.has(`${name}B`);
   return !/[?+]|^维生素/.test(name) && !ONLY_FOR_ALLERGIES.test(name) && !isCutShort;
@@ -32,9 +30,7 @@ const OTHERS =
 /** All drug names, as a row of words for a tokenizer. */
 export const NAMES = [
   // "…沙坦" stands for every name with this ending. 两性霉素B may also be written with a blank before its letter.
-  ...[...REGISTERED]
-    .filter(isNameBeforeDose)
-    .map(name => name.replace('…', '').replace(/(?<=[一-龥])(?=[A-Z])/, '\\s?')),
+  ...[...REGISTERED].filter(mayHaveDose).map(name => name.replace('…', '').replace(/(?<=[一-龥])(?=[A-Z])/, '\\s?')),
   ...APPLIED,
   MEASURED,
   OTHERS,
@@ -51,7 +47,6 @@ export const registeredDrugsOf = (name: string) => [
 
 /** Parts of the names of drugs with two substances: the 克拉维酸 of "阿莫西林/克拉维酸". */
 const COMPOUND = /巴坦|克拉维酸|西司他丁|SM[XZ]|磺胺/;
-
 /** Splits "氯胺酮/咪达唑仑" and "氯胺酮与咪达唑仑" into two names. "阿莫西林/克拉维酸" stays whole, because it is one drug. */
 export const splitDrugNames = (names: string) =>
   names

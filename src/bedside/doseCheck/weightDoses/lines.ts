@@ -102,7 +102,6 @@ const PROPERTY_HEAD = new RegExp(`^.{0,4}(?:${LIMIT_WORDS}|频[次率]|间隔|�
 const DOSES_LABEL = new RegExp(`^.{0,4}(?:[剂用]量|${LIMIT_WORDS})`);
 /** A column of doses: "剂量" (dose), "儿童" (children). */
 const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
-/** A column with remarks on all doses of its row. */
 const REMARK_HEAD = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
 /** A column of remarks that may also say whom the dose is for: "特殊人群" (special groups). */
 const SPECIAL_PEOPLE_HEAD = /特殊|调整/;
@@ -113,7 +112,6 @@ const SIZE_HEAD = /^\D*(?:体重|龄)\D*$/;
 const LIMIT_HEAD = new RegExp(`${LIMIT_WORDS}|规格|剂型|浓度`);
 const DRUG_HEAD = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
 const EMPTY_CELL = /^[-—–/]*$/;
-
 const transposed = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
 
 /** Adds the units to the numbers of a row. They may stand in the column's head, in the first cell or in the title. */
@@ -122,8 +120,7 @@ function withUnits({ heads, cells }: Row, title: string): Row {
   const columns = cells.map((writtenCell, column) => {
     const writtenHead = heads[column] ?? '';
     const [head, cell] = moveUnitToCell(writtenHead, cellWithSlashKg(writtenHead, writtenCell));
-    const isFirstCell = column === 0;
-    if (isFirstCell) return { head, cell };
+    if (column === 0) return { head, cell };
     const textsAbove = DOSES_HEAD.test(head) ? [heads[0]!, title] : [];
     const otherTextsWithUnit = DOSES_LABEL.test(firstCell) ? [firstCell] : textsAbove;
     let cellWithUnit = cell;
@@ -188,10 +185,8 @@ function endsTitle(line: Line, title: Line): boolean {
 function linesOfTable(writtenRows: readonly string[], titles: readonly Line[]): Line[] {
   // A table belongs to the item before it only if that item has no dose of its own.
   const above = titles.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
-  return rowsOf(writtenRows, above?.text).map(row => {
-    const text = withHeads(row.cells, row.heads);
-    return { text, above, rank: Infinity, isTitle: false, row };
-  });
+  const toLine = (row: Row) => ({ text: withHeads(row.cells, row.heads), above, rank: Infinity, isTitle: false, row });
+  return rowsOf(writtenRows, above?.text).map(toLine);
 }
 
 export function linesOf(answer: string): Line[] {
@@ -226,9 +221,7 @@ export function linesOf(answer: string): Line[] {
 }
 
 /** Returns all lines that a line belongs to, the widest title first. */
-export function linesAbove({ above }: Line): Line[] {
-  return above ? [...linesAbove(above), above] : [];
-}
+export const linesAbove = ({ above }: Line): Line[] => (above ? [...linesAbove(above), above] : []);
 
 /** Sorts the cells of a row as in a sentence: the drug, the people, the dose, its limit and the remarks. */
 function inOrderOfSentence({ heads, cells }: Row): Row {
@@ -271,10 +264,8 @@ export function passagesOf({ text, row }: Line): string[] {
   const textsBeforeDose = otherColumns.filter(column => column < firstDoseColumn).map(textWithHead);
   const textsAfterDose = otherColumns.filter(column => column > firstDoseColumn).map(textWithHead);
   if (doseColumns.length === 0) return [textsBeforeDose.join('，')];
-  return doseColumns.map(column => {
-    const dose = `${heads[column]}：${cells[column] || '—'}`;
-    return [...textsBeforeDose, dose, ...textsAfterDose].join('，');
-  });
+  const doseWithHead = (column: number) => `${heads[column]}：${cells[column] || '—'}`;
+  return doseColumns.map(column => [...textsBeforeDose, doseWithHead(column), ...textsAfterDose].join('，'));
 }
 
 /** Returns all remarks of a row, even those with an amount: "CrCl <30 改为 3 mg/kg qd". */

@@ -9,7 +9,6 @@ import type { Phrase } from './phrases';
 /** What an answer can say about people instead of an amount. If it says several things, the first one here counts. */
 export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
-/** The verdicts that take the usual dose away from people. */
 export const NO_USUAL_DOSE: readonly Verdict[] = ['forbidden', 'excepted', 'adjusted', 'asAdults'];
 
 /** What titles and earlier phrases say about the words that follow. */

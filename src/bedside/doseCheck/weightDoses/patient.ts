@@ -37,7 +37,6 @@ export const YES = 2;
 
 /** Ages that differ by less than this part of a year count as the same, because ages are rounded to days. */
 const ROUNDING = 0.002;
-
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 

@@ -3,10 +3,9 @@ import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, sizesOf
 import { IS_MEASURED, isSameDrug, namesSeveralDrugs } from './drugNames';
 import { type AnswerDoses, type DoseLimit, type DoseOrder, mayBeSameDrug } from './orders';
 import { areStepsWithin, claimsOf, membershipOf, NO, type PatientSpans, YES } from './patient';
-import { isOneAge, isPatient, isPatientSelf, MONTH, type People, type PeopleSteps } from './people';
+import { type Group, isOneAge, isPatient, isPatientSelf, MONTH, type People, type PeopleSteps } from './people';
 
 type OrderWithDose = DoseOrder & { dose: Amount };
-
 /** A dose for the patient, with the limits that certainly belong to it. `drug` is empty if the drug is unclear. */
 export type PatientDose = { order: OrderWithDose; drug: string; limits: readonly Amount[] };
 
@@ -149,11 +148,10 @@ function mayReplaceDose(other: DoseOrder, order: OrderWithDose, orders: readonly
   return !isBanOnOtherDose || isBanAfterDose;
 }
 
+const isAdultOrNewborn = ({ kind, certain, possible }: Group) =>
+  kind === 'age' && (certain[0] >= 12 || possible[1] <= 2 * MONTH);
 const isForAdultsOrNewborns = ({ possiblePeople, dose, fixedAmount }: DoseOrder) =>
-  (dose || fixedAmount) &&
-  possiblePeople
-    .flat(2)
-    .some(({ kind, certain, possible }) => kind === 'age' && (certain[0] >= 12 || possible[1] <= 2 * MONTH));
+  (dose || fixedAmount) && possiblePeople.flat(2).some(isAdultOrNewborn);
 
 const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
   order.dose !== undefined && !order.isDoubtful && !IS_MEASURED.test(order.drug);

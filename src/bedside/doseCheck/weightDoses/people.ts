@@ -31,11 +31,9 @@ const DAY = 1 / 365;
 export const MONTH = 1 / 12;
 const NOBODY: Span = [0, 0];
 const ANYBODY: Span = [0, Infinity];
-
 /** Stands after 妊娠 (pregnancy) if that means people: "妊娠期禁用". "妊娠期高血压" (an illness) and "妊娠 28 周" are excluded. */
 const AS_PEOPLE = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
-
 /** Illnesses of kidneys and liver, dialysis, pregnancy, breastfeeding, obesity and frailty. */
 const STATES =
   '[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者|[时每减]|\\s?\\d) 透析(?![前后液]) 产妇 母亲(?!的|所生) [血腹]透(?!后) 孕妇 ' +
@@ -49,14 +47,12 @@ const UNCLEAR =
 
 /** Words that refer to the dose of adults: "按成人" (as for adults). */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
-
 /** Matches after children with a certain illness: "脱水患儿" (dehydrated). 发热患儿 (with fever) may mean all patients. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
 /** Excludes a ban that is only for children with a certain illness: "脱水患儿避免使用" (not for dehydrated children). */
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
-
 /** Words for people, with the ages that they certainly mean and the ages that they may mean. */
 const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, possible: Span, kind?: Group['kind']]>> = {
   // `addressToPatient` writes 本患者 (this patient) for each illness that the patient has.
@@ -88,7 +84,6 @@ export const isIllChild = ({ certain }: Group) => certain === ILL_CHILD;
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
 /** The size of each unit of age in years. All other units are kilograms. */
 const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
-
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
 /** Cuts a text into tokens. The kinds of all tokens in a row are its `shape`: "n–nu" for "6–12 岁" (years). */
@@ -142,7 +137,6 @@ type NumericMention = TokenRange & { group?: Group };
 
 /** Returns the kinds of all tokens as one string. Each word for people is a "w". */
 const shapeOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
-
 /** The shape of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 
@@ -182,16 +176,9 @@ function isAge(shape: string, { from, to }: TokenRange, unit: string, hasOneLimi
   return hasOneLimit || (beginsClause && (leadsToDose || isWholeText));
 }
 
-type NumericLimit = {
-  kind: 'age' | 'weight';
-  side: Role[0];
-  inclusion: Inclusion;
-  /** In years or kilograms, like the size of the unit. */
-  value: number;
-  unit: string;
-  unitSize: number;
-};
-type LimitValue = Pick<NumericLimit, 'value' | 'inclusion'>;
+/** A limit in years or kilograms. `unitSize` is the size of the unit in which it is written: 1/12 for months. */
+type NumericLimit = LimitValue & { kind: 'age' | 'weight'; side: Role[0]; unit: string; unitSize: number };
+type LimitValue = { value: number; inclusion: Inclusion };
 
 /** Says if a limit is included. Words in brackets decide first: "12 岁（含）以下" includes 12 years, "12 岁（不含）以下" doesn't. */
 function inclusionOf(shape: string, usualInclusion: Inclusion): Inclusion {
@@ -294,9 +281,7 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   return isClearWord && hasUpperLimit && hasLowerLimit;
 }
 
-/**
- * Adds a group that must fit the patient, too. If one of two groups says the same more exactly, only this one stays.
- */
+/** Adds a group that must fit, too. If one of two groups says the same more exactly, only that one stays. */
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
@@ -334,7 +319,6 @@ const withKilograms = (text: string) =>
 
 /** People with their place in the text. A patient belongs to an alternative if all its groups fit. */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
-
 /** The largest number of groups in one alternative. */
 const MOST_GROUPS = 5;
 

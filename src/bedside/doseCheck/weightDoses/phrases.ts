@@ -5,11 +5,12 @@ import { cut, PERIODS, ROUTES, type Word } from './words';
 
 type Kind = Word['kind'];
 type Words = readonly Word[];
+type Boundary = 'sentenceEnd' | 'comma' | 'conjunction' | 'openingBracket' | 'closingBracket' | 'amount';
 
 /** The words between two punctuation marks. A phrase also ends after an amount: "儿童：首剂 10 mg/kg" is one phrase. */
 export type Phrase = {
   /** What stands before the phrase: a punctuation mark, or the amount that ends the previous phrase. */
-  after: 'sentenceEnd' | 'comma' | 'conjunction' | 'openingBracket' | 'closingBracket' | 'amount';
+  after: Boundary;
   people: readonly People[];
   /** True if the phrase begins with a label like "肾功能不全者：" (weak kidneys:), and names no people after the colon. */
   isLabelled: boolean;
@@ -41,19 +42,10 @@ const NAMES: readonly Kind[] = ['drug', 'letter'];
 const WORDS_BESIDE_DOSE: readonly Kind[] = ['limit', 'strength', 'rejected', 'meantFor', 'usual', 'ifNeeded'];
 const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people', 'neutral', 'frequency', 'colon'];
 const AMOUNT_WORDS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'neutral', 'frequency', 'nextStep', 'colon'];
-
 /** The largest number of letters after the known part of a drug's name: three in "布洛芬混悬液". */
 const MOST_LETTERS_AFTER_DRUG = 4;
-
-/** Letters and known names without a gap between them. They are a drug if a known name stands near the end. */
-type Name = {
-  text: string;
-  isDrug: boolean;
-  /** The index of the next word. */
-  end: number;
-  kindBefore?: Kind;
-  kindAfter?: Kind;
-};
+/** Letters and known names without a gap between them. `end` is the index of the next word. */
+type Name = { text: string; isDrug: boolean; end: number; kindBefore?: Kind; kindAfter?: Kind };
 
 function namesIn(words: Words): Name[] {
   const names: { start: number; parts: Word[] }[] = [];
@@ -70,13 +62,8 @@ function namesIn(words: Words): Name[] {
     const end = start + parts.length;
     // Skips a route before the name: "不劣于静推地西泮" (not worse than diazepam into a vein).
     const wordBefore = words.slice(Math.max(0, start - 2), start).findLast(({ kind }) => !(kind in ROUTES));
-    return {
-      text: text.replace(/[-/]+$/, ''),
-      isDrug: hasKnownDrug && text.length > 1,
-      end,
-      kindBefore: wordBefore?.kind,
-      kindAfter: words[end]?.kind,
-    };
+    const isDrug = hasKnownDrug && text.length > 1;
+    return { text: text.replace(/[-/]+$/, ''), isDrug, end, kindBefore: wordBefore?.kind, kindAfter: words[end]?.kind };
   });
 }
 
@@ -119,7 +106,6 @@ const IS_ABOUT_OTHER_THINGS =
 const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
 
 const textOf = (words: Words) => words.map(({ text }) => text).join('');
-
 const lastPeriodIn = (words: Words) => words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
 
 /** Returns the period of the phrase's dose, or of the doses below the phrase. */
@@ -145,13 +131,7 @@ function endsWithComparison(words: Words, isBeforeAmount: boolean): boolean {
   return !haveDose || comparedWords.some(({ kind }) => kind === 'colon');
 }
 
-function phraseFrom(
-  words: Words,
-  after: Phrase['after'],
-  isBeforeAmount: boolean,
-  foundPeople: readonly People[],
-  previous?: Phrase,
-): Phrase {
+function phraseOf(words: Words, after: Boundary, isBeforeAmount: boolean, people: People[], previous?: Phrase): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
   // Words like 尿量 (urine output) have the kind `drug`, and are no dosage.
   const mentionsDosage = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
@@ -160,12 +140,14 @@ function phraseFrom(
   // The dose of 前者 (the former) gets no drug's name: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
   const isOneOfTwoDrugs =
     previous?.after === 'conjunction' && previous.has('otherDrug') && FORMER_OR_LATTER.test(textOf(words));
+  const isDoseWord = (kind: Kind) =>
+    DOSE_WORDS.includes(kind) || kind in PERIODS || (isOnlyName && NAMES.includes(kind));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
   // "不推荐皮下或肌内注射" (neither under the skin nor into a muscle) forbids both routes.
   const isRouteForbidden = kinds.has('forbidden') || (after === 'conjunction' && previous?.has('forbidden'));
   return {
     after,
-    people: words.filter(({ kind }) => kind === 'people').map(({ text }) => peopleOfSign(text, foundPeople)),
+    people: words.filter(({ kind }) => kind === 'people').map(({ text }) => peopleOfSign(text, people)),
     isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
     hasUnclearName: hasUnclearName || isOneOfTwoDrugs,
@@ -175,9 +157,7 @@ function phraseFrom(
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
     mentionsDosage,
     hasOnlyAmountWords: [...kinds].every(kind => AMOUNT_WORDS.includes(kind) || kind in PERIODS || kind in ROUTES),
-    hasOnlyDoseWords: [...kinds].every(
-      kind => DOSE_WORDS.includes(kind) || kind in PERIODS || (isOnlyName && NAMES.includes(kind)),
-    ),
+    hasOnlyDoseWords: [...kinds].every(isDoseWord),
     isOnlyName: isOnlyDrugName(words),
     reducesDose: REDUCES.test(textOf(words)),
     has: (...others) => others.some(kind => kinds.has(kind)),
@@ -230,13 +210,13 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
   const words = cut(withSigns(text, foundPeople));
   const phrases: Phrase[] = [];
   let start = 0;
-  let after: Phrase['after'] = 'sentenceEnd';
+  let after: Boundary = 'sentenceEnd';
   const addPhrase = (end: number) => {
     if (end === start && !BRACKETS.includes(after as Kind)) return;
     // The amount may follow in brackets: "地西泮（静推 0.3 mg/kg）".
     const isBeforeAmount =
       words[end]?.kind === 'openingBracket' && words.slice(end + 1, end + 4).some(({ kind }) => AMOUNTS.includes(kind));
-    phrases.push(phraseFrom(words.slice(start, end), after, isBeforeAmount, foundPeople, phrases.at(-1)));
+    phrases.push(phraseOf(words.slice(start, end), after, isBeforeAmount, foundPeople, phrases.at(-1)));
   };
   for (const [at, { kind }] of words.entries()) {
     const isMark = MARKS.includes(kind);
@@ -245,7 +225,7 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
     addPhrase(isAmount ? at + 1 : at);
     // A comma directly after the end of a sentence is ignored: "。，".
     const isNeedlessMark = at === start && after === 'sentenceEnd' && (kind === 'comma' || kind === 'conjunction');
-    if (!isNeedlessMark) after = isAmount ? 'amount' : (kind as Phrase['after']);
+    if (!isNeedlessMark) after = isAmount ? 'amount' : (kind as Boundary);
     start = at + 1;
   }
   addPhrase(words.length);

@@ -3,11 +3,7 @@ import type { DoseOrder } from './orders';
 import { isPatientSelf, type People, withSigns } from './people';
 
 type Orders = readonly DoseOrder[];
-type QuotedAnswer = {
-  lines: readonly Line[];
-  ordersWithTotal: Orders;
-  addressToPatient: (text: string) => string;
-};
+type QuotedAnswer = { lines: readonly Line[]; ordersWithTotal: Orders; addressToPatient: (text: string) => string };
 
 const MOST_LETTERS = 80;
 /** The additional letters of a quote with important words, and for each further dose. */
@@ -97,9 +93,7 @@ function quoteOf(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }:
 /** Returns the answer's own words for a total, with the titles above them. All doses that have a total are in bold. */
 export function quotesOf(ordersOfTotal: Orders, answer: QuotedAnswer): string {
   const isFirstOfPassage = (order: DoseOrder) => ordersOfTotal.find(other => areInSamePassage(order, other)) === order;
-  const quotes = ordersOfTotal
-    .filter(isFirstOfPassage)
-    .slice(0, MOST_QUOTES)
-    .map(order => quoteOf(order, answer));
+  const quotedOrders = ordersOfTotal.filter(isFirstOfPassage).slice(0, MOST_QUOTES);
+  const quotes = quotedOrders.map(order => quoteOf(order, answer));
   return [...new Set(quotes)].join('\n');
 }

@@ -33,13 +33,9 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
     // The people of a paragraph also count for the next paragraph. Its drug doesn't.
     const isParagraphBelowParagraph = line.rank <= PARAGRAPH_RANK && !title?.isTitle;
     const inheritedScope = isParagraphBelowParagraph ? EMPTY_SCOPE : scopeOfTitle;
-    const start = {
-      answer,
-      line: index,
-      titleLine: title && indexes.get(title),
-      scopeAbove: { ...inheritedScope, people, peopleBeforeDose: people },
-      hasLinesBelow: titles.has(line),
-    };
+    const scopeAbove = { ...inheritedScope, people, peopleBeforeDose: people };
+    const titleLine = title && indexes.get(title);
+    const start = { answer, line: index, titleLine, scopeAbove, hasLinesBelow: titles.has(line) };
     for (const passage of passagesOf(line)) scopes.set(line, readPassage({ ...start, passage }, addressToPatient));
     // Below the title "头孢克洛", the line "用法：分 3 次口服" (in three parts) also counts for the next line, "剂量：40 mg/kg".
     const { mayBeDailyDose, drug, lastDose } = scopes.get(line)!;

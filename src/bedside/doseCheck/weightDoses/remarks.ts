@@ -104,7 +104,6 @@ type Remark = {
   /** True if the reduced dose follows: "老年人减量，3 mg/kg" (less for old people). */
   hasReducedDose: boolean;
 };
-type RemarkWithoutVerdict = Omit<Remark, 'verdict'>;
 
 const isAgeOrWeight = ({ kind }: Group) => kind !== 'ownState' && kind !== 'patient' && kind !== 'otherState';
 
@@ -116,7 +115,7 @@ function remarkAt(position: ReadingPosition, phraseScope: Scope): Remark {
   const isAboutDosesBefore = areDosesBeforeMeant(position, relatedPhrases);
   const ownVerdict = VERDICTS.find(verdict => verdictPhrase?.has(verdict));
   const statedVerdict = ownVerdict ?? (isAboutDosesBefore ? phraseScope.labelVerdict : undefined);
-  const remark: RemarkWithoutVerdict = {
+  const remark: Remark = {
     phrase,
     relatedPhrases,
     verdictPhrase,
@@ -193,7 +192,7 @@ function applyVerdict(position: ReadingPosition, phraseScope: Scope, remark: Rem
 }
 
 /** True if a remark only says whom the dose is for: "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" (children with severe asthma). */
-function saysWhomDoseIsFor({ phrase, relatedPhrases }: RemarkWithoutVerdict, lastDose: DoseOrder | undefined): boolean {
+function saysWhomDoseIsFor({ phrase, relatedPhrases }: Remark, lastDose: DoseOrder | undefined): boolean {
   const isMeantFor = relatedPhrases.some(({ has }) => has('meantFor'));
   const onlyNamesPeople = relatedPhrases.every(
     ({ hasOnlyDoseWords, drug, has }) => hasOnlyDoseWords && !drug && !has('limit', 'strength'),
@@ -208,7 +207,7 @@ function saysWhomDoseIsFor({ phrase, relatedPhrases }: RemarkWithoutVerdict, las
 }
 
 /** Returns the verdict of a remark that has no word for a verdict: "10 岁以下需专科医生决定" (a specialist decides). */
-function impliedVerdict(remark: RemarkWithoutVerdict, position: ReadingPosition): Verdict | undefined {
+function impliedVerdict(remark: Remark, position: ReadingPosition): Verdict | undefined {
   if (!impliesOtherDose(remark, position)) return undefined;
   const { phrase, relatedPhrases } = remark;
   // "患儿精神差时就诊" (see a doctor if the child is listless) says nothing about the dose.
@@ -219,7 +218,7 @@ function impliedVerdict(remark: RemarkWithoutVerdict, position: ReadingPosition)
 }
 
 /** True if a remark has no word for a verdict, but means another dose: "茶碱（老年人清除慢）5 mg/kg" (slow clearance). */
-function impliesOtherDose(remark: RemarkWithoutVerdict, position: ReadingPosition): boolean {
+function impliesOtherDose(remark: Remark, position: ReadingPosition): boolean {
   const { answer, line, openBrackets, scope } = position;
   const { phrase, relatedPhrases, isAboutAge, isAboutDosesBefore } = remark;
   if (!isAboutAge || saysWhomDoseIsFor(remark, scope.lastDose)) return false;
@@ -234,7 +233,6 @@ function impliesOtherDose(remark: RemarkWithoutVerdict, position: ReadingPositio
 
 /** Stands for a drug with an unknown name. No known drug is the same. */
 const UNKNOWN_DRUG = '?';
-
 /** Fluids in which a drug is dissolved. "布洛芬混悬液 5 mL" is a drug itself. */
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
@@ -255,9 +253,7 @@ function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Re
   // Everybody else keeps the doses. These people get an order without a dose, which replaces doses of the same drug.
   const unknownDrug = lastDose || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
   const drug = forbiddenDrug ?? (phraseScope.drug || lastDose?.drug || unknownDrug);
-  const possiblePeople = forbiddenDrug
-    ? possiblePeopleOfBan(position, phraseScope, lastDose)
-    : phraseScope.possiblePeople;
+  const possiblePeople = forbiddenDrug ? peopleOfBan(position, phraseScope, lastDose) : phraseScope.possiblePeople;
   const isReduction = !isDoseWithdrawn && relatedPhrases.some(({ reducesDose }) => reducesDose);
   addOrder(position, { ...phraseScope, possiblePeople, drug }, { isReduction });
 }
@@ -274,7 +270,7 @@ function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrde
 }
 
 /** Returns everybody whom a ban on a drug may be for. Both bans (禁用) of "65 岁以上：茶碱禁用；多巴胺禁用" are for the same people. */
-function possiblePeopleOfBan(position: ReadingPosition, phraseScope: Scope, lastDose?: DoseOrder): PeopleSteps {
+function peopleOfBan(position: ReadingPosition, phraseScope: Scope, lastDose?: DoseOrder): PeopleSteps {
   const { answer, line, phrase } = position;
   // "出血时禁用多巴胺" (if there is a bleeding) has a condition of its own, and may be for everybody.
   const hasOwnCondition = phrase.people.length > 0 || phrase.has('illness', 'when', 'drugEffect', 'otherDrug');

@@ -59,15 +59,8 @@ function leaveBracket(position: ReadingPosition): void {
   // A ban in brackets before a dose ends with the brackets: "多西环素（成人，孕妇禁用）2 mg/kg" is for adults (成人).
   const { lastVerdict, labelVerdict, isForUnknownPeople } = scopeBeforeBracket;
   const { people, peopleBeforeDose, possiblePeople } = scopeBeforeVerdicts(scope, lastVerdict);
-  position.scope = {
-    ...scope,
-    people,
-    peopleBeforeDose,
-    possiblePeople,
-    lastVerdict,
-    labelVerdict,
-    isForUnknownPeople,
-  };
+  const scopeOfPeople = { people, peopleBeforeDose, possiblePeople };
+  position.scope = { ...scope, ...scopeOfPeople, lastVerdict, labelVerdict, isForUnknownPeople };
 }
 
 export function scopeWithPhrase(position: ReadingPosition): Scope {

@@ -69,7 +69,6 @@ function limitToMention(dose: Amount, limits: readonly Amount[], lowestLimit: Am
 }
 
 type Total = PatientDose & { note: DoseNote };
-
 const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
 
 /** Leaves out repeated totals, and the volume of a dose that is above its limit. */

@@ -31,10 +31,8 @@ const COUNT = '[\\d一二两三四五六七八九十数–~～至或-]+';
 const DOSE_PER_KG = `${NUMBER}(?:(?:\\s?${UNIT}\\s?${PER_KG})?${RANGE_SIGN}${NUMBER})?\\s?${UNIT}\\s?${PER_KG}`;
 /** Excludes doses whose unit goes on after "/kg": "mg/kg/8h", "μg/kg min", "mg/kg 每分钟". */
 const IF_UNIT_IS_WHOLE = `(?!\\s?(?:体重)?\\s?(?:[/／·•・∙⋅]|\\.\\d|(?:min|hr?|d|day|daily|per)(?![a-z])|每分钟|每小时|每[日天](?!\\s?${COUNT}\\s?[次剂]|最)))`;
-
 /** Excludes bans that only forbid a way of giving the drug: "避免快速推注" (not too fast), "不宜突然停药" (don't stop suddenly). */
 const IF_MORE_THAN_MANNER = '(?!(?:[静脉推滴注射输]*过?快|突然|与|合用|同时|空腹|饮酒)[^，。；\\d]*(?:[，。；]|$))';
-
 /** A route or a frequency between a dose and the words that call this dose wrong: "20 mg/kg 口服 tid 超量" (too much). */
 const ROUTE_OR_FREQUENCY =
   '(?:[，、]?\\s?(?:[qQ]\\d{1,2}h|[qQ][dnD]|[bBtTqQ][iI][dD]|prn|[每一](?:[日天]|\\s?\\d{1,2}\\s?小时)\\s?[\\d一二两三四]\\s?次|口服|静[推滴注]|肌注|皮下|iv|IV|im|IM|po|PO))?';
