@@ -130,7 +130,6 @@ function withUnits({ heads, cells }: Row, title: string): Row {
   return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
 }
 
-/** Returns the rows of a table, each with the heads. If the drugs stand in columns, the table is turned first. */
 function rowsOf(lines: readonly string[], title = ''): Row[] {
   const table = lines.filter(line => !TABLE_RULE.test(line.trim())).map(line => cellsOf(withoutEmphasis(line).trim()));
   const isProperty = ([firstCell = '']: string[]) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell);

@@ -143,7 +143,6 @@ export function readAmount(position: ReadingPosition, phraseScope: Scope): void 
   const isNoWholeDose = phrase.has('adjusted', 'forbidden', 'noDose');
   const dose = amount && !isNoWholeDose && !mayBeForWholeDay ? { ...amount, period } : undefined;
   const order = addOrder(position, phraseScope, isDose(phrase) ? { dose } : { fixedAmount: amount });
-
   // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban for pregnant women doesn't count for the adults (成人).
   const { labelVerdict, possiblePeople } = scopeAbove;
   const scopeAfterDose = { ...phraseScope, lastDose: order, period: scope.period, labelVerdict, possiblePeople };

@@ -5,7 +5,6 @@ import { ALWAYS, isOneAge, isPatientSelf, MONTH, NEVER, OFTEN } from './people';
 
 /** The patient's age in years and weight in kilograms. Each has the smallest and the largest value that is possible. */
 export type PatientSpans = Readonly<Record<'age' | 'weight', Span>>;
-
 /** A patient "of 6 years" may be almost 7 years old. The age of a baby has decimals, and is exact. */
 const REST_OF_YEAR = 0.999;
 const ADULT_KG = 50;
@@ -146,7 +145,6 @@ export const areStepsWithin = (steps: PeopleSteps, others: PeopleSteps) =>
 
 const areSpansApart = ([from, below]: Span, [otherFrom, otherBelow]: Span) =>
   from < below && (below <= otherFrom || otherBelow <= from);
-
 const areGroupsApart = (group: Group, next: Group) =>
   group.kind === next.kind ? areSpansApart(group.certain, next.certain) : group.kind === 'otherState';
 

@@ -41,7 +41,6 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
   if (isBelowMinimum) return undefined;
   const isTotalAbove = (amount: Amount, tolerance = 1) =>
     isComparable(amount, dose) && largestSizeOf(dose, weight) > largestSizeOf(amount) * tolerance;
-
   const certainLimits = certainLimitsOf(order, possible);
   const hasOwnLimit = certainLimits.some(({ limitedDose }) => limitedDose === order);
   const mayLimitDose = (limit: DoseLimit) => {
@@ -112,8 +111,7 @@ function isValidBesideBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boo
   if (ban.phrase.people.some(isPatientSelf)) return false;
   // Below "高龄，应减量。" (old, less) the dose of "茶碱：本例 2 mg/kg" is already reduced for this patient (本例).
   const isPatientNamedAfterBan = (people: People) => isPatientSelf(people) && !ban.people.includes(people);
-  const isAlreadyReduced = !isBeforeBan && order.people.some(isPatientNamedAfterBan);
-  if (isAlreadyReduced) return true;
+  if (!isBeforeBan && order.people.some(isPatientNamedAfterBan)) return true;
   const withoutPatient = (steps: PeopleSteps) => steps.filter(people => !isPatient(people));
   return areStepsWithin(withoutPatient(order.people), withoutPatient(ban.possiblePeople));
 }
@@ -161,17 +159,13 @@ export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patien
   const inclusionByLimit = claimsOf(foundPeople);
   const membershipIn = (people: PeopleSteps) => membershipOf(people, patient, inclusionByLimit);
   const [weight] = patient.weight;
-  const possibleOrders = orders.filter(
-    order => membershipIn(order.possiblePeople) !== NO && !isCalculatedTotal(order, orders, weight),
-  );
+  const ordersForPatient = orders.filter(({ possiblePeople }) => membershipIn(possiblePeople) !== NO);
+  const possibleOrders = ordersForPatient.filter(order => !isCalculatedTotal(order, orders, weight));
   const isReplaced = (order: OrderWithDose) =>
     possibleOrders.some(other => {
+      if (!mayReplaceDose(other, order, orders) || hasSameNumbers(order, other)) return false;
       const isBeforeOther = orders.indexOf(order) < orders.indexOf(other);
-      return (
-        mayReplaceDose(other, order, orders) &&
-        !hasSameNumbers(order, other) &&
-        !isValidBeside(order, other, isBeforeOther, weight)
-      );
+      return !isValidBeside(order, other, isBeforeOther, weight);
     });
   // If an answer has a dose only for adults or only for newborns, its doses for everybody aren't for newborns.
   const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS;

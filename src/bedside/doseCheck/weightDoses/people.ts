@@ -139,7 +139,6 @@ type NumericMention = TokenRange & { group?: Group };
 const shapeOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 /** The shape of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
-
 /** Says if a number is the lower limit of a group (`from`), the upper limit (`to`) or the only value, as in "6 岁". */
 type Role = readonly [side: 'from' | 'to' | 'only', inclusion: Inclusion];
 type RoleBySign = Readonly<Record<string, Role>>;
@@ -258,7 +257,6 @@ function groupsIn(tokens: Tokens, shape: string): GroupMention[] {
     if (kind === KINDS.other) label = '';
     const group = groupOfWord(kind, shape, at);
     if (group) groups.push({ group, from: at, to: at + 1, isWord: true });
-
     const numeric = kind === KINDS.number ? numericGroupAt(tokens, shape, at, label) : undefined;
     if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
     // Skips the unit and the second number, which are already read.

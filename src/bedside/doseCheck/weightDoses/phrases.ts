@@ -219,9 +219,8 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
     phrases.push(phraseOf(words.slice(start, end), after, isBeforeAmount, foundPeople, phrases.at(-1)));
   };
   for (const [at, { kind }] of words.entries()) {
-    const isMark = MARKS.includes(kind);
     const isAmount = AMOUNTS.includes(kind);
-    if (!isMark && !isAmount) continue;
+    if (!isAmount && !MARKS.includes(kind)) continue;
     addPhrase(isAmount ? at + 1 : at);
     // A comma directly after the end of a sentence is ignored: "。，".
     const isNeedlessMark = at === start && after === 'sentenceEnd' && (kind === 'comma' || kind === 'conjunction');

@@ -18,12 +18,10 @@ export function readRemark(position: ReadingPosition, phraseScope: Scope): void 
 function readRemarkOnDose(position: ReadingPosition, lastDose: DoseOrder, phraseScope: Scope): Scope {
   const { phrase, scope } = position;
   // People with normal kidneys get the usual dose: "茶碱 10 mg/kg 用于肾功能正常者".
-  const isForUsualPeople = phrase.after === 'amount' && phrase.has('usual');
-  if (isForUsualPeople) lastDose.hasPeopleAfter = true;
+  if (phrase.after === 'amount' && phrase.has('usual')) lastDose.hasPeopleAfter = true;
   if (phrase.has('withAdrenaline')) lastDose.withAdrenaline = true;
   const namesDrugOfDose = readNameAfterDose(lastDose, phrase);
   const nextScope = { ...phraseScope, isDrugNamedAfterDose: namesDrugOfDose || phraseScope.isDrugNamedAfterDose };
-
   if (phrase.route === '' || leadsToDose(position)) return nextScope;
   // "5 mg/kg 肌注，必要时静滴" (into a muscle, if necessary into a vein): the dose keeps its own route.
   const isOnlyAlternative = lastDose.hasOwnRoute && phrase.has('when', 'ifNeeded');
@@ -194,10 +192,9 @@ function applyVerdict(position: ReadingPosition, phraseScope: Scope, remark: Rem
 /** True if a remark only says whom the dose is for: "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" (children with severe asthma). */
 function saysWhomDoseIsFor({ phrase, relatedPhrases }: Remark, lastDose: DoseOrder | undefined): boolean {
   const isMeantFor = relatedPhrases.some(({ has }) => has('meantFor'));
-  const onlyNamesPeople = relatedPhrases.every(
-    ({ hasOnlyDoseWords, drug, has }) => hasOnlyDoseWords && !drug && !has('limit', 'strength'),
-  );
-  if (isMeantFor || onlyNamesPeople) return true;
+  const namesOnlyPeople = ({ hasOnlyDoseWords, drug, has }: Phrase) =>
+    hasOnlyDoseWords && !drug && !has('limit', 'strength');
+  if (isMeantFor || relatedPhrases.every(namesOnlyPeople)) return true;
   // Old people and people "below 10 years" may get less. With an illness, "below 10 years" only says who gets the dose.
   const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
   const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
@@ -238,6 +235,7 @@ const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
 /** Takes the doses away from the people of a remark: "茶碱 5 mg/kg，老年人减半" (half for old people). */
 function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Remark): void {
+  const { answer, ordersBeforeSentence, line } = position;
   const { phrase, relatedPhrases, verdictPhrase, isAboutPatient } = remark;
   const forbiddenDrug = verdictPhrase?.drug;
   const lastDose = doseOfBan(position, isAboutPatient);
@@ -245,7 +243,9 @@ function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Re
   const isAboutDoseItself = phrase.after === 'amount' && !phrase.has('people', 'letter');
   const isDoseWithdrawn = !forbiddenDrug && (isAboutPatient || isAboutDoseItself);
   if (isDoseWithdrawn) {
-    const withdrawnOrders = ordersOfSentenceOrLine(position);
+    const ordersOfSentence = answer.orders.slice(ordersBeforeSentence);
+    const ordersOfLine = answer.orders.filter(order => order.line === line);
+    const withdrawnOrders = ordersOfSentence.length > 0 ? ordersOfSentence : ordersOfLine;
     for (const order of withdrawnOrders) order.dose = undefined;
     if (withdrawnOrders.length > 0 || !lastDose) return;
   }
@@ -278,11 +278,6 @@ function peopleOfBan(position: ReadingPosition, phraseScope: Scope, lastDose?: D
   const orderBefore = lastDose ?? answer.orders.findLast(order => order.line === line);
   return orderBefore?.possiblePeople ?? phraseScope.people;
 }
-
-const ordersOfSentenceOrLine = ({ answer: { orders }, ordersBeforeSentence, line }: ReadingPosition) =>
-  orders.length > ordersBeforeSentence
-    ? orders.slice(ordersBeforeSentence)
-    : orders.filter(order => order.line === line);
 
 /** True for a remark on the doses of an unknown drug: "儿童减量" (less for children) below the title "铁剂" and its dose. */
 function isAboutUnknownDrug({ answer, titleLine }: ReadingPosition): boolean {

@@ -116,7 +116,6 @@ function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
   return [...new Set([otherRouteOfDose, phrase.route])].filter(Boolean).join('、');
 }
 
-/** True for people who mostly get less than others. */
 export const isOldOrIll = (group: Group) =>
   group.kind === 'otherState' || group.kind === 'ownState' || (group.kind === 'age' && isOldOrHeavy(group));
 

@@ -36,7 +36,6 @@ const NUMBER_WITHOUT_UNIT = new RegExp(
   `(?<![\\d.,:A-Za-z/第×+–~～至-]\\s?|.[<>≤≥＜＞]\\s?)${NUMBER_OR_RANGE}(?=${AFTER_NUMBER_WITHOUT_UNIT})`,
   'g',
 );
-/** A limit without a unit: "最大 400". */
 const LIMIT_WITHOUT_UNIT = new RegExp(
   `(?:最[大高多]|上限|极量|不超过?|封顶|[mM]ax|≤)[^\\d，；]{0,4}${NUMBER_OR_RANGE}(?=${AFTER_NUMBER_WITHOUT_UNIT})`,
 );
@@ -58,8 +57,7 @@ export function moveUnitToCell(head: string, cell: string): [head: string, cell:
   const isPerKg = MENTIONS_EACH_KG.test(head) && !unit.includes('/');
   const fullUnit = isPerKg ? `${unit}/kg` : unit;
   // Below the head "mg/kg", the limit of "10，最大 400" may be in mg or in mg/kg.
-  const isUnitOfLimitUnclear = fullUnit.includes('/') && LIMIT_WITHOUT_UNIT.test(cell);
-  if (isUnitOfLimitUnclear) return unchanged;
+  if (fullUnit.includes('/') && LIMIT_WITHOUT_UNIT.test(cell)) return unchanged;
   const cellWithUnit = cell.replace(NUMBER_WITHOUT_UNIT, `$& ${fullUnit}`);
   return cellWithUnit === cell ? unchanged : [headWithoutUnit(head, unit), cellWithUnit];
 }

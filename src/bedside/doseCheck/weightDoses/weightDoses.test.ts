@@ -572,7 +572,7 @@ testPatients('reads in the words after a dose who gets it, and who gets less or 
 describe('bans and reductions before a dose', () => {
   const forAllButNewborns = { newborn: [], child: ['160 mg'], adult: ['600 mg'] };
   const forAllButOld = { child: ['80 mg'], adult: ['300 mg'], elder: [] };
-  testPatients('calculates no total for people for whom the words before a dose forbid or reduce it', [
+  testPatients('calculates no dose for people if the words before the dose forbid or reduce it for them', [
     ['布洛芬（6 个月以下禁用）10 mg/kg', forAllButNewborns],
     ['### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg', forAllButNewborns],
     ['除新生儿外，布洛芬 10 mg/kg', forAllButNewborns],
@@ -684,7 +684,7 @@ describe('doses below a line that names the patient', () => {
   });
 });
 
-testTotals('calculates no total for a dose that the answer calls wrong, old or harmful', [
+testTotals('calculates nothing from a dose that the answer calls wrong, old or harmful', [
   ...[
     '布洛芬 20 mg/kg 偏高，建议 10 mg/kg',
     '您写的 20 mg/kg 过大，布洛芬应为 10 mg/kg',
@@ -735,7 +735,7 @@ testTotals('calculates no total for a dose that the answer calls wrong, old or h
 
 describe('bans and reductions after a dose', () => {
   const forAllButOld = { adult: ['300 mg'], elder: [] };
-  testPatients('calculates no total for people for whom the words after a dose forbid or reduce it', [
+  testPatients('calculates no dose for people if the words after the dose forbid or reduce it for them', [
     ['茶碱 5 mg/kg。65 岁以上患者，起始剂量应降低', forAllButOld],
     ['茶碱 5 mg/kg（高龄患者缓慢滴定）', forAllButOld],
     ['茶碱 5 mg/kg，老年人可用', { adult: ['300 mg'], elder: ['400 mg'] }],
@@ -840,7 +840,7 @@ describe("answers that begin with the patient's age", () => {
   ]);
 });
 
-testPatients('calculates no total for a dose if a later sentence forbids or reduces it for this patient', [
+testPatients('calculates nothing from a dose if a later sentence forbids or reduces it for this patient', [
   ['茶碱 5 mg/kg。本例不宜使用', { adult: [] }],
   ['茶碱 5 mg/kg。本患者肝功能异常，应减量', { adult: [] }],
   ['茶碱 5 mg/kg。该患者避免与含钙液体同时输注', { adult: ['300 mg'] }],
@@ -862,7 +862,7 @@ testPatients('calculates no total for a dose if a later sentence forbids or redu
   ['茶碱 5 mg/kg。本例可用，肾功能不全者减量', { elder: ['400 mg'] }],
 ]);
 
-testPatients("calculates no total for a dose if a later sentence reduces it because of the patient's age", [
+testPatients("calculates nothing from a dose if a later sentence reduces it because of the patient's age", [
   ['茶碱 5 mg/kg\n\n考虑患者 70 岁高龄，建议减量 30%–50%', { adult: ['300 mg'], elder: [] }],
   ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，剂量减半', { adult: ['300 mg', '60 mg'], elder: [] }],
   ['茶碱 5 mg/kg\n\n患者 70 岁，出血风险增加，肾功能减退，剂量酌减并监测血药浓度', { elder: [] }],
@@ -936,7 +936,7 @@ it("if the patient's age is unknown, calculates only doses for groups that surel
   expect([5, 20, 40, 50].map(othersFor)).toEqual([[], ['新生儿', '成人'], ['新生儿'], ['新生儿', '儿童']]);
 });
 
-testTotals('writes if a total is for an hour, a day or a week, and calculates none if that is unclear', [
+testTotals('says if the calculated dose is for an hour, a day or a week, and calculates none if that is unclear', [
   ['阿莫西林每日 40 mg/kg，分 3 次', 20, ['800 mg/日']],
   ['一日剂量按体重 20 mg/kg；24 小时 30 mg/kg；每周 1 mg/kg', 10, ['200 mg/日', '300 mg/日', '10 mg/周']],
   ['每 24 h 1 mL/kg；全天 2 mL/kg；日量 3 mg/kg', 10, ['10 mL', '20 mL/日', '30 mg/日']],
@@ -981,7 +981,7 @@ testTotals('writes if a total is for an hour, a day or a week, and calculates no
 
 describe('limits of a dose', () => {
   const alteplase = ['99 mg，超过上限，按上限 90 mg'];
-  testTotals('warns if a total is above the limit of its dose, in whatever words the limit is given', [
+  testTotals('warns if the calculated dose is above its limit, in whatever words the answer gives the limit', [
     ['阿替普酶 0.9 mg/kg（最大 **90 mg**）', 110, alteplase],
     ['阿替普酶 0.9 mg/kg（本例约 99 mg，最大 90 mg）', 110, alteplase],
     ['阿替普酶 0.9 mg/kg × 110 kg = 99 mg，最大剂量不得超过 `90 mg`', 110, alteplase],
@@ -1183,7 +1183,7 @@ describe('limits below a table or a list', () => {
 describe('limits for adults', () => {
   const unconfirmed = '（成人常用上限，未经临床医师确认）';
   const lignocaine = [`383 mg，超过上限，按上限 300 mg${unconfirmed}`, `595 mg，超过上限，按上限 500 mg${unconfirmed}`];
-  testTotals("warns if a total is above the limit for adults, even if the answer doesn't name that limit", [
+  testTotals("warns if the calculated dose is above the limit for adults, even if the answer doesn't name it", [
     ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', 85, lignocaine],
     ['利多卡因：不含肾上腺素 4.5 mg/kg，含肾上腺素 7 mg/kg', 85, lignocaine],
     ['利多卡因 4.5 mg/kg；利多卡因 7 mg/kg（加肾上腺素）', 85, lignocaine],
@@ -1213,7 +1213,7 @@ describe('limits for adults', () => {
 });
 
 testTotals(
-  'ignores limits of rates, concentrations and other drugs, and calculates no total below the smallest allowed dose',
+  'ignores limits of rates, concentrations and other drugs, and calculates no dose below the smallest allowed one',
   [
     ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
     ['阿托品 0.02 mg/kg（最大 0.5 mg，最小 0.1 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
@@ -1233,7 +1233,7 @@ testTotals(
   ],
 );
 
-testTotals('calculates no total if it would be above a limit that may belong to another dose or to other people', [
+testTotals('shows no calculated dose above a limit that may belong to another dose or to other people', [
   ['头孢曲松 50 mg/kg。地塞米松最大 10 mg', 110, []],
   ['头孢曲松 50 mg/kg，地塞米松最大 10 mg', 110, []],
   ['头孢曲松 50 mg/kg。另予地塞米松。最大 10 mg', 20, []],
@@ -1260,7 +1260,7 @@ testTotals('calculates no total if it would be above a limit that may belong to 
   ['单次最大 90 mg，按 0.9 mg/kg 给药', 110, []],
 ]);
 
-testTotals('reads numbers and ranges in every notation, and calculates no total from an unclear number', [
+testTotals('reads numbers and ranges in every notation, and calculates nothing from an unclear number', [
   ['10〜15 mg/kg；1—2 mg/kg；3－4 mg/kg；5 到 6 mg/kg', 10, ['100–150 mg', '10–20 mg', '30–40 mg', '50–60 mg']],
   ['0.6 mg/kg～1.2 mg/kg', 10, ['6–12 mg']],
   ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
@@ -1273,7 +1273,7 @@ testTotals('reads numbers and ranges in every notation, and calculates no total 
   ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],
 ]);
 
-testTotals('calculates no total from an amount that is only a limit, a change or a measurement', [
+testTotals('calculates nothing from an amount that is only a limit, a change or a measurement', [
   ['体重 <65 kg 者总剂量不超过 1.5 mg/kg。局麻药极量：利多卡因 4.5 mg/kg', 50, []],
   ['丙戊酸 10 mg/kg/d，每周增加 5 mg/kg/d，增加至 30 mg/kg/d', 60, ['600 mg/d', '1800 mg/d']],
   ['阿昔洛韦 10 mg/kg；CrCl <25 mL/min 者 5 mg/kg。孕妇 3 mg/kg', 60, ['600 mg']],
@@ -1299,7 +1299,7 @@ testTotals('calculates no total from an amount that is only a limit, a change or
   ['多巴胺 5 μg/kg/min，1 mL/h = 1 μg/kg/min；1 mL/h 即 2 μg/kg/min', 60, ['300 μg/min']],
 ]);
 
-testTotals("calculates no total from an amount that isn't multiplied by the actual weight", [
+testTotals("calculates nothing from an amount that isn't multiplied by the patient's actual weight", [
   ['潮气量 6 mL/kg（预测体重）', 110, []],
   ['Vt 6 mL/kg；TV：6–8 mL/kg', 70, []],
   ['肺保护性通气：\n- 6 mL/kg', 70, []],

@@ -119,9 +119,8 @@ export function weightDoses(
   const lines = withoutRejected(linesOf(answer));
   const answerDoses = readAnswerDoses(lines, addressToPatient);
   if (answerDoses.orders.length > MAX_ORDERS) return [];
-  const totals = chooseDoses(answerDoses, patientOf(weight, age)).map(
-    (patientDose): Total => ({ ...patientDose, note: noteOnTotal(patientDose, weight) }),
-  );
+  const withNote = (patientDose: PatientDose): Total => ({ ...patientDose, note: noteOnTotal(patientDose, weight) });
+  const totals = chooseDoses(answerDoses, patientOf(weight, age)).map(withNote);
   const shownTotals = chooseTotals(totals, isForbidden);
   const ordersWith = (notes: readonly DoseNote[]) =>
     totals.filter(({ note }) => notes.some(other => isSameNote(other, note))).map(({ order }) => order);
