@@ -97,7 +97,7 @@ function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: numbe
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // Nor does an age above the doses, like "70 岁女性" (a woman of 70). But the smaller dose may be reduced for that age.
+  // Leaves out an age above the doses: "70 岁女性" (a woman of 70). For a smaller dose, it counts as the reason.
   const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
     steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
   const isLargerDose = totalOf(order, weight) > totalOf(other, weight);

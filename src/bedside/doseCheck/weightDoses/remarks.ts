@@ -223,7 +223,7 @@ function impliesOtherDose(remark: Remark, position: ReadingPosition): boolean {
     const hasDoseOnLine = answer.orders.some(order => order.dose && order.line === line);
     return hasDoseOnLine || relatedPhrases.some(({ mentionsDosage }) => mentionsDosage);
   }
-  // Before a dose, only unknown words in brackets mean another dose. "茶碱（老年肺炎）5 mg/kg" (pneumonia) doesn't.
+  // Before a dose, only brackets with unknown words mean another dose. "（老年肺炎）" (old, pneumonia) says whom it is for.
   const isUnclearRemarkOnOld = phrase.hasUnclearName && phrase.people.flat(2).every(isOldOrHeavy);
   return isUnclearRemarkOnOld && openBrackets.length > 0 && !relatedPhrases.some(({ amount }) => amount);
 }

@@ -4,8 +4,8 @@ import { narrowPeople } from './patient';
 import { type Group, isOldOrHeavy, isPatientSelf } from './people';
 import type { Phrase } from './phrases';
 
-/** The scope at the beginning of an answer: no people are named yet, so a dose is for everybody. */
 const EVERYBODY = { people: [], peopleBeforeDose: [], possiblePeople: [] };
+/** The scope at the beginning of an answer: no people are named yet, so a dose is for everybody. */
 export const EMPTY_SCOPE: Scope = { ...EVERYBODY, drug: '', isDrugCertain: false, route: '', isDoubtful: false };
 
 /** Updates the position for the punctuation mark before a phrase, which may begin a sentence or end brackets. */
