@@ -108,17 +108,12 @@ export function addOrder(
 ): DoseOrder {
   const isDoseForUnknownPeople = Boolean(phraseScope.isForUnknownPeople && phrase.amount);
   const isFirstOfLine = answer.orders.at(-1)?.line !== line;
-  const order: DoseOrder = {
-    ...phraseScope,
-    ...details,
-    line,
-    passage,
-    phrase,
-    isDoubtful: phraseScope.isDoubtful || isDoseForUnknownPeople,
-    isInBrackets: openBrackets.length > 0,
-    hasOwnRoute: phrase.route !== '' || (phraseScope.route !== '' && isFirstOfLine),
-    withAdrenaline: phrase.has('withAdrenaline'),
-  };
+  const isDoubtful = phraseScope.isDoubtful || isDoseForUnknownPeople;
+  const isInBrackets = openBrackets.length > 0;
+  const hasOwnRoute = phrase.route !== '' || (phraseScope.route !== '' && isFirstOfLine);
+  const withAdrenaline = phrase.has('withAdrenaline');
+  const place = { line, passage, phrase, isInBrackets };
+  const order: DoseOrder = { ...phraseScope, ...details, ...place, isDoubtful, hasOwnRoute, withAdrenaline };
   answer.orders.push(order);
   return order;
 }
@@ -166,18 +161,12 @@ function addLimit(position: ReadingPosition, phraseScope: Scope): void {
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" (both at most 600 mg) limits both doses.
   const hasSeveralDosesBefore = answer.orders.length > ordersBeforeSentence + 1;
   const mayLimitAllDoses = phrase.after === 'comma' && hasSeveralDosesBefore;
-  const isForPeopleOfDose = limitedDose && !mayLimitAllDoses;
-  answer.limits.push({
-    ...phraseScope,
-    line,
-    amount: { ...amount, period: amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position) },
-    limitedDose,
-    mayLimitAllDoses,
-    possiblePeople: isForPeopleOfDose
-      ? anyOf(phrase.people).reduce(narrowPeople, limitedDose.possiblePeople)
-      : phraseScope.possiblePeople,
-    isCertain: phrase.hasOnlyDoseWords,
-  });
+  const peopleOfDose = mayLimitAllDoses ? undefined : limitedDose?.possiblePeople;
+  const peopleOfLimit = peopleOfDose && anyOf(phrase.people).reduce(narrowPeople, peopleOfDose);
+  const possiblePeople = peopleOfLimit ?? phraseScope.possiblePeople;
+  const period = amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position);
+  const limit = { amount: { ...amount, period }, limitedDose, mayLimitAllDoses, isCertain: phrase.hasOnlyDoseWords };
+  answer.limits.push({ ...phraseScope, ...limit, line, possiblePeople });
 }
 
 /** Reads a limit that can't be compared with a total, because it is per kilogram or unclear. It may withhold totals. */

@@ -17,10 +17,9 @@ function ageSpanOf(years: number | undefined, weightKg = Infinity): Span {
   return weightKg < 25 ? [0.25, 11 + REST_OF_YEAR] : [3, Infinity];
 }
 
-export const patientOf = (weight: number, years: number | undefined): PatientSpans => ({
-  age: ageSpanOf(years, weight),
-  weight: [weight, weight],
-});
+export function patientOf(weight: number, years: number | undefined): PatientSpans {
+  return { age: ageSpanOf(years, weight), weight: [weight, weight] };
+}
 
 /** True if the patient is or may be a child below the age of `below` years. Without an age, 50 kg count as an adult. */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {

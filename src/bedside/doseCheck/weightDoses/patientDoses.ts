@@ -133,8 +133,7 @@ function isValidBeside(order: OrderWithDose, other: DoseOrder, isBeforeOther: bo
 function mayReplaceDose(other: DoseOrder, order: OrderWithDose, orders: readonly DoseOrder[]): boolean {
   // The rate of an infusion doesn't replace a single dose, and a single dose doesn't replace a rate.
   const amount = other.dose ?? other.fixedAmount;
-  const isOneOfThemRate = amount && isRatePeriod(amount.period) !== isRatePeriod(order.dose.period);
-  if (isOneOfThemRate) return false;
+  if (amount && isRatePeriod(amount.period) !== isRatePeriod(order.dose.period)) return false;
   if (mayBeSameDrug(other, order)) return true;
   const isBanWithoutName = !other.phrase.amount && !other.phrase.drug;
   if (!isBanWithoutName || other.line !== order.line) return false;
@@ -172,7 +171,6 @@ export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patien
   const needsPeople = isNewborn && orders.some(isForAdultsOrNewborns);
   const isForPatient = ({ people }: DoseOrder) => membershipIn(people) === YES && !(needsPeople && people.length === 0);
   const chosenOrders = orders.filter(hasClearDose).filter(order => isForPatient(order) && !isReplaced(order));
-
   const possibleLimits = limits.filter(({ possiblePeople, limitedDose, mayLimitAllDoses }) => {
     const isDoseChosen = chosenOrders.some(order => order === limitedDose);
     const isOnlyForOtherDose = limitedDose?.dose && !isDoseChosen && !mayLimitAllDoses;

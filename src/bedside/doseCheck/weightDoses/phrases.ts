@@ -197,7 +197,6 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
       if (!IS_MEASURED.test(name) && !isRepeated) drugsWithoutDose.push(name);
     }
     if (!amount) return phrase;
-
     const possibleDrugs = drugsWithoutDose;
     drugsWithoutDose = [];
     const isDrugUnclear = possibleDrugs.length > 1 && isFollowedByDose(phrases, at);
@@ -254,8 +253,7 @@ export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): 
       people.flat(2).every(({ kind }) => kind === 'otherState') &&
       !phrase.has('forbidden', 'adjusted');
     const namesOtherPeople = openBrackets === 0 && after === 'comma' && people.length > 0 && !isPatientsState;
-    const endsWithBracket = openBrackets < 0;
-    if (after === 'sentenceEnd' || namesOtherPeople || endsWithBracket) break;
+    if (after === 'sentenceEnd' || namesOtherPeople || openBrackets < 0) break;
     if (openBrackets === 0) aboutSamePeople.push(phrase);
   }
   return aboutSamePeople;

@@ -50,7 +50,6 @@ function shortened(titles: readonly string[], clauses: readonly string[], mostLe
     ...[...titleIndexes, ...farthestClausesFirst].filter(index => !isImportant(index)),
     ...[...farthestClausesFirst, ...titleIndexes].filter(isImportant),
   ];
-
   let length = pieces.join('').length;
   for (const index of leastImportantFirst) {
     const maxLength = isImportant(index) ? mostLetters + MORE_LETTERS : mostLetters;

@@ -55,17 +55,9 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
   const { answer, scopeAbove, passage } = start;
   const ordersBefore = answer.orders.length;
   const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
-  const position: ReadingPosition = {
-    ...start,
-    phrases,
-    at: 0,
-    phrase: phrases[0]!,
-    scope: scopeAbove,
-    ordersBeforeSentence: ordersBefore,
-    openBrackets: [],
-    isExampleOrSolution: false,
-    isLimit: false,
-  };
+  const firstPhrase = { phrases, at: 0, phrase: phrases[0]!, scope: scopeAbove, ordersBeforeSentence: ordersBefore };
+  const noBrackets = { openBrackets: [], isExampleOrSolution: false, isLimit: false };
+  const position: ReadingPosition = { ...start, ...firstPhrase, ...noBrackets };
   for (const [at, phrase] of phrases.entries()) {
     Object.assign(position, { at, phrase, previous: phrases[at - 1] });
     advancePastMark(position);

@@ -98,7 +98,7 @@ type Remark = {
   isAboutPatient: boolean;
   /** True for people of an age or a weight: "儿童" (children), "<20 kg". People with an illness are excluded. */
   isAboutAge: boolean;
-  isAboutDosesBefore: boolean;
+  isAfterDoses: boolean;
   /** True if the reduced dose follows: "老年人减量，3 mg/kg" (less for old people). */
   hasReducedDose: boolean;
 };
@@ -110,18 +110,13 @@ function remarkAt(position: ReadingPosition, phraseScope: Scope): Remark {
   const mayContinue = phrase.people.length > 0 && !isDirectlyAfterDose(position);
   const relatedPhrases = mayContinue ? phrasesAboutSamePeople(phrases, at) : [phrase];
   const verdictPhrase = verdictPhraseIn(phrase, relatedPhrases);
-  const isAboutDosesBefore = areDosesBeforeMeant(position, relatedPhrases);
+  const isAfterDoses = areDosesBeforeMeant(position, relatedPhrases);
   const ownVerdict = VERDICTS.find(verdict => verdictPhrase?.has(verdict));
-  const statedVerdict = ownVerdict ?? (isAboutDosesBefore ? phraseScope.labelVerdict : undefined);
-  const remark: Remark = {
-    phrase,
-    relatedPhrases,
-    verdictPhrase,
-    isAboutPatient: phrase.people.some(isPatientSelf),
-    isAboutAge: phrase.people.flat(2).some(isAgeOrWeight),
-    isAboutDosesBefore,
-    hasReducedDose: statedVerdict === 'adjusted' && isReducedDoseNext(position, phraseScope),
-  };
+  const statedVerdict = ownVerdict ?? (isAfterDoses ? phraseScope.labelVerdict : undefined);
+  const isAboutPatient = phrase.people.some(isPatientSelf);
+  const isAboutAge = phrase.people.flat(2).some(isAgeOrWeight);
+  const hasReducedDose = statedVerdict === 'adjusted' && isReducedDoseNext(position, phraseScope);
+  const remark = { phrase, relatedPhrases, verdictPhrase, isAboutPatient, isAboutAge, isAfterDoses, hasReducedDose };
   return { ...remark, verdict: statedVerdict ?? impliedVerdict(remark, position) };
 }
 
@@ -171,7 +166,7 @@ function readPeople(position: ReadingPosition, phraseScope: Scope): void {
     return;
   }
 
-  const namesPeopleOfDoses = remark.isAboutDosesBefore && saysWhomDoseIsFor(remark, scope.lastDose);
+  const namesPeopleOfDoses = remark.isAfterDoses && saysWhomDoseIsFor(remark, scope.lastDose);
   if (namesPeopleOfDoses) giveDosesToPeople(position, phraseScope, remark);
   // "8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g": the children (儿童) belong to the last dose, and not to the limit.
   const areOnlyForLastDose = namesPeopleOfDoses && answer.orders.length > ordersBeforeSentence;
@@ -217,9 +212,9 @@ function impliedVerdict(remark: Remark, position: ReadingPosition): Verdict | un
 /** True if a remark has no word for a verdict, but means another dose: "茶碱（老年人清除慢）5 mg/kg" (slow clearance). */
 function impliesOtherDose(remark: Remark, position: ReadingPosition): boolean {
   const { answer, line, openBrackets, scope } = position;
-  const { phrase, relatedPhrases, isAboutAge, isAboutDosesBefore } = remark;
+  const { phrase, relatedPhrases, isAboutAge, isAfterDoses } = remark;
   if (!isAboutAge || saysWhomDoseIsFor(remark, scope.lastDose)) return false;
-  if (isAboutDosesBefore) {
+  if (isAfterDoses) {
     const hasDoseOnLine = answer.orders.some(order => order.dose && order.line === line);
     return hasDoseOnLine || relatedPhrases.some(({ mentionsDosage }) => mentionsDosage);
   }

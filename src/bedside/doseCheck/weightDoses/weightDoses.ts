@@ -45,9 +45,8 @@ function noteOnTotal({ order: { dose, withAdrenaline }, drug, limits }: PatientD
   // A limit in the answer replaces the limit for adults with the same period.
   const isInAnswer = ({ period }: Amount) => limits.some(limit => limit.period === period);
   const adultLimits = adultLimitsOf(drug, withAdrenaline).filter(limit => !isInAnswer(limit));
-  const [lowestLimit] = [...limits, ...adultLimits]
-    .filter(limit => isComparable(limit, dose))
-    .sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
+  const comparableLimits = [...limits, ...adultLimits].filter(limit => isComparable(limit, dose));
+  const [lowestLimit] = comparableLimits.sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
   const isAboveLimit = lowestLimit && largestSizeOf(dose, weight) > largestSizeOf(lowestLimit);
   if (isAboveLimit) {
     const unconfirmed = adultLimits.includes(lowestLimit) ? UNCONFIRMED : '';
@@ -79,7 +78,6 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
     other.line === order.line && other.drug === order.drug && measureOf(other.dose) !== measureOf(order.dose!);
   const isVolumeAboveLimit = ({ order, note }: Total) =>
     note.level !== 'warn' && ordersAboveLimit.some(other => isOtherUnitOf(order, other));
-
   const isRepeated = ({ drug, order, note }: Total, index: number) =>
     totals.some((other, otherIndex) => {
       if (other.note.text !== note.text) return false;
