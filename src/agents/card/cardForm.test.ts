@@ -19,9 +19,12 @@ it("a pasted note fills only the fields that the bedside card has, with glucose 
   expect(withRecognised(EMPTY_CARD, run, getAgent('endo')!)).toEqual({ params: { glu: '7.2', a1c: '9' }, flags: [] });
 });
 
-it('the mean pressure in a pasted note is used if the note has no complete blood pressure, or if the card already has a mean pressure', () => {
-  expect(withRecognised({ params: { map: '' }, flags: [] }, run, emergency).params.map).toBe('62');
+it('fills in the mean pressure from a pasted note if the note has no diastolic pressure', () => {
   expect(withRecognised(EMPTY_CARD, { params: { map: 62, sbp: 86 } }, emergency).params.map).toBe('62');
+});
+
+it('fills in the mean pressure from a pasted note if the doctor has typed in this field before', () => {
+  expect(withRecognised({ params: { map: '' }, flags: [] }, run, emergency).params.map).toBe('62');
 });
 
 it('the values found in a pasted note are shown with name and unit, and those that the AI added are marked', () => {

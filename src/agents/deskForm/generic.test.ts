@@ -107,9 +107,12 @@ describe('reading a patient form from the service', () => {
     [{ fields: [{ key: 'a', type: 'check' }], sentence: { preg: '孕' } }, false],
     [{ fields: [], sentence: { parts: { a: { kind: 'value' } } } }, true],
     [{ fields: [], sentence: { parts: [{ kind: 'value' }] } }, false],
-  ])('distinguishes a generic patient form from an obstetric or a simple one: %j, generic %s', (body, isGeneric) => {
-    expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
-  });
+  ])(
+    "an obstetric patient form and a form with only simple fields don't count as generic: %j, generic %s",
+    (body, isGeneric) => {
+      expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
+    },
+  );
 
   it('a patient form stays usable if some of its parts have the wrong type', () => {
     const fields = [null, { key: 'a', type: 'select', label: {}, options: 'x', inputs: 7 }];

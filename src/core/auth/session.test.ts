@@ -65,7 +65,7 @@ test('the screens do not load again if a new check of the sign-in finds the same
   expect(session.state.get().doctor).toBe(doctor);
 });
 
-test('after a sign-in, the phone stores the phone number from the service, or the typed account if the service sends none', async () => {
+test("after a sign-in, the app remembers the doctor's phone number, or the typed account name if the service sends no number", async () => {
   const session = createSession();
   await session.login('wang@example.com', ' p ');
   expect(login).toHaveBeenCalledWith('wang@example.com', ' p ');
@@ -168,7 +168,7 @@ test('a new sign-in waits until all running sign-outs have ended', async () => {
   stop();
 });
 
-test('a late answer to an older check changes neither a new sign-in nor a sign-out', async () => {
+test("a late answer from the service does not undo the doctor's newer sign-in or sign-out", async () => {
   const session = createSession();
   const answerOlder = delayNextCheck();
   const first = session.refresh();

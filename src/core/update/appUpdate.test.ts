@@ -205,20 +205,23 @@ test('a failed check for updates shows an error and keeps the known release', as
 });
 
 test.each([
-  ['the package of the new release stays', release(), ['cache/nornwick-2.0.apk']],
-  ['without a new release all are deleted', {}, []],
-])('old packages are deleted only after the service has named the new release: %s', async (_, answer, left) => {
-  const { app, service } = await startApp({});
-  const packages = ['cache/nornwick-1.0.apk', 'cache/nornwick-2.0.apk'];
-  for (const uri of packages) phone.cache.set(uri, MD5);
-  service.answer = new TypeError('Network request failed');
-  await app.checkNativeRelease();
-  await new Promise(resolve => setTimeout(resolve));
-  expect([...phone.cache.keys()]).toEqual(packages);
-  service.answer = { body: answer };
-  await app.checkAll();
-  await vi.waitFor(() => expect([...phone.cache.keys()]).toEqual(left));
-});
+  ['the download of the newest release stays', release(), ['cache/nornwick-2.0.apk']],
+  ['all are deleted if there is no new release', {}, []],
+])(
+  'downloaded updates that are no longer needed are deleted, but only after a successful check for updates: %s',
+  async (_, answer, left) => {
+    const { app, service } = await startApp({});
+    const packages = ['cache/nornwick-1.0.apk', 'cache/nornwick-2.0.apk'];
+    for (const uri of packages) phone.cache.set(uri, MD5);
+    service.answer = new TypeError('Network request failed');
+    await app.checkNativeRelease();
+    await new Promise(resolve => setTimeout(resolve));
+    expect([...phone.cache.keys()]).toEqual(packages);
+    service.answer = { body: answer };
+    await app.checkAll();
+    await vi.waitFor(() => expect([...phone.cache.keys()]).toEqual(left));
+  },
+);
 
 test('an over-the-air update restarts the app at once only in the first seconds after the start', async () => {
   const { app } = await startApp({});

@@ -47,7 +47,7 @@ test('a song is uploaded in blocks and then added to the library', async () => {
 });
 
 test.each([LOST, reply(200, {})])(
-  'if the first block of a song fails, the whole file is sent as one form: %j',
+  'if the first part of a song cannot be uploaded, the whole song is uploaded in one request: %j',
   async outcome => {
     const { requests, notice } = await upload({ parts: thrice(outcome) });
     expect(requests).toEqual(['/mkblk/4', '/mkblk/4', '/mkblk/4', '/']);

@@ -48,7 +48,7 @@ it("leaves out the patient's name and age, even if a photographed page has no he
   });
 });
 
-it('finds the impression of a photographed report even above the findings', () => {
+it('finds the impression in a photographed report even if it stands above the findings', () => {
   const texts = [
     '影像诊断报告单',
     '诊断意见：',
@@ -123,7 +123,7 @@ it.each([
   expect(called).toEqual(['runPaddle']);
 });
 
-it('loads the hidden page again if it does not answer or has crashed', async () => {
+it('the text recognition for photographs starts again if it does not answer or has crashed', async () => {
   const { engine, calls, reload } = engineWith({ probeLocal: { type: 'probe', mb: 26 } }, false);
   await Promise.all([expect(engine.probe()).rejects.toThrow('加载超时'), vi.advanceTimersByTimeAsync(30_000)]);
   calls.receive('{"type":"ready"}');

@@ -91,7 +91,7 @@ test("each news item is listed once, in the section of the doctor's own subspeci
   expect(listed('resp')).toEqual(['tumor 肺癌新药,肺癌消融的影像评估']);
 });
 
-test("the news open with the discipline that the doctor chose last, or else with one from the doctor's profiles", async () => {
+test("the news screen first shows the specialty that the doctor chose last, or one from the doctor's profiles if none was chosen", async () => {
   const opensOn = async () => (await readDisciplineChoice()).agent?.id;
   await storage.set('qv.orbisca.spec.v1', 'gone');
   await storage.set(profileKey(getAgent('emergency')!), '{damaged');

@@ -69,7 +69,7 @@ test.each([
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
 });
 
-test('the timeline never shortens a plan that forbids a drug at its end', () => {
+test("the patient's timeline shows a treatment plan up to its end, where it names the forbidden drugs", () => {
   const result = liveResult(getClinicalTool('afib_rate_rhythm')!, { stability: 'unstable', preexcitation: '1' });
   expect(timelineText(result as CalcSuccess)).toMatch(/避免洋地黄\/非二氢吡啶 CCB\/胺碘酮$/);
 });

@@ -10,7 +10,7 @@ import {
   translateFormString,
 } from './formTranslation';
 
-test('every translated answer shows the same points as the English one, in Chinese brackets', () => {
+test('every answer translated into Chinese shows the same score as the English answer, in Chinese brackets', () => {
   expect(EN_TO_ZH.size).toBe(952);
   for (const [en, zh] of EN_TO_ZH) {
     expect(translateFormString(en)).toBe(zh);

@@ -205,7 +205,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
   },
 );
 
-test('if a calculator says which input chooses the drug, it has an input of that name', () => {
+test('a calculator that warns about the chosen drug reads the choice from an input that exists', () => {
   const misspelt = [...CLINICAL_TOOLS.values()].filter(
     ({ doses = '', inputs }) => /^\w+$/.test(doses) && !inputs.some(({ key, options }) => key === doses && options),
   );

@@ -441,7 +441,7 @@ it('says above the question box whose values are sent', async () => {
   expect(line('52岁女，扁桃体化脓')).toBe('previous|restore|没带上一位患者的：青霉素过敏');
 });
 
-it('a question about a new person is sent only with values that were typed while the question was being written', async () => {
+it('a question about a new person is sent without the values that were typed before the doctor began to write it', async () => {
   await onWard('12床王建国');
   await fillIn({ cr: '300', allergies: ['磺胺'] });
   const draft = newDraft(agent);

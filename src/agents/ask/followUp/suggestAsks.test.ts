@@ -22,7 +22,7 @@ it.each([
   expect(coreTopic(title)).toBe(core);
 });
 
-it('the suggested questions begin with those that suit the kind of knowledge item', () => {
+it('the first suggested questions about a guideline are those for guidelines, and about a study those for studies', () => {
   expect(keys(imaging, itemTopic('肺结节', 'guideline'), TEACHING, [], 4).sort()).toEqual([
     'followup',
     'grade',

@@ -42,7 +42,7 @@ describe('the text before a question to an agent without a service of its own', 
     expect(ask({ subs: ['a', 'b', 'c', 'd', 'e'] })).toContain('，侧重a、b、c、d；');
   });
 
-  it('a question to an agent with a service of its own is sent without any text before it', () => {
+  it('the app adds no introduction to a question if the agent has its own service', () => {
     const cardio = getAgent('cardio')!;
     expect(rolePrefix(cardio, cardio.defaults)).toBe('');
   });

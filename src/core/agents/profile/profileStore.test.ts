@@ -267,7 +267,7 @@ describe('the glucose on the bedside card', () => {
     await vi.waitFor(() => expect(glucose(agent)).toBe('101'));
   });
 
-  it("a new glucose unit from the doctor's account converts the glucose on the bedside card", async () => {
+  it("if the glucose unit in the doctor's account changes, the glucose on the bedside card is converted", async () => {
     const agent = getAgent('peds')!;
     store(agent, { glucoseUnit: 'mgdl' });
     storeCard(agent, '180');

@@ -49,9 +49,12 @@ it.each([
   ['甲状腺结节伴微钙化', 'TI-RADS 2类', '可疑征象「微钙化」'],
   ['肝结节动脉期明显强化，门脉期廓清', 'LI-RADS 2类', '同时有「动脉期明显强化」和「廓清」'],
   ['左肾囊性灶伴壁结节', 'Bosniak Ⅱ级', '所见有「壁结节」'],
-])('objects to a severe fault in the findings or the impression: %s / %s', (findings, impression, problem) => {
-  expect(problems(findings, impression)).toEqual([expect.stringContaining(problem)]);
-});
+])(
+  'the report check finds a contradiction, an impossible value or a missing diagnosis in a report: %s / %s',
+  (findings, impression, problem) => {
+    expect(problems(findings, impression)).toEqual([expect.stringContaining(problem)]);
+  },
+);
 
 it.each([
   ['长径约10mm，短径约10.04mm。胸12椎', ''],

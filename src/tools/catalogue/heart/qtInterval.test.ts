@@ -20,7 +20,7 @@ test.each([
   ['471', 'F', 'warn'],
   ['500', 'F', 'warn'],
   ['501', 'M', 'high'],
-])('the level of the QTc depends on the limit for the sex: QTc %s, sex %s, level %s', (qt, sex, level) => {
+])('a QTc above the limit for men or for women gets a warning: QTc %s, sex %s, level %s', (qt, sex, level) => {
   expect(qtc.compute({ qt, hr: '60', sex })).toMatchObject({ primary: { value: Number(qt) }, level });
 });
 

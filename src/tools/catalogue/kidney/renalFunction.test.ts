@@ -28,7 +28,7 @@ test.each([
   },
 );
 
-test('a creatinine that must be in another unit is refused, and an unusual one gets a warning', () => {
+test('a creatinine that is impossible in the chosen unit is refused, and an unusual one gets a warning', () => {
   const patient = { age: '60', weight: '70', sex: 'M' };
   for (const [scr, scrUnit] of [
     ['1.0', undefined],
