@@ -18,7 +18,8 @@ async function measure() {
   const app = await startApp();
   const { page } = await app.open('/agent/imaging?tab=qc');
   // The first photo isn't measured, because it also loads and starts the models.
-  await readPhoto(page, await drawPhoto(app, PHOTOS.clean));
+  const warmUpPhoto = await drawPhoto(app, PHOTOS.clean);
+  await readPhoto(page, warmUpPhoto);
   for (const [name, html] of Object.entries(PHOTOS)) {
     const photo = await drawPhoto(app, html);
     await page.getByRole('button', { name: '清空' }).click();

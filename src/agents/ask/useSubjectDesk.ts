@@ -42,11 +42,14 @@ function useDeskAndCard(subject: Subject, questionBegunAt = 0) {
   return { desk: { ...desk, ...entriesOfNewPerson, ...edits }, card, setCard: beginEpisodeBefore(setCard), ready };
 }
 
+/** In place of a time: shows all values of the present episode. */
+const WHOLE_EPISODE = 0;
+
 /**
  * Decides whose desk is shown while the doctor types a question. Returns null for the current patient's desk. For an
- * off-ward person, returns a time: older values are hidden. With 0, the whole present episode is shown.
+ * off-ward person, returns a time: older values are hidden.
  */
-function useDeskSince(
+function useOffWardDeskSince(
   agent: AgentDef,
   { draft, choiceFor }: QuestionDraft,
   current: WardPatient | null,
@@ -74,7 +77,7 @@ function useDeskSince(
     const { loaded, turns } = conversation.get();
     const knownTurns = loaded ? turns : storedTurns(agent);
     const isEmptyQuestionAboutCurrent = subjectOfQuestion(agent, '', knownTurns, choice).patient !== null;
-    if (!question) return isEmptyQuestionAboutCurrent ? null : 0;
+    if (!question) return isEmptyQuestionAboutCurrent ? null : WHOLE_EPISODE;
     const { patient, episodeStart = 0 } = subjectNow(
       question,
       knownTurns,
@@ -84,7 +87,7 @@ function useDeskSince(
       current?.id,
     );
     if (patient) return null;
-    return choice ? 0 : Math.min(episodeStart, begunAt);
+    return choice ? WHOLE_EPISODE : Math.min(episodeStart, begunAt);
   });
 }
 
@@ -93,19 +96,19 @@ function useDeskSince(
  * `offWard` for off-ward persons.
  */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
-  const deskSince = useDeskSince(agent, asking, current);
-  const isAboutCurrentPatient = deskSince === null;
+  const offWardDeskSince = useOffWardDeskSince(agent, asking, current);
+  const isAboutCurrentPatient = offWardDeskSince === null;
   const patient = isAboutCurrentPatient ? current : null;
-  const since = deskSince ?? 0;
+  const since = offWardDeskSince ?? WHOLE_EPISODE;
   // Both desks stay open. Otherwise a desk would still be loading if the doctor changes the subject and sends the
   // question at once.
-  const offWard = useDeskAndCard({ agent }, since);
-  const ofCurrent = useDeskAndCard({ agent, pid: current?.id });
+  const offWardDesk = useDeskAndCard({ agent }, since);
+  const currentPatientsDesk = useDeskAndCard({ agent, pid: current?.id });
   return {
     patient,
     since,
-    offWard,
-    ofSubject: patient ? ofCurrent : offWard,
-    ready: offWard.ready && ofCurrent.ready,
+    offWard: offWardDesk,
+    ofSubject: patient ? currentPatientsDesk : offWardDesk,
+    ready: offWardDesk.ready && currentPatientsDesk.ready,
   };
 }

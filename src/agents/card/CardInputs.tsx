@@ -56,7 +56,10 @@ export function CardInputs({ agent, card, setCard, glucoseUnit }: CardInputsProp
 type ParamInputProps = { param: Param; value: string; setCard: SetCard; glucoseUnit?: string };
 
 function ParamInput({ param: { key, label, unit, type }, value, setCard, glucoseUnit }: ParamInputProps) {
-  const inWeeks = asksGestation({ label, unit });
+  const asksWeeksAndDays = asksGestation({ label, unit });
+  const shownUnit = key === 'glu' && isMgdl(glucoseUnit) ? 'mg/dL' : unit;
+  const withoutWrongCharacters = (text: string) =>
+    asksWeeksAndDays ? plainNumberText(text) : numberFieldText(text, MAX_VALUE_LENGTH);
   const write = (text: string) => setCard(latest => ({ ...latest, params: { ...latest.params, [key]: text } }));
   return (
     <Column gap={2}>
@@ -70,12 +73,12 @@ function ParamInput({ param: { key, label, unit, type }, value, setCard, glucose
       ) : (
         <Field
           // Weeks and days such as "33+2" need a plus sign, which the number pad doesn't have.
-          numeric={!inWeeks}
+          numeric={!asksWeeksAndDays}
           aria-label={label}
-          placeholder={key === 'glu' && isMgdl(glucoseUnit) ? 'mg/dL' : unit}
+          placeholder={shownUnit}
           tint={value ? 'primary' : undefined}
           value={value}
-          onChangeText={text => write(inWeeks ? plainNumberText(text) : numberFieldText(text, MAX_VALUE_LENGTH))}
+          onChangeText={text => write(withoutWrongCharacters(text))}
           style={styles.number}
         />
       )}

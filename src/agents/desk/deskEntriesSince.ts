@@ -11,12 +11,14 @@ function withoutOldEntries<T extends object>(
   /** Keys that belong together, such as a number and its unit. If one key is new, the other one is kept, too. */
   relatedKeys: Readonly<Record<string, readonly string[]>> = {},
 ): T {
-  const { at: times, savedAt = 0 } = record;
-  const timeOf = (key: string) => (times ? times[key] : savedAt) ?? 0;
-  const isNew = (key: string) => timeOf(key) >= since;
-  const isNeededByNewEntry = (key: string) => relatedKeys[key]?.some(isNew);
-  const oldKeys = Object.keys(empty).filter(key => key !== 'savedAt' && !isNew(key) && !isNeededByNewEntry(key));
-  return { ...record, ...Object.fromEntries(oldKeys.map(key => [key, empty[key as keyof T]])) };
+  const { at: typingTimes, savedAt = 0 } = record;
+  const typedAt = (key: string) => (typingTimes ? typingTimes[key] : savedAt) ?? 0;
+  const isNew = (key: string) => typedAt(key) >= since;
+  const belongsToNewEntry = (key: string) => relatedKeys[key]?.some(isNew);
+  const entryKeys = Object.keys(empty).filter(key => key !== 'savedAt');
+  const oldKeys = entryKeys.filter(key => !isNew(key) && !belongsToNewEntry(key));
+  const emptiedEntries = Object.fromEntries(oldKeys.map(key => [key, empty[key as keyof T]]));
+  return { ...record, ...emptiedEntries };
 }
 
 /** Returns each key's related keys, such as a number's unit. The state is related to all: it makes fields visible. */

@@ -15,24 +15,29 @@ function valueInWords({ from = '', map }: SentencePart, deskForm: DeskForm, type
   return type === 'number' || type === 'number+select' ? withoutTrailingZeros(typed) : typed;
 }
 
-const writeValue: PartWriter = (part, { deskForm, values, issues }) => {
-  const { from, other, sel, unit } = part;
-  const typed = textAt(values, from);
-  const selected = textAt(values, sel?.key);
-  const isUsable = typed && !isBlocked(issues, from) && (!part.in || part.in.includes(typed));
-  if (!isUsable) return selected && fill(sel?.only, { sel: selected });
-
-  if (other && typed === other.value) {
-    const furtherText = textAt(values, other.key).slice(0, other.max);
-    return furtherText && fill(other.text, { t: furtherText });
-  }
-  const v = valueInWords(part, deskForm, typed);
-  const selectedInWords = sel?.map ? sel.map.get(selected) : selected;
-  if (selectedInWords) return fill(sel?.text, { v, sel: selectedInWords });
-  if (!unit) return fill(part.text, { v });
+function withChosenUnit(value: string, unit: NonNullable<SentencePart['unit']>, values: DeskValues): string {
   const chosenUnit = textAt(values, unit.key) || unit.default || '';
-  const templateOfUnit = unit.text?.get(chosenUnit);
-  return templateOfUnit ? fill(templateOfUnit, { v }) : `${v} ${chosenUnit}`;
+  const template = unit.text?.get(chosenUnit);
+  return template ? fill(template, { v: value }) : `${value} ${chosenUnit}`;
+}
+
+/** Writes a typed value, together with the option that the doctor has selected beside it. */
+const writeValue: PartWriter = (part, { deskForm, values, issues }) => {
+  const { from, in: acceptedValues, other: otherOption, sel: selection, unit } = part;
+  const typed = textAt(values, from);
+  const selected = textAt(values, selection?.key);
+  const isAccepted = !acceptedValues || acceptedValues.includes(typed);
+  const hasUsableValue = typed && isAccepted && !isBlocked(issues, from);
+  if (!hasUsableValue) return selected && fill(selection?.only, { sel: selected });
+
+  if (otherOption && typed === otherOption.value) {
+    const explanation = textAt(values, otherOption.key).slice(0, otherOption.max);
+    return explanation && fill(otherOption.text, { t: explanation });
+  }
+  const value = valueInWords(part, deskForm, typed);
+  const selectedInWords = selection?.map ? selection.map.get(selected) : selected;
+  if (selectedInWords) return fill(selection?.text, { v: value, sel: selectedInWords });
+  return unit ? withChosenUnit(value, unit, values) : fill(part.text, { v: value });
 };
 
 const writeCheck: PartWriter = ({ from = '', text }, { values }) => (values[from] === true ? text : undefined);

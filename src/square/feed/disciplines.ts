@@ -19,18 +19,16 @@ export const disciplineWords = (agentId: string): Words => DISCIPLINES[agentId]?
 export const disciplineGate = (agentId: string): Words | undefined =>
   DISCIPLINES[agentId]?.gate ? disciplineWords(agentId) : undefined;
 
-const POISONING = '中毒';
-/** Contains the word for a poisoning, but is none. */
-const ACIDOSIS = '酸中毒';
-
 /** True if a title contains one of the words. A Latin word must stand alone: "ICU" isn't found in "PICU". */
 export function orbiscaHits({ title = '', title_zh = '', title_en = '' }: Titles, words: Words): boolean {
   const text = `${title} ${title_zh} ${title_en}`.toLowerCase();
   const latinWords = text.split(/[^a-z0-9]+/);
   return words.some(listedWord => {
     const word = listedWord.toLowerCase();
-    if (/^[a-z0-9]+$/.test(word)) return latinWords.includes(word);
-    if (word === POISONING) return text.replaceAll(ACIDOSIS, '').includes(POISONING);
+    const isLatinWord = /^[a-z0-9]+$/.test(word);
+    if (isLatinWord) return latinWords.includes(word);
+    // 酸中毒 (acidosis) contains 中毒 (poisoning), but is none.
+    if (word === '中毒') return text.replaceAll('酸中毒', '').includes('中毒');
     return word !== '' && text.includes(word);
   });
 }

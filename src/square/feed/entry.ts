@@ -42,11 +42,11 @@ export function orbiscaTime(text: string | null | undefined): string {
   const [, day = '', monthName = '', year] = MAIL_DATE.exec(text) ?? [];
   const month = MONTHS.indexOf(monthName) + 1;
   if (month > 0) return `${year}-${String(month).padStart(2, '0')}-${day.padStart(2, '0')}`;
-  const isoDate = ISO_DATE.exec(text);
+  const [isoDate] = ISO_DATE.exec(text) ?? [];
   if (!isoDate) return '';
   const time = new Date(text.replace(' ', 'T'));
-  const isValidTime = isoDate.index === 0 && !Number.isNaN(time.getTime());
-  return isValidTime ? localDate(time) : isoDate[0];
+  const isWholeTextTime = text.startsWith(isoDate) && !Number.isNaN(time.getTime());
+  return isWholeTextTime ? localDate(time) : isoDate;
 }
 
 export function sourceLine(entry: OrbiscaEntry, separator: string): string {

@@ -37,8 +37,8 @@ export function withLinkValues(
 }
 
 /** Replaces all values by the patient's. Returns the same state if the patient has no values for this form. */
-export function withPatientValues(state: FormState, form: Form, json: string): FormState {
-  const values = valuesFromPatient(form, json);
+export function withPatientValues(state: FormState, form: Form, patientJson: string): FormState {
+  const values = valuesFromPatient(form, patientJson);
   return values ? { values, errorShown: true, fromPatient: values } : state;
 }
 
@@ -46,21 +46,25 @@ export function withPatientValues(state: FormState, form: Form, json: string): F
  * Returns the form for the next patient. A form that belonged to a patient is emptied, so that its values are never
  * saved under the next one. Values that were typed while no patient was selected stay.
  */
-export const withNextPatient = (state: FormState, form: Form, hadPatient: boolean, json: string): FormState =>
-  withPatientValues(hadPatient ? EMPTY_FORM : state, form, json);
+export const withNextPatient = (state: FormState, form: Form, hadPatient: boolean, patientJson: string): FormState =>
+  withPatientValues(hadPatient ? EMPTY_FORM : state, form, patientJson);
 
 /** Returns the values that the doctor typed. */
 export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
   Object.fromEntries(Object.entries(values).filter(([key, value]) => value !== fromPatient[key]));
 
 /** Updates the values that came from the patient's record. Typed values stay. */
-export function refreshFromPatient(state: FormState, form: Form, json: string): FormState {
+export function refreshFromPatient(state: FormState, form: Form, patientJson: string): FormState {
   const { fromPatient, fromLink } = state;
-  if (Object.keys(fromPatient).length === 0) return state;
-  // If a link has left a field empty, the field stays empty, because this may be on purpose.
-  const isOpenedByLink = fromLink !== undefined;
-  const mayFill = (key: string) => !isOpenedByLink || key in fromPatient;
-  const newestEntries = Object.entries(valuesFromPatient(form, json) ?? {});
-  const patientValues = Object.fromEntries(newestEntries.filter(([key]) => mayFill(key)));
-  return { ...state, values: { ...patientValues, ...typedValues(state) }, fromPatient: patientValues };
+  const hasPatientValues = Object.keys(fromPatient).length > 0;
+  if (!hasPatientValues) return state;
+
+  let newValues = valuesFromPatient(form, patientJson) ?? {};
+  const wasOpenedByLink = fromLink !== undefined;
+  if (wasOpenedByLink) {
+    // If the link has left a field empty, the field stays empty, because this may be on purpose.
+    const alreadyFilled = Object.entries(newValues).filter(([key]) => key in fromPatient);
+    newValues = Object.fromEntries(alreadyFilled);
+  }
+  return { ...state, values: { ...newValues, ...typedValues(state) }, fromPatient: newValues };
 }

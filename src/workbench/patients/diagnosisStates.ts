@@ -314,7 +314,7 @@ const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 
 /** The Child-Pugh class or points: "Child-Pugh C 级", "Child-Pugh 评分 11 分". "CTPA" is excluded: it is a CT scan. */
 const CHILD_PUGH =
-  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()=为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
+  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()=为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:(?<childPughClass>[A-C])(?![A-Z])|(?<points>\d+)\s*分)|肝功能?(?:分级)?[\s:]*(?<liverFunctionClass>[A-C])\s*级/i;
 
 /** The word before a present class without the name Child-Pugh: "现 C 级" (now C). NYHA classes (heart) are excluded. */
 const BEFORE_PRESENT_CLASS = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
@@ -330,17 +330,17 @@ function classOfPoints(points: number): SafetyRecord['liver'] {
 /** Returns the Child-Pugh class of the liver, or an empty text. If it finds several, the present one counts. */
 export function childPughIn(text: string): SafetyRecord['liver'] {
   if (!/Child|CTP|肝功/i.test(text)) return '';
-  const aboutOwnLiver = text.normalize('NFKC').replace(UNTIL_LIVER_TRANSPLANT, '');
-  const withNamedClasses = aboutOwnLiver.replace(BEFORE_PRESENT_CLASS, '→Child-Pugh ');
-  const withoutHistory = withNamedClasses.replace(EARLIER_PART, ' ');
-  const newestFirst = [
-    withNamedClasses.match(PRESENT_PART)?.join() ?? '',
-    withoutHistory.replace(ADMISSION_PART, ' '),
-    withoutHistory,
-    withNamedClasses,
-  ];
-  const newestGrade = newestFirst.map(words => CHILD_PUGH.exec(words)).find(Boolean);
-  const [, childClass, points, classOfLiverFunction] = newestGrade ?? [];
+  const aboutPresentLiver = text.normalize('NFKC').replace(UNTIL_LIVER_TRANSPLANT, '');
+  // "现 C 级" (now C) becomes "→Child-Pugh C 级", so that one pattern finds all classes.
+  const wholeText = aboutPresentLiver.replace(BEFORE_PRESENT_CLASS, '→Child-Pugh ');
+  const onlyPresent = wholeText.match(PRESENT_PART)?.join() ?? '';
+  const withoutEarlier = wholeText.replace(EARLIER_PART, ' ');
+  const withoutEarlierAndAdmission = withoutEarlier.replace(ADMISSION_PART, ' ');
+
+  const newestFirst = [onlyPresent, withoutEarlierAndAdmission, withoutEarlier, wholeText];
+  const newestMatch = newestFirst.map(part => CHILD_PUGH.exec(part)).find(Boolean);
+  const { childPughClass, points, liverFunctionClass } = newestMatch?.groups ?? {};
   if (points) return classOfPoints(Number(points));
-  return ((childClass ?? classOfLiverFunction)?.toUpperCase() ?? '') as SafetyRecord['liver'];
+  const liverClass = childPughClass ?? liverFunctionClass ?? '';
+  return liverClass.toUpperCase() as SafetyRecord['liver'];
 }

@@ -49,19 +49,23 @@ export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Mat
 }
 
 /** The inputs of warning scores that are not vital signs: oxygen, age and urea. */
-const INPUTS_WITHOUT_SIGN: readonly string[] = ['o2', 'age', 'u'];
+const INPUTS_OTHER_THAN_VITAL_SIGNS: readonly string[] = ['o2', 'age', 'u'];
 
 /**
  * Returns when the values in a calculator's form were measured. Values that the doctor has just typed count as new.
  * Among the vital signs from the record the oldest decides, because the form doesn't show their times.
  */
 export function formMeasurementTime(toolKey: string, patient: WardPatient, form: FormState): MeasurementTime {
-  const fromRecord = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
+  const unchangedFromRecord = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
+  if (unchangedFromRecord.length === 0) return JUST_NOW;
+
   const typedByDoctor = Object.entries(typedValues(form)).filter(([key, value]) => form.fromLink?.[key] !== value);
-  const hasTypedSign = typedByDoctor.some(([key]) => !INPUTS_WITHOUT_SIGN.includes(key));
-  const isMeasuredAgain = WARNING_SIGNS[toolKey] && hasTypedSign;
-  if (fromRecord.length === 0 || isMeasuredAgain) return JUST_NOW;
-  return measurementTimeFinder(patient, Math.min)(toolKey, Object.fromEntries(fromRecord));
+  const isWarningScore = toolKey in WARNING_SIGNS;
+  const hasNewVitalSign = isWarningScore && typedByDoctor.some(([key]) => !INPUTS_OTHER_THAN_VITAL_SIGNS.includes(key));
+  if (hasNewVitalSign) return JUST_NOW;
+
+  const timeOfOldestValue = measurementTimeFinder(patient, Math.min);
+  return timeOfOldestValue(toolKey, Object.fromEntries(unchangedFromRecord));
 }
 
 /** Returns the time of values that are no longer recent: "12/26 08:00". Otherwise an empty text. */

@@ -11,11 +11,13 @@ export const fillableSlots = (toolKey: string): readonly Slot[] =>
 export function createPatientFiller(patient: WardPatient, estimates: Params = {}) {
   const params: Params = { ...patientParams(patient), ...estimates };
   const times = patientTimes(patient);
+  const olderPressure = olderPressureHalf(times);
   return (slots: readonly Slot[]) => {
-    const wanted = Object.fromEntries(slots.map(({ param }) => [param, params[param]]));
+    const usedParams = Object.fromEntries(slots.map(({ param }) => [param, params[param]]));
     // A systolic and a diastolic pressure from different measurements must not be combined.
-    const olderHalf = olderPressureHalf(times);
-    if (olderHalf && wanted.sbp && wanted.dbp) delete wanted[olderHalf];
-    return fillSlots(slots, withoutOlderInSample(wanted, times, READINGS));
+    const needsBothPressures = usedParams.sbp && usedParams.dbp;
+    if (needsBothPressures && olderPressure) delete usedParams[olderPressure];
+    const measuredTogether = withoutOlderInSample(usedParams, times, READINGS);
+    return fillSlots(slots, measuredTogether);
   };
 }

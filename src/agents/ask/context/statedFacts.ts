@@ -51,6 +51,13 @@ function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatri
   return maxYears < INFANT_BELOW_YEARS ? TYPICAL_NEWBORN_YEARS : TYPICAL_CHILD_YEARS;
 }
 
+/** Returns the last age that the texts give. Undefined if it is an adult's. */
+function latestChildAge(texts: readonly string[], ward: readonly WardPatient[], isPaediatric: boolean) {
+  const statedAges = texts.map(text => ageStatedIn(text, ward, isPaediatric));
+  const latestAge = statedAges.findLast(age => age !== undefined);
+  return latestAge === ADULT ? undefined : latestAge;
+}
+
 function maternityIn(text: string): Maternity | undefined {
   // "昨晚生了" (gave birth last night) becomes 已顺产, which `pregnancyIn` understands. 发生了 (happened) is excluded.
   const withClearBirths = text.replace(/(?<![发产出要快该上没医])生[完了]/g, '已顺产');
@@ -69,19 +76,19 @@ export function readStatedFacts(
   ward: readonly WardPatient[],
   isPaediatric = false,
 ): StatedFacts {
-  const questionsUntilNow = (turns: readonly AgentTurn[]) =>
-    [...turns.map(({ q }) => q), question].map(text => text.replace(DOCTORS_RELATIVE, ''));
   const isRecent = (turn: AgentTurn) => isRecentTurn(turn, Date.now());
-  const recentQuestions = questionsUntilNow(earlierTurns.filter(isRecent));
-  const questionsOnAllergies = questionsUntilNow(earlierTurns.filter(turn => turn.pid || isRecent(turn)));
-  const latestAge = recentQuestions
-    .map(text => ageStatedIn(text, ward, isPaediatric))
-    .findLast(statedAge => statedAge !== undefined);
+  const isAboutWardPatient = (turn: AgentTurn) => Boolean(turn.pid);
+  const withThisQuestion = (turns: readonly AgentTurn[]) =>
+    [...turns.map(({ q }) => q), question].map(text => text.replace(DOCTORS_RELATIVE, ''));
+  const recentQuestions = withThisQuestion(earlierTurns.filter(isRecent));
+  const questionsWithValidAllergies = withThisQuestion(
+    earlierTurns.filter(turn => isRecent(turn) || isAboutWardPatient(turn)),
+  );
   const worstLiverGrade = recentQuestions.map(childPughIn).sort().at(-1) ?? '';
   return {
-    allergies: [...new Set(questionsOnAllergies.flatMap(statedAllergies))],
+    allergies: [...new Set(questionsWithValidAllergies.flatMap(statedAllergies))],
     liver: worstLiverGrade,
-    age: latestAge === ADULT ? undefined : latestAge,
+    age: latestChildAge(recentQuestions, ward, isPaediatric),
     maternity: maternityIn(recentQuestions.join('\n')),
   };
 }

@@ -90,29 +90,41 @@ export const UNCERTAIN = null;
 export const NOT_STATED = undefined;
 
 /**
+ * True if the value that the service has read in a question may be older than the one that was sent with it. The
+ * question must then contain a number that begins with the sent value: "血钾 3.4" doesn't contain a potassium of 4.
+ */
+function mayBeOlderThanSentValue(param: string, { q, params, tools }: Question): boolean {
+  const sentValue = params?.[param];
+  const isLessDangerous = HIGHER_IS_WORSE.includes(param) && Number(tools?.params?.[param]) < Number(sentValue);
+  return isLessDangerous && new RegExp(`(?<![\\d.])${sentValue}`).test(q);
+}
+
+/** True if a question has the number in a list of vital signs, such as "T 38.2，P 112". */
+const listsAsVitalSign = (question: Question, value: unknown): boolean =>
+  new RegExp(`${SIGN_IN_LIST}${value}(?!\\.?\\d|多)`).test(normalizedText(question));
+
+/**
  * Returns the value that a question states for a param, or `UNCERTAIN` or `NOT_STATED`. A repeated value is only
  * returned if it belongs to a new set of vital signs.
  *
  * Words without a number, such as 吸氧 (on oxygen), are read in `prefillFor.ts`.
  */
 export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
+  const valueReadByService = question.tools?.params?.[param];
+  const isNew = valueReadByService !== undefined && !isKnownValue(param, question, earlierQuestions);
+  if (isNew && !mayBeOlderThanSentValue(param, question)) return valueReadByService;
+
+  const numbersReadByPhone = numbersByParam(question)[param];
+  if (!numbersReadByPhone) return NOT_STATED;
+
   const sentValue = question.params?.[param];
-  const readValue = question.tools?.params?.[param];
-  const writtenNumbers = numbersByParam(question)[param];
+  const repeatsSentValue = valueReadByService === sentValue || numbersReadByPhone.every(number => number === sentValue);
+  if (repeatsSentValue && SAYS_WHO_PATIENT_IS.includes(param)) return NOT_STATED;
 
-  const isNew = readValue !== undefined && !isKnownValue(param, question, earlierQuestions);
-  // True if a number in the question begins with the value that was sent. "血钾 3.4" doesn't contain a potassium of 4.
-  const repeatsSentValue = () => new RegExp(`(?<![\\d.])${sentValue}`).test(question.q);
-  const mayReadValueBeOlder =
-    HIGHER_IS_WORSE.includes(param) && Number(readValue) < Number(sentValue) && repeatsSentValue();
-  if (isNew && !mayReadValueBeOlder) return readValue;
-
-  const isSentValueRepeated =
-    readValue === sentValue || writtenNumbers?.every(writtenNumber => writtenNumber === sentValue);
-  const onlySaysWhoPatientIs = SAYS_WHO_PATIENT_IS.includes(param) && isSentValueRepeated;
-  if (!writtenNumbers || onlySaysWhoPatientIs) return NOT_STATED;
-  const mayBeNewSign = readValue !== undefined && SIGNS.includes(param);
-  if (!mayBeNewSign) return UNCERTAIN;
-  const isInListOfSigns = new RegExp(`${SIGN_IN_LIST}${readValue}(?!\\.?\\d|多)`).test(normalizedText(question));
-  return isInListOfSigns && givesSetOfSigns(question, earlierQuestions) ? readValue : UNCERTAIN;
+  const isMeasuredAgain =
+    valueReadByService !== undefined &&
+    SIGNS.includes(param) &&
+    listsAsVitalSign(question, valueReadByService) &&
+    givesSetOfSigns(question, earlierQuestions);
+  return isMeasuredAgain ? valueReadByService : UNCERTAIN;
 }

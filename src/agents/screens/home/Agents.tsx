@@ -101,7 +101,7 @@ export function Agents() {
             <DailyKnowledgeCard />
             {card ? (
               <KnowledgeCard
-                away
+                isOutsideAgentScreen
                 agent={agent}
                 card={card}
                 onExpand={() => askWithoutPatient(agent.id, agent.copy.cardAsk(card.title))}

@@ -10,26 +10,24 @@ import { openItem } from '#/square/article/openItem';
 type KnowledgeCardProps = {
   agent: AgentDef;
   card: KbItem;
-  /** True outside the agent's own screen: the card then names the agent, and its summary is shorter. */
-  away?: boolean;
+  /** If true, the card names the agent, and its summary is shorter. */
+  isOutsideAgentScreen?: boolean;
   onExpand: () => void;
   /** A second link, next to the card's own link. */
   children?: ReactNode;
 };
 
 /** The knowledge item that an agent recommends today. */
-export function KnowledgeCard({ agent, card, away, onExpand, children }: KnowledgeCardProps) {
+export function KnowledgeCard({ agent, card, isOutsideAgentScreen, onExpand, children }: KnowledgeCardProps) {
   const { goldPale } = useTheme();
+  const agentName = isOutsideAgentScreen ? `${agent.name} · ` : '';
   return (
     <Card style={{ backgroundColor: goldPale, borderWidth: 0 }}>
-      <Txt
-        kind="label"
-        color="gold"
-      >{`${away ? `${agent.name} · ` : ''}今日知识卡 · ${kindLabel(agent, card.kind)}`}</Txt>
+      <Txt kind="label" color="gold">{`${agentName}今日知识卡 · ${kindLabel(agent, card.kind)}`}</Txt>
       <Tappable onPress={() => openItem(card, agent.id)}>
         <Txt kind="heading">{card.title}</Txt>
       </Tappable>
-      <Txt kind="detail" lines={away ? 4 : undefined}>
+      <Txt kind="detail" lines={isOutsideAgentScreen ? 4 : undefined}>
         {mdToPlain(card.summary)}
       </Txt>
       <Actions style={{ columnGap: 20 }}>

@@ -7,17 +7,19 @@ import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { activityUnit, I131_HALF_LIFE_D, inMci, MCI_OR_MBQ, MCI_TO_MBQ, timeToDecay } from './radioactivity';
 
-/**
- * Gamma constants in R·cm²/(mCi·h). The same number is also the dose rate at 1 m in µSv/h for each mCi, because 1 m² is
- * 10⁴ cm² and 1 R is about 10⁴ µSv.
- */
+const CM2_PER_M2 = 10_000;
+/** Approximate, for gamma rays in tissue. */
+const MICROSIEVERT_PER_ROENTGEN = 10_000;
+
+/** Gamma constants in R·cm²/(mCi·h). */
 const NM_GAMMA_R_CM2_MCI_H = { i131: 2.2, tc99m: 0.78, f18: 5.7, i123: 1.6 };
 
 function computeNmRadiationExposure(v: ToolValues): CalcResult {
   const distance = num(v.distanceM);
-  const measured = num(v.doseRate1m);
-  const gamma = measured > 0 ? undefined : lookUp(NM_GAMMA_R_CM2_MCI_H, v.nuclide);
-  const atOneMetre = gamma ? gamma * inMci(num(v.activity), activityUnit(v.unit, 'mCi')) : measured;
+  const measuredAtOneMetre = num(v.doseRate1m);
+  const gamma = measuredAtOneMetre > 0 ? undefined : lookUp(NM_GAMMA_R_CM2_MCI_H, v.nuclide);
+  const activityInMci = inMci(num(v.activity), activityUnit(v.unit, 'mCi'));
+  const atOneMetre = gamma ? gamma * activityInMci * (MICROSIEVERT_PER_ROENTGEN / CM2_PER_M2) : measuredAtOneMetre;
   if (!(distance > 0 && atOneMetre > 0)) return { error: '请填写距离，并提供 1 m 剂量率或（活度+核素）' };
 
   const rate = atOneMetre / distance ** 2;

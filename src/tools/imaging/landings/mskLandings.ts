@@ -58,17 +58,17 @@ const CHINESE_ONLY = {
   ],
 };
 
+const firstSentenceOf = (text: string): string => text.split(/(?<=。)|(?<=\.) /)[0]!;
+
 function mskLanding(spec: MskToolSpec, t: TextPicker): LandingText {
   const group = MSK_GROUPS.find(({ key }) => key === spec.group);
-  const fullStop = t('。', '. ');
-  const firstSentence = t(spec.method).split(fullStop)[0] + fullStop.trim();
   return {
     lead: t(spec.desc) + t('附测量方法与各数值的意义。', ' With the method and the meaning of each value.'),
     use: t(`${group?.zh}影像：`, `${group?.en} imaging: `) + t(MSK_GROUP_USE[spec.group]),
     formula: tableRows(spec, t)
       .map(({ item, range, meaning }) => `${item} ${range}${t('：', ': ')}${meaning}`)
       .join('\n'),
-    keypoints: [firstSentence, ...KEYPOINTS.map(point => t(point))],
+    keypoints: [firstSentenceOf(t(spec.method)), ...KEYPOINTS.map(point => t(point))],
     refs: spec.refs,
   };
 }
