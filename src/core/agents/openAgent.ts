@@ -13,7 +13,7 @@ export function openForPatient(id: string) {
   openAgent(id);
 }
 
-/** Asks an archived question again. Without the id of a ward patient (`pid`), the text decides whom it is about. */
+/** Asks an archived question again. Without a ward patient's id (`pid`), its text shows whom the question is about. */
 export function askAgain(id: string, q: string, pid?: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, pid } });
 }

@@ -8,7 +8,7 @@ import { storage } from '#/platform/storage';
 const ACCOUNT_KEY = 'qv.login.account';
 /** The first account that this app has known, or an empty text. Stored data without an owner belong to this account. */
 const FIRST_ACCOUNT_KEY = 'qv.login.first';
-/** This key is stored from a sign-out until the service has confirmed it. */
+/** This key is stored from a sign-out until the service has confirmed the sign-out. */
 const SIGN_OUT_KEY = 'qv.login.signout';
 
 export type SessionState = {
@@ -79,8 +79,8 @@ export function createSession() {
     await repeatMissedSignOut();
     const doctor = (await api.me())?.doctor ?? null;
     const { doctor: currentDoctor } = state.get();
-    // If the doctor is the same, the object must stay the same, too. A new object makes the screens load again. If they
-    // are refused, the sign-in is checked again, and this would go on without end.
+    // If the doctor is the same, the object must stay the same, too. A new object makes the screens load again. If
+    // their requests are refused, the sign-in is checked again, and this would go on without end.
     const isSameDoctor = JSON.stringify(doctor) === JSON.stringify(currentDoctor);
     return { doctor: isSameDoctor ? currentDoctor : doctor };
   }
@@ -88,7 +88,7 @@ export function createSession() {
   async function login(account: string, password: string): Promise<void> {
     runningSignIns++;
     try {
-      // A sign-out that is still running would end the new session.
+      // Waits for running sign-outs, because they would end the new session.
       await runningSignOuts;
       const reply = await api.login(account, password);
       const accountToStore = reply?.doctor?.phone || account;
@@ -103,7 +103,7 @@ export function createSession() {
   }
 
   async function logout(): Promise<void> {
-    // On the phone the sign-out counts at once, without waiting for the service.
+    // On the phone, the doctor is signed out at once, without waiting for the service.
     const signOut = startSignOut();
     newestEvent++;
     changeState({ doctor: null, account: null });

@@ -16,7 +16,7 @@ type CheckProps = ToggleProps & {
   lines?: number;
 };
 
-/** A checkbox or, with `radio`, a radio button. A tap on the label counts, too. */
+/** A checkbox or, with `radio`, a radio button. A tap on the label works, too. */
 export function Check({ label, spoken, checked, onChange, radio, small, lines }: CheckProps) {
   const [iconOff, iconOn] = radio
     ? (['radio-button-off', 'radio-button-on'] as const)
@@ -39,7 +39,7 @@ export function Check({ label, spoken, checked, onChange, radio, small, lines }:
 
 type SwitchRowProps = ToggleProps & { sub?: string; disabled?: boolean; compact?: boolean };
 
-/** A switch with its label. A tap anywhere on the row counts. A `compact` row is only as wide as its content. */
+/** A switch with its label. A tap anywhere on the row works. A `compact` row is only as wide as its content. */
 export function SwitchRow({ label, sub, checked, onChange, disabled, compact }: SwitchRowProps) {
   const { primary, faint } = useTheme();
   return (

@@ -28,7 +28,7 @@ export function Chips<Key extends string>({ options, value, onChange, small, scr
   );
   if (!scroll) return <ChipRow>{options.map(renderChip)}</ChipRow>;
 
-  // The chip that is selected at the start may be out of sight, far to the right.
+  // Scrolls to the chip that is selected at the start, because it may be out of sight, far to the right.
   const scrollToChip = ({ nativeEvent }: LayoutChangeEvent) =>
     row.current?.scrollTo({ x: nativeEvent.layout.x - 60, animated: false });
   return (

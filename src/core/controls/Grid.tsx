@@ -5,7 +5,7 @@ import { useTextScale } from '#/core/theme/TextScale';
 /** Cells of equal width. If the phone's text size is large, a row has fewer columns. */
 export function Grid({ columns, children }: { columns: number; children: ReactNode }) {
   const fittingColumns = Math.round(columns / useTextScale());
-  // Rounded down to two decimals: if a row were only a little too wide, its last cell would move to the next row.
+  // Rounded down, because the last cell would move to the next row if the cells were only a little too wide.
   const percent = Math.floor(10_000 / fittingColumns) / 100;
   const width = `${percent}%` as const;
   return (

@@ -8,7 +8,7 @@ export type ListProps<Item> = Refresh & {
   items: readonly Item[];
   keyOf: (item: Item) => string | number;
   renderItem: (item: Item, index: number) => ReactNode;
-  /** `header` and `footer` are shown above and below the items, and scroll with them. */
+  /** `header` and `footer` scroll together with the items. */
   header?: ReactNode;
   footer?: ReactNode;
   empty?: ReactNode;

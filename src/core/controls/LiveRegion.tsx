@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 /**
- * Screen readers say each text that appears in this view. The view must exist before its text. `collapsable={false}`
+ * Screen readers say each text that appears in this view, if the view was there before the text. `collapsable={false}`
  * keeps Android from removing the empty view.
  */
 export function LiveRegion({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {

@@ -11,7 +11,7 @@ export function ScreenTitle({ title, right }: { title: string; right?: ReactNode
   return <Stack.Screen options={{ ...headerOptions(palette), ...IN_BROWSER, headerShown: true, title, headerRight }} />;
 }
 
-/** In the browser, a long title would otherwise cover all buttons but one. */
+/** In the browser, makes a long title shorter. Otherwise it would cover all buttons but one. */
 const IN_BROWSER = {
   headerTitleContainerStyle: { flexShrink: 1 },
   headerRightContainerStyle: { flexBasis: 'auto', flexShrink: 0 },

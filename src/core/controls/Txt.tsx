@@ -28,9 +28,9 @@ export type TxtProps = {
   weight?: TextStyle['fontWeight'];
   color?: Color;
   style?: StyleProp<TextStyle>;
-  /** Cuts the text after this number of lines. If the phone's text size is large, it may have more lines. */
+  /** Cuts the text after this number of lines. More lines are allowed if the phone's text size is large. */
   lines?: number;
-  /** The largest factor by which the phone's text size may enlarge this text. For labels without room to grow. */
+  /** Limits how much the phone's text size may enlarge this text. For labels without room to grow. */
   maxScale?: number;
   center?: boolean;
   /** Fills the free space on its line. */

@@ -18,7 +18,7 @@ function touchOf({ nativeEvent }: GestureResponderEvent): Touch | null {
   return time === undefined ? null : { time, x: pageX, y: pageY };
 }
 
-/** `detail` is the number of taps: 0 if a keyboard made the press. */
+/** `detail` is the number of clicks, or 0 if a keyboard made the press. */
 type BrowserClick = { timeStamp?: number; detail?: number };
 
 let lastPress: (Touch & { control: unknown; action: string | null }) | undefined;

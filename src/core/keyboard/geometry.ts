@@ -3,7 +3,7 @@ import type { Frame } from '#/platform/keyboard.types';
 /** The space that stays free below the field, in layout points. */
 const KEYBOARD_FIELD_EDGE = 8;
 
-/** A field may be this far above or below the visible part of its form, in layout points. */
+/** A field that is farther above or below the visible part of a form, in layout points, belongs to another form. */
 const MAX_FORM_DISTANCE = 800;
 
 type Reveal = { fieldY: number; fieldHeight: number; viewY: number; viewHeight: number; edge?: number };
@@ -31,7 +31,7 @@ export function keyboardScrollY(offset: number, delta: number): number {
   return Number.isFinite(y) ? Math.max(0, Math.round(y)) : 0;
 }
 
-/** True if the scroll view contains the field, judged by their places on the screen. The field may be out of sight. */
+/** True if the field belongs to this scroll view, judged by their places. The field may be out of sight. */
 export function keyboardScrollOwns(field: Frame | null, view: Frame | null): boolean {
   if (!field || !view) return false;
   if (![field.width, field.height, view.width, view.height].every(size => size > 0)) return false;

@@ -51,7 +51,7 @@ export function createRevealer() {
       };
     },
 
-    /** Scrolls the field into view or, without a field, the last one again. Several requests in a row scroll once. */
+    /** Scrolls the field into view or, without a field, the last one again. Many requests in a row scroll only once. */
     requestReveal(field?: FieldRef) {
       if (field) lastField = field;
       const target = lastField;

@@ -35,7 +35,7 @@ function useStableCite(onCite: MarkdownProps['onCite']) {
   return onCite && cite;
 }
 
-/** Reads the text. If the text only got longer, as an answer does while it arrives, it reads only the new end. */
+/** Reads the text. If the text only got longer, as an answer does while it arrives, only the new end is read. */
 function usePages(source: string) {
   const [latest, setLatest] = useState(() => ({ source, reading: readNextPiece(EMPTY_MARKDOWN, source) }));
   if (latest.source === source) return latest.reading.pages;
@@ -60,7 +60,7 @@ const Page = memo(({ blocks, onCite }: PageProps) => (
   <View style={styles.stack}>
     {blocks.map((block, index) => {
       if (block.kind !== 'row') return <Line key={index} block={block} onCite={onCite} />;
-      // The first row of a table shows all of its rows.
+      // The first row of a table draws the whole table.
       const isFirstRow = blocks[index - 1]?.kind !== 'row';
       return isFirstRow ? <Table key={index} rows={tableRowsFrom(blocks, index)} onCite={onCite} /> : null;
     })}

@@ -13,13 +13,13 @@ const LINK = `\\[([^[\\]]+)\\]\\((${LINK_ADDRESS})\\)`;
 const MARKUP = new RegExp(`\\*\\*([^*]+)\\*\\*|${LINK}|\`([^\`]+)\``);
 const CITATION = new RegExp(`\\[(${CITED_NUMBERS})\\]`);
 
-/** Matches `<br>` with the blanks around it. Starts only at the first blank, because trying each one would be slow. */
+/** Matches `<br>` with the blanks around it. Starts only at the first blank, because starting at each would be slow. */
 const LINE_BREAK = /(?:(?<![ \t])[ \t]+)?<br\s*\/?>[ \t]*/gi;
 
 const WITHOUT_CITATIONS = new RegExp(MARKUP, 'g');
 const WITH_CITATIONS = new RegExp(`${MARKUP.source}|${CITATION.source}`, 'g');
 
-// The groups have no names, because the phone's JavaScript engine does not support them in `matchAll`.
+// The pattern's groups have no names, because the phone's JavaScript engine doesn't support them in `matchAll`.
 function runFromMatch([wholeMatch, bold, link, target, code, citedNumbers]: RegExpExecArray): InlineRun {
   if (bold !== undefined) return { kind: 'bold', text: bold };
   if (link !== undefined) return { kind: 'link', text: link, target: target! };
@@ -27,7 +27,7 @@ function runFromMatch([wholeMatch, bold, link, target, code, citedNumbers]: RegE
   return { kind: 'citation', text: wholeMatch, first: Number.parseInt(citedNumbers!, 10) };
 }
 
-/** Splits a text into plain and marked parts. Marks inside a marked part are ignored. */
+/** Splits a Markdown text into plain and marked parts (bold, code, links). Ignores marks inside a marked part. */
 export function inlineRuns(source: string, citations: boolean): InlineRun[] {
   const text = source.replace(LINE_BREAK, '\n');
   const runs: InlineRun[] = [];

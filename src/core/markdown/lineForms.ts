@@ -7,7 +7,7 @@ export function headingOf(line: string): { marks: number; text: string } | null 
   return marks && text ? { marks: marks.length, text: text.replace(/\*\*/g, '') } : null;
 }
 
-/** Returns the cells of a table row. The line between the headings and the rows has none. */
+/** Returns the cells of a table row. The line of dashes below the headings has none. */
 export function cellsOf(line: string): string[] | null {
   const row = line.trim();
   if (!row.startsWith('|') || !row.endsWith('|')) return null;
@@ -15,14 +15,14 @@ export function cellsOf(line: string): string[] | null {
   return /^[\s:|-]*$/.test(inner) ? [] : inner.split('|').map(cell => cell.trim());
 }
 
-/** `bullet` is the mark in the source, such as "-". `mark` is the one to show. */
+/** `bullet` is the mark in the Markdown text, such as "-". `mark` is what the app shows instead, such as "•". */
 export function listItemOf(line: string): { bullet: string; mark: string; nested: boolean; text: string } | null {
   const [, indent, bullet, text] = /^(\s*)([-*+•]|\d+[.)])\s+(.+)$/s.exec(line) ?? [];
   if (indent === undefined || !bullet || !text) return null;
   return { bullet, mark: /\d/.test(bullet) ? bullet : '•', nested: indent.length > 1, text };
 }
 
-/** Matches the ">" of a quotation. Before a number it means "more than" ("> 65 岁"), unless a list follows ("> 1. "). */
+/** Matches the ">" of a quotation. In "> 65 岁", it means "more than" and is excluded. In "> 1. ", a list is quoted. */
 export const QUOTE_MARK = />(?:$|[ \t](?:(?=[ \t]*\d+[.)]\s)|(?![ \t]*(?:=|[-+−–±]?\.?\d))))/.source;
 
 const QUOTE = new RegExp(`^${QUOTE_MARK}(.*)`, 's');

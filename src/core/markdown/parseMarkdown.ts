@@ -29,13 +29,13 @@ function readLine(source: string): LineBlock {
   return quote === null ? { kind: 'paragraph', text: line } : { kind: 'quote', text: quote };
 }
 
-/** Reads the next piece of a text. The last line before it is read again, because the piece may continue this line. */
+/** Reads the next piece of a text and again the line before the piece, because the piece may continue that line. */
 export function readNextPiece({ lastLine, pages }: ParsedMarkdown, piece: string): ParsedMarkdown {
   const lines = (lastLine + piece.replace(/\r/g, '')).split('\n');
   const lastPage = pages.at(-1) ?? [];
   const blocksFromLastPage = [...lastPage.slice(0, -1), ...lines.map(readLine)];
   const isRow = (index: number) => blocksFromLastPage[index]?.kind === 'row';
-  // The last line is still being written, so it may become a row.
+  // The last line may still get longer and become a table row.
   const mayBecomeRow = (index: number) => index === blocksFromLastPage.length - 1;
   const splitsTable = (index: number) => isRow(index - 1) && (isRow(index) || mayBecomeRow(index));
   const newPages: LineBlock[][] = [];

@@ -12,7 +12,7 @@ function routeOf(kind: string, key: string, title?: string): Href | null {
   return kind === 'labs' ? { pathname: '/web', params: { path: key } } : null;
 }
 
-/** Opens the screen for a piece of content. If the phone doesn't have it, that screen shows the web site's page. */
+/** Opens the screen for a piece of content, or the web site's page if the phone doesn't have the content. */
 export function goRef(kind: string, key: string, title?: string) {
   const route = routeOf(kind, key, title);
   if (route) router.push(route);

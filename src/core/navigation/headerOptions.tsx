@@ -16,7 +16,7 @@ export function headerOptions(palette: Palette) {
     headerTitleStyle: { color: palette.ink, fontSize: 17, fontWeight: '700', fontFamily: FONT },
     headerShadowVisible: false,
     headerBackTitle: '返回',
-    // In the browser, the usual back button is missing if a page was opened directly or reloaded.
+    // Adds a back button in the browser, where the usual one is missing if a page was opened directly or reloaded.
     ...(Platform.OS === 'web' && {
       headerLeft: () => (
         <View style={{ paddingStart: 15, paddingEnd: 13 }}>

@@ -9,7 +9,7 @@ export function redirectSystemPath({ path }: { path: string }): string {
   try {
     const { host, pathname, searchParams } = new URL(path);
     for (const param of PARAMS_FOR_APP_ONLY) searchParams.delete(param);
-    // Returns only the path, because the router decodes a whole address twice and could still find a hidden question.
+    // Returns only the path. The router decodes a whole address twice, so a question encoded twice would reappear.
     return `/${(host + pathname).replace(/^\/+/, '')}?${searchParams}`;
   } catch {
     return '/';

@@ -10,14 +10,14 @@ const ABOUT = '智能体编辑部推送的新指南、文献速递与知识卡�
 
 export function NoticesScreen() {
   const { items, synced } = useNotices();
-  /** The id of the newest notice that was read before the screen opened. All newer notices keep their dot. */
+  /** The id of the newest notice that was read before the screen opened. Newer notices are shown with a dot. */
   const [readBefore, setReadBefore] = useState(Number.POSITIVE_INFINITY);
   const [refreshing, setRefreshing] = useState(false);
   const [error, setError] = useState('');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: notices that arrive on the open screen count as read, too
   useEffect(() => {
-    // Keeps the lowest id, because later calls also count the notices that were still unread when the screen opened.
+    // Keeps the lowest id, so that notices that were unread when the screen opened keep their dot.
     void markNoticesRead().then(readId => setReadBefore(before => Math.min(before, readId)));
   }, [items]);
 

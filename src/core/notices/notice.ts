@@ -18,7 +18,7 @@ export type PushNotice = {
   id: number;
   title: string;
   body?: string;
-  /** What a tap opens: "/notices", a patient, a case or a project in the app, or a page of the site. */
+  /** The place that a tap opens: "/notices", a patient, a case or a project in the app, or a page of the site. */
   path?: string;
   agentName?: string;
   createdAt?: string | number;

@@ -34,7 +34,7 @@ async function openTappedNotice(tap: NotificationTap | null) {
   if (!tap || !(await isNewTap(tap))) return;
   const { path, title } = tap.data;
   if (typeof path !== 'string' || !path) return;
-  // If this tap has started the app, the first screen must open before another one can.
+  // Waits a moment: if this tap has started the app, the first screen must open before another one can.
   const delayMs = 300;
   setTimeout(() => openNotice({ path, title: typeof title === 'string' ? title : undefined }), delayMs);
 }

@@ -4,7 +4,7 @@ import { type PosterOutcome, PosterRun } from './PosterRun';
 import { PosterSheet } from './PosterSheet';
 import type { PosterJob } from './posterScript';
 
-/** Makes one long image at a time after `start`. `view` must be rendered: it asks to wait, and then shows the image. */
+/** Makes one long image at a time. The screen must render `view`, which asks the doctor to wait and shows the image. */
 export function usePosterJob(failure: string): { busy: boolean; start: (job: PosterJob) => void; view: ReactNode } {
   const [job, setJob] = useState<PosterJob | null>(null);
   const [data, setData] = useState('');
@@ -12,7 +12,7 @@ export function usePosterJob(failure: string): { busy: boolean; start: (job: Pos
   function end(outcome: PosterOutcome) {
     setJob(null);
     if (outcome === 'failed') dialog.alert('长图没有生成', failure);
-    // The image appears a moment later, because one sheet can't open while another one closes.
+    // Waits a moment, because one sheet can't open while another one closes.
     else if (outcome !== 'cancelled') setTimeout(() => setData(outcome.data));
   }
 

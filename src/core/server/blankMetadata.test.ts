@@ -4,7 +4,7 @@ import { blankMetadata } from './blankMetadata';
 
 const SECRET = 'Phone X 31.2N';
 
-/** EXIF data with another entry, the orientation (unless it is 0), and the secret text at the end. */
+/** EXIF data: an entry that must be removed, the orientation (left out if it is 0), and the secret text at the end. */
 function exifNotes(order: 'II' | 'MM', orientation: number): Buffer {
   const tiff = Buffer.alloc(38);
   const isLittle = order === 'II';

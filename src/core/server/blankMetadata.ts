@@ -71,7 +71,7 @@ function blankJpeg(data: Uint8Array) {
 }
 
 const PNG_METADATA = ['tEXt', 'zTXt', 'iTXt', 'tIME', 'eXIf'];
-/** An unknown type of chunk, which every program skips. An empty text or time would be an error in the file. */
+/** The new type of a blanked chunk. Programs skip unknown types, but an empty text or time would be an error. */
 const UNKNOWN_TYPE = [...'voId'].map(sign => sign.charCodeAt(0));
 
 const CRC32_POLYNOMIAL = 0xedb88320;
@@ -114,13 +114,13 @@ function blankPng(data: Uint8Array) {
 
 /** Boxes of a film and its tracks that contain the place, the phone's model and other texts. */
 const FILM_METADATA = ['udta', 'meta'];
-/** The type of an unused box, which every player skips. */
+/** The new type of a blanked box. Every player skips boxes of this type. */
 const UNUSED_TYPE = [...'free'].map(sign => sign.charCodeAt(0));
 
 const BOX_HEADER_BYTES = 8;
 const LONG_BOX_HEADER_BYTES = 16;
 
-/** Blanks all boxes with one of these types. At the top level there are none: a HEIC picture needs its `meta` box. */
+/** Blanks all boxes of these types. At the top level the list is empty: a HEIC picture needs the `meta` box there. */
 function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   const view = viewOf(data);
   let box = 0;

@@ -111,7 +111,7 @@ const AUTHOR_FIELDS = {
   author_name: asText,
   author_avatar: maybeText,
   author_title: maybeText,
-  // `true` becomes 1, so that an anonymous author stays anonymous however the service writes the flag.
+  // The service may write 1 or `true`. An anonymous author must stay anonymous in both cases.
   is_anon: (value: unknown) => (value === true ? 1 : maybeTextOrNumber(value)),
 };
 

@@ -26,7 +26,7 @@ export class ApiError extends Error {
 export interface RequestOptions extends Omit<HttpOptions, 'timeout'> {
   /** The value to send as the body. The method is then POST, unless `method` names another one. */
   json?: unknown;
-  /** The longest time until the whole reply is there. The default is 20 seconds. */
+  /** The longest wait for the whole reply. The default is 20 seconds. */
   timeoutMs?: number;
   /** The error message if no complete reply comes. */
   offlineText?: string;

@@ -52,7 +52,7 @@ export async function uploadImage(asset: UploadAsset): Promise<Attachment> {
   if (size > MAX_BYTES) throw new ApiError(`${kindText}过大（上限 80MB）`, 413);
   const data = await readBytes(asset).catch(() => null);
   if (!data?.length) throw new ApiError(`读取${kindText}失败，请重新选择`, 0);
-  // Everybody can open the file, and the metadata could identify the author of an anonymous post.
+  // Blanks the metadata, which could identify the author of an anonymous post: everybody can open the file.
   blankMetadata(data);
 
   let uploadId = '';

@@ -8,7 +8,7 @@ const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:'];
 export async function openExternal(address: string): Promise<boolean> {
   const url = parseAddress(address);
   if (!url || !SCHEMES.includes(url.protocol)) return false;
-  // Opens `url.href`, because this is the address that was checked. The written text could mean another one.
+  // Opens `url.href`, the address that was checked. The browser could understand the written text differently.
   return browser.open(url.href).then(
     () => true,
     () => false,

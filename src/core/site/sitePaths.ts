@@ -1,8 +1,8 @@
 import type { Href } from 'expo-router';
 
 /**
- * The kinds of content that have a page on the site and a screen in the app. The words are parts of the page's address,
- * on the Chinese site and on the site in other languages.
+ * The kinds of content that have a page on the site and a screen in the app. `chineseWord` is part of the addresses of
+ * Chinese pages, `foreignWord` of pages in other languages.
  */
 const SECTIONS = {
   tool: { chineseWord: 'linchuang', foreignWord: 'tools', screen: '/tool/[key]' },

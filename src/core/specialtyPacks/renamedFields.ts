@@ -22,7 +22,7 @@ const RENAMED_BY_PACK: Readonly<Record<string, Readonly<Record<string, string>>>
   ortho: { flag_dementia: 'flag_cognition', flag_anticoag: 'flag_preopAnticoagulant' },
 };
 
-/** Other old keys and their new ones. They hold for each pack that doesn't list the old key above. */
+/** Old and new keys for all packs. Those in `RENAMED_BY_PACK` come first. */
 const RENAMED_ELSEWHERE: Readonly<Record<string, string>> = {
   flag_anticoag: 'flag_anticoagulated',
   ventilation: 'o2mode',

@@ -30,7 +30,7 @@ export type VitalKey =
   | 'lactate'
   | 'inr';
 
-/** A field for a number from `lo` to `hi`. If the field has a `param`, calculators use the number for this value. */
+/** A field for a number from `lo` to `hi`. `param` is the key under which calculators use the number. */
 export type NumField = {
   key: string;
   label: string;

@@ -1,4 +1,4 @@
-/** Returns a function that creates one object for each key, and returns the same object for this key from then on. */
+/** Returns a function that creates an object at the first call for a key, and later returns the same object. */
 export function createOncePer<Owner, T extends object>(create: (owner: Owner) => T, keyOf: (owner: Owner) => string) {
   const createdByKey = new Map<string, T>();
   return (owner: Owner): T => {

@@ -55,7 +55,7 @@ export function oneOf<T>(choices: readonly T[], fallback?: T): Reader<T | undefi
   return value => choices.find(choice => choice === value) ?? fallback;
 }
 
-/** Returns undefined for a missing field or null. `read` alone would return an empty value. */
+/** Makes a reader that returns undefined for a missing field or null. `read` alone would return an empty value. */
 export const maybe =
   <T>(read: Reader<T>): Reader<T | undefined> =>
   value =>

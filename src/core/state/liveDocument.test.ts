@@ -69,7 +69,7 @@ test('a large document is stored when the doctor stops typing, or at once if the
   setPresence('background');
   await saveUnsavedDocuments();
   expect(memory.texts.get(key)).toMatch(/,1,2,3]$/);
-  // No timer runs in the background.
+  // Fake timers stand still, like the timers of an app in the background.
   vi.useFakeTimers();
   expect(await document.change(admit(4))).toBe(true);
   vi.useRealTimers();

@@ -3,7 +3,7 @@ import { foreground } from '#/platform/foreground';
 import { createListeners } from '#/platform/listeners';
 import { storage } from '#/platform/storage';
 
-/** Returns the changed value. May be called again with the stored document, if that is read only after the change. */
+/** Returns the changed value. Runs again on the stored document if the document is read only after the change. */
 export type Change<T> = (value: T) => T;
 
 export interface LiveDocument<T> {
@@ -36,7 +36,7 @@ export async function saveUnsavedDocuments(): Promise<boolean> {
   return unsavedDocuments.size === 0;
 }
 
-/** Writing a longer document would delay the next key press. The app writes it when the doctor stops typing. */
+/** Writing a longer document would delay the next key press, so the app waits until the doctor stops typing. */
 const LARGE_LENGTH = 200_000;
 const TYPING_PAUSE_MS = 400;
 
@@ -50,7 +50,7 @@ async function readStored<T>({ key, read }: LiveDocumentOptions<T>) {
     const value = read(JSON.parse(text));
     if (value != null) return { value, length: text.length };
   } catch {
-    // The text is damaged.
+    // The stored text is damaged.
   }
   await storage.set(`qv.damaged.${key}`, text);
   return null;
@@ -64,7 +64,7 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
   const followers = createListeners<void>();
   let value = options.initial;
   let ready = false;
-  /** The changes since the start. Null after the stored document was read. */
+  /** Changes that were made before the stored document was read. Null from then on. */
   let earlyChanges: Change<T>[] | null = [];
   let runningLoad: Promise<boolean> | null = null;
   let changesMade = 0;
@@ -94,8 +94,8 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
         storedLength = stored.length;
         const hasAllChanges = changesMade === storedBefore;
         if (earlyChanges) value = earlyChanges.reduce<T>((before, change) => change(before), stored.value);
-        // An equal document must not replace the value. A screen that loads after each change would then load without
-        // end.
+        // Keeps the value if the stored document is equal. Otherwise a screen that loads after each change would load
+        // without end.
         else if (hasAllChanges && isDifferent(stored.value, value)) value = stored.value;
       }
       earlyChanges = null;
@@ -146,7 +146,7 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
         value = next;
         followers.notify();
       }
-      // In the background Android stops the app's timers and may end the app, so that the write must not wait.
+      // In the background, writes at once, because Android stops the app's timers there and may end the app.
       const mayWait = !isSame && storedLength > LARGE_LENGTH && foreground.current() === 'active';
       if (mayWait) delayedWrite ??= writeAfterTyping();
       await (mayWait ? delayedWrite : save());

@@ -11,7 +11,7 @@ export type Action<Args extends unknown[]> = {
 };
 
 type ActionOptions = {
-  /** The message for a failure that has none. */
+  /** Shown if a failure has no message of its own. */
   fallback?: string;
   /** For a screen that shows failures in a toast or an alert. */
   onError?: (message: string) => void;

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { failureText } from './failureText';
 
 export type Load<T> = {
-  /** The data for this key. They stay during a reload, and if it fails. */
+  /** The data for this key. During a reload and after a failure, the old data stay. */
   data: T | undefined;
   /** The message of the last failure. Empty while data are loading, and after a success. */
   error: string;
@@ -16,7 +16,7 @@ export type Load<T> = {
 };
 
 type LoadOptions = {
-  /** The message for a failure that has none. */
+  /** Shown if a failure has no message of its own. */
   fallback?: string;
   /** How long to wait before data for a new key are loaded, so that typing causes only one request. */
   pauseMs?: number;
@@ -26,7 +26,7 @@ type Loader<T> = (signal: AbortSignal) => Promise<T>;
 
 /**
  * Loads data when the screen opens and when `key` changes. The key identifies the data; with a null key nothing is
- * loaded. Only the newest request counts, and its data are never shown for another key.
+ * loaded. Replies to older requests are ignored, and data are never shown for another key.
  */
 export function useLoad<T>(key: string | null, load: Loader<T>, options: LoadOptions = {}): Load<T> {
   const { fallback = '加载失败', pauseMs = 0 } = options;

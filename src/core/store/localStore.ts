@@ -8,7 +8,7 @@ export function createLocalStore() {
 
   async function load() {
     await document.load();
-    // An older version may have stored the state. A copy counts as a change, so it is stored again in the present form.
+    // An older version may have stored the state. Changing the state to a copy stores it again in the present form.
     const wasStored = document.get() !== DEFAULT_STATE;
     const storeAgain = () => document.change(state => ({ ...state }));
     if (wasStored) await storeAgain();

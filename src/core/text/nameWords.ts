@@ -24,16 +24,16 @@ export const SURNAMELESS_NAME_CHARACTERS =
 export const GIVEN_NAME_CHARACTERS =
   '伟强磊军勇杰涛明超平刚辉鹏华飞波斌浩建国志文德海林永春东荣福祥成宏峰庆金玉宝生民龙俊忠新江山光清安长富贵根胜利兴旺发财禄喜来顺仁义礼智信孝诚贤良善敬正毅坚康健宁泰昌盛隆茂树森松柏栋才学书诗乐琴芳娜敏静秀英丽娟艳玲霞红燕萍桂珍淑兰凤洁梅琳素云莲真雪爱妹香月莺媛瑞凡佳嘉琼勤贞莉娣叶璧璐娅琦晶妍茜秋珊莎锦黛青倩婷姣婉娴瑾颖露瑶怡婵雁蓓仪荷丹蓉眉君蕊薇菁梦岚婕馨瑗琰韵园咏卿聪澜毓悦昭冰琬茗羽希欣滢筠柔竹晓欢霄枫芸菲寒伊亚宜可舒影荔枝思子梓涵轩宇雨晨曦睿泽洋博皓昊天一诺依彤嫣琪心若汐宸铭熙晴雅奕辰霖恩萱紫桐晗煜祺彬钰淇程骏翔凯恒立元世克绍继先祖宗耀传广厚培振邦定保家兵武威雄虎彪豹麟鹤鸿腾跃进升远阳旭星亮满小大中连战维佩珮翠银钢锋锐炎焱炜焕煌然照湘汉洪浪潮润淼源泉滨坤堂木杨柳榕槐李梨棠楠朴乾昆岭岳峦崇巍岩石磐嵩巧慧灵娥娇嫦婧姝妮美三四五千万鑫垚珂珏玮玥玫玟瑜瑛琨璇璞玺瑰钧铮钦铨延廷达迪迎遥逸迅尚尊谦廉俭努力展功勋怀忆久友朋和协亲佑侠俏仲季任冠冬夏曙曼晟景暄昕昂旻映洵淳渝溪潇瀚帆帅师庄纲纯绪绮禧祯禹禾穗笑耿耕航艺芊芝苗茵荃莹菊萌葵蕾虹蝶裕豪赞赐路辅陆陶雯靓靖韬颜驰骁魁鲁鹃麒麦娃巴益全甫臣方珠琛彦霜沛沐沁柯炳铁启士水弟妞娘囡双权锁柱栓狗桃杏花卫向援朝丰乔乃亨京仕伦伯侃俐倪傲儒兆兢冉冲凌励劲勉卓南厉吉哲唯喆圣坡夫奇奎奋好妙如姗姿娈娉娓娱媚嫚守宽宾尉岗峥川幸应弘彩彭征徽忍念恬恺悠惠愉慈懿扬承抒抗拓挺捷敖斯斗施朗望杭栩格桦梁楚榜欧歆沈沙津浦涌渊湖滔漫炫烨焰爽珺班琅瑄璟甜畅登皎盈知硕祎秉科秦章笛筱纬绣绿罗群翌翰肖育胤舜芙芬芷苑苹茹莘菀菡萧葛蔓蔚蕙藻蘅许谊谨象贺贻轶迁郁郑钊铃铎镜闽闻阁阔陵隽雷霁霓霏韶项顾风骅高鲲鸣黎鼎齐占招仙儿予初之其有从少震复壮允宣恭慎牧献桥唐庚竟翼襄豫赫策灿佐尧桢惟默温宋傅渠穆纪圆碧丝鹿丞寅慕斐璋琏旗誉男丕宪敦昱俪琍霆淮亭侯寿贯鲍吴周陈范锟铸垒嵘峙岱屹峪崧嶂帼幼弼彧循忱恕惜慨憬懋戈旋旖昀昉昳晌晞晧晰暖暮曜朔朵杉柠栎桔梧棣棉椿槿樱殿沄沅沂沫泊泓泗泠洛洢涓涟渔湛溢滟漪漾潼澄澍濛濡炅炘烁烽煊煦熠燊燚珅珣珩珞琇琎琲瑀瑷璎瓅甄甯畴皑盼睦矜祁祉祐祗禛秆稚稷竣竺筝箐箫纾纶绘绚绡绯绾缇缈缤羲翀翎翕翘翚翡翱耘聆舫艾艿芃芍芎芮芽荞荧莅莞莠菏菖萤葆葳蒋蒽蓁蔡蕃蕴薰藏衍衡裴诠诩诵谌谚赟赢跻辙郅郦郎钏钗钟钥铄铠镕镖阑阙陌雏霈霍靥鞠韦韫飏飒饶馥駿骊骋骐骢骥鲜鸢鸥鸽鹂鹊鹭黍黠阿土火苏仓存二公太通本同则理设放革农拥鱼芹芒晖语牛百九十品必原舟基声晋童剑墨歌棋拴砚央桑樵渭灏玄皋砺竞笙粟肃臻菱蔷薪蒙逊遵苓颉毛河令庭繁';
 
-/** Surnames that usually begin a word: 应 (should) in "患者应禁用", 白 in 白蛋白 (albumin). */
+/** Surnames that are usually the first character of another word: 应 (should) in "患者应禁用", 白 in 白蛋白 (albumin). */
 export const WORD_STARTS = '应于曾常易查向和全时管康甘万华房白左安单成连麻焦项包解符关明阳边尚严谷迟凌宫窦';
 
-/** Characters that are used almost only in names. After one of `WORD_STARTS`, they show a name: 秀 in "患者康秀英". */
+/** Characters that are used almost only in names. They show that a character of `WORD_STARTS` is a surname: "患者康秀英". */
 export const NAME_ONLY_CHARACTERS =
   '伟芳磊婷娜娟秀玲艳霞燕莉萍琳琼莹倩雯颖娇妍淑蓉杰勇斌鹏涛浩俊轩涵梓怡霖彤丽凤梅璐瑶媛瑾琪琦瑛瑜彬煜睿骏鑫炜娥辉';
 
 /**
- * Characters that often begin a given name. After one of `WORD_STARTS`, they show a name only together with a second
- * character: 建国 in "患者康建国".
+ * Characters that often begin a given name of two characters. Such a given name shows that a character of `WORD_STARTS`
+ * is a surname: 建国 in "患者康建国".
  */
 export const GIVEN_NAME_STARTS = '建国志桂玉晓佳卫爱';
 
@@ -43,7 +43,7 @@ export const WORDS_AFTER_SURNAMES =
     ' ',
   );
 
-/** Members of `WORD_STARTS` that begin a word even before a sex and an age: 左 (left) in "左耳聋，男，50岁". */
+/** Characters of `WORD_STARTS` that are no surname even before a sex and an age: 左 (left) in "左耳聋，男，50岁". */
 export const SURE_WORD_STARTS = '应查时和麻项包解符明边左单';
 
 /** Surnames that usually begin a diagnosis in a patient's alias: 左 (left) in "左乳肿块", 车 (car) in "车祸". */
@@ -58,14 +58,14 @@ export const ALWAYS_CLINICAL = `某年龄颤血热痛病症癌瘤疸钾钠钙磷
 
 /**
  * Characters that are rare in names. In most places, a word with one of them is no name. Between 患者 (patient) and a sex
- * or an age it is one: "患者李童，男".
+ * or an age, such a word is a name: "患者李童，男".
  */
 export const MOSTLY_CLINICAL =
   '男女性岁例位某氏者患病孕产儿婴童龄往述诉因于入院后术血压糖脂热痛咳喘肿瘤炎癌症率度量型级期次烧吐泻晕昏迷疸肝肾肺脑胃肠骨皮尿便汗急慢轻低昨胸腹头颈背腰染危钾';
 
 /**
- * Characters that are more common in other words than in names. If no sex or age follows, a word with one of them is
- * usually no name: 无 (no) in "患者余无发热".
+ * Characters that are more common in other words than in names. If no sex or age follows, a word with such a character
+ * is usually no name: 余无 (otherwise no) in "患者余无发热".
  */
 export const OFTEN_CLINICAL = `${MOSTLY_CLINICAL}月天中心高年人时今日有为在出前少名周无以经常重多`;
 
@@ -128,7 +128,7 @@ export const PREDICATES = [
   '确诊 复查 血压 血糖 血氧 血钾 体温 心率 氧合 神志 意识 住院号 门诊号 病历号 病案号 床号 电话 手机 签字 同意 拒绝 要求',
   '明天 明早 后天 最近 上午 下午 晚上 来电 来院 就诊',
   '胸痛 胸闷 腹痛 头痛 头晕 发热 发烧 咳嗽 气促 呕吐 抽搐 昏迷 低钾 高钾 低钠 肌酐 血钠 血红蛋白 血小板 心电图',
-  // Any value: "K 6.9" in "老陈 K 6.9". A dose is excluded, because it follows a drug: "施他宁 iv 250ug".
+  // Any value: "K 6.9" in "老陈 K 6.9". A dose is excluded, because a drug stands before it: "施他宁 iv 250ug".
   '\\s*(?!(?:iv|im|ih|sc|po|[mu]?g|ml)(?![A-Za-z]))[A-Za-z]{1,5}\\s*\\d',
 ].flatMap(words => words.split(' '));
 
@@ -143,7 +143,7 @@ export const COMPLAINTS = [
 ].flatMap(words => words.split(' '));
 
 /**
- * Words that follow names, but other words as often: 跌倒 (fell) in "石阶上跌倒" (fell on stone steps). Before them, only a
- * name of typical characters counts.
+ * Words that follow other words as often as names: 跌倒 (fell) in "石阶上跌倒" (fell on stone steps). Before such a word, only
+ * a name of typical characters is recognised.
  */
 export const WEAK_PREDICATES = '过敏 晕[倒厥] 跌倒 摔 坠床 精神 小便 大便 怀孕 青霉素 头孢'.split(' ');

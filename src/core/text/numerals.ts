@@ -2,13 +2,13 @@ const DIGITS = '零一二三四五六七八九';
 const DIGIT_WORD = '[一二两三四五六七八九]';
 const HUNDREDS_TENS_ONES = new RegExp(`^(?:(${DIGIT_WORD})百(零)?)?(?:(${DIGIT_WORD}?)十)?(${DIGIT_WORD})?$`);
 
-/** Matches Chinese numerals. A single digit counts only beside a unit, because 一侧 (one side) is no number. */
+/** Matches Chinese numerals. A single digit must have a unit beside it, because 一侧 (one side) is no number. */
 const NUMERAL = new RegExp(
   [
-    // "一百四" and "十二点五", but not 十二指肠 (duodenum).
+    // Numerals with 十 (ten) or 百 (hundred): "一百四", "十二点五". 十二指肠 (duodenum) is excluded.
     `(?<![几${DIGITS}两])[${DIGITS}两]*[十百][${DIGITS}两十百]*(?:点[${DIGITS}]+)?(?!指)`,
     `${DIGIT_WORD}点[${DIGITS}]+(?!十)`,
-    // "零点五公斤". Without a weight after it, 零点 is midnight.
+    // "零点五公斤" (0.5 kg). Without a weight after it, 零点 means midnight.
     `零点[${DIGITS}]+(?=\\s*(?:公斤|千克|kg))`,
     // The last digit of "三十八度五".
     `(?<=度)${DIGIT_WORD}(?![天直般])`,

@@ -1,9 +1,9 @@
 /**
- * Patterns that separate a person's name from clinical wording. A word's place decides how much it must look like one:
+ * Patterns that separate a person's name from other words. A word's place decides how much it must look like a name:
  * - Below the title 姓名 (name), almost any word counts (`LISTED_NAME`).
  * - After 患者 (patient) or directly after "12床", a name has no clinical characters (`NAME`, `NAME_AFTER_BED`).
  * - At the start of a clause, words about a person must also follow: "马丽，血压 180/110" (`OPENING_NAME`).
- * - Where drugs and places are as common, a name has only typical characters: "12床，王建国" (`TYPICAL_NAME`).
+ * - Where drugs and places are as common as names, a name has only typical characters: "12床，王建国" (`TYPICAL_NAME`).
  *
  * The patterns are source text. They capture nothing, unless their comment says so.
  */
@@ -33,7 +33,7 @@ import {
 } from './nameWords';
 import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
 
-/** Prepositions. A word that ends in one is no name: 常见于 (common in) in "患者常见于男性". */
+/** Prepositions. A word that ends with one of them is no name: 常见于 (common in) in "患者常见于男性". */
 const PREPOSITIONS = '于在为';
 
 /** Words after an age that make it a limit or a time: 以上 (over) in "患者包括 65 岁以上者". */
@@ -52,17 +52,17 @@ const NAME_LIKE_HERB = `(?:麦冬|杜仲)(?![叶平水和])[${GIVEN_NAME_CHARACT
 const DOSE = `${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶])`;
 
 /**
- * One of `DRUGS_LIKE_NAMES` with text after it that shows the drug: "罗红过敏" (allergy), "艾素 75 mg". In "罗红能用头孢吗" and
- * "罗红过敏性紫癜", 罗红 is a patient.
+ * One of `DRUGS_LIKE_NAMES`, if the text after the word shows that it means the drug: "罗红过敏" (allergy), "艾素 75 mg". In
+ * "罗红能用头孢吗" and "罗红过敏性紫癜", 罗红 is a patient.
  */
 const DRUG_LIKE_NAME = `${either(...DRUGS_LIKE_NAMES)}(?:过敏(?!性)|能用吗|${DOSE})`;
 
-/** Comes before the pattern of a name. It excludes the known words that only look like names. */
+/** Stands before the pattern of a name, and excludes known words that only look like names. */
 export const NOT_A_WORD = `(?:(?=${NAME_LIKE_HERB})|(?!${either(...NEVER_NAMES, DRUG_LIKE_NAME)}))`;
 
 export const SEX = '(?:[青中老]年)?[男女]性?';
 const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})`;
-/** An age in days or months. It counts only beside a sex, because it may also be a length of time. */
+/** An age in days or months. It is read as an age only beside a sex, because it may also be a length of time. */
 const INFANT_AGE = '\\d{1,2}\\s*(?:个?月龄?|天)';
 const GAP = '[\\s，,、（(/|]*';
 
@@ -94,7 +94,7 @@ const PLAIN_DOTTED_NAME = dottedName(characterExcept(OFTEN_CLINICAL));
 const ALLERGIC = '对(?=.{2,10}过敏)';
 const KIN_OF = '之[子女妻夫父母]';
 
-/** Things and relatives of a patient that a doctor asks about: "王建国的片子". */
+/** Things and relatives that a doctor asks about, after the patient's name: 的片子 (X-rays) in "王建国的片子". */
 const BELONGINGS =
   '的(?=血|尿|肌酐|片子|化验|报告|病历|医嘱|检查单|检验|胸片|心电图|[BCM][超TR]|家属|[父母]亲|[儿女妻]子|女儿|丈夫)';
 
@@ -121,7 +121,7 @@ const ALL_PREDICATES = [...NOTE_PREDICATES, ...COMPLAINTS];
 
 const SURNAMELESS_NAME = `${NOT_A_WORD}[${SURNAMELESS_NAME_CHARACTERS}]{3,8}${NAME_END}`;
 
-/** A word that may be a name. The text after it must decide. */
+/** A word that may be a name. Patterns that use it also check the text after the word. */
 const POSSIBLE_NAME = either(
   DOTTED_NAME,
   SURNAMELESS_NAME,
@@ -145,7 +145,7 @@ export const SEX_AND_AGE = either(
   `\\d{1,3}[，,、/]\\s*[男女](?!${IDEOGRAPH})`,
 );
 
-/** A word that counts as a name only if an age follows: "李月娥", "曾志伟". "左膝" (left knee) never counts. */
+/** A word that is read as a name only if an age follows: "李月娥", "曾志伟". "左膝" (left knee) is excluded. */
 const NAME_BY_AGE = `(?![${SURE_WORD_STARTS}])${NOT_A_WORD}${either(
   `${SURNAME}${characterExcept(MOSTLY_CLINICAL + ALWAYS_CLINICAL)}{2}`,
   `(?!(?=[${WORD_STARTS}])[${DIAGNOSIS_STARTS}])${SURNAME}${characterExcept(OFTEN_CLINICAL + ALWAYS_CLINICAL)}`,
@@ -187,8 +187,8 @@ export const NAME_AFTER_BED = either(
 const GIVEN_NAME_CHARACTER = `[${GIVEN_NAME_CHARACTERS}]`;
 
 /**
- * Matches a name of typical characters, if `end` follows. It is for places where drugs, diseases and places are as
- * common as names: "12床，王建国" has a name, but "12床，蒙脱石" (a drug) and "男，56岁，江苏" (a province) have none.
+ * Matches a name of typical characters before `end`, for places where drugs and cities are as common as names. It
+ * matches in "12床，王建国", but not in "12床，蒙脱石" (a drug) or "男，56岁，江苏" (a province).
  */
 function typicalName(end: string): string {
   const probablyWord = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;
@@ -202,7 +202,7 @@ function typicalName(end: string): string {
   return either(quickCheck + noWord + surnameAndGivenName, PLAIN_DOTTED_NAME, SURNAMELESS_NAME) + end;
 }
 
-/** Excludes a word with a dose after it, because it is a drug: "5岁，申安 20 mg". */
+/** Excludes a word with a dose after it, because such a word is a drug: "5岁，申安 20 mg". */
 const NOT_BEFORE_DOSE = `(?!${DOSE})`;
 
 /** Stands after a name. Excludes three characters that begin a phrase: "曾有高" in "曾有高血压" (had hypertension). */
@@ -228,7 +228,7 @@ export const LISTED_NAME = either(
   SURNAMELESS_NAME,
 );
 
-/** A name whose surname usually begins a word. The given name must be a clear one: 建国 in "康建国", but not 建立 in "应建立". */
+/** A name that begins with one of `WORD_STARTS`. The given name must be clear: 建国 in "康建国", but not 建立 in "应建立". */
 const nameWithWordStart = (end: string) =>
   `(?!${either(...RARE_NAMES)}${end})${NOT_A_WORD}[${WORD_STARTS}](?!${either(...WORDS_AFTER_SURNAMES)})${either(
     `(?=[${GIVEN_NAME_STARTS}${NAME_ONLY_CHARACTERS}]|.[${NAME_ONLY_CHARACTERS}])(?:(?![${OFTEN_CLINICAL}])${GIVEN_NAME_CHARACTER}){2}`,
@@ -248,12 +248,10 @@ export const NAME = either(
 const PATIENT = label(PATIENT_LABELS);
 const NEXT_FIELD = `\\s+${IDEOGRAPH}{2,4}[:：]`;
 
-/** A closing mark, or the next field without a blank before it: "患者：王建国性别：男". */
+/** The end of a name in a form: a closing mark, or the next label without a blank before it: "患者：王建国性别：男". */
 const FIELD_END = followedBy('[】\\]”」*.]', '(?:性别|年龄|科室)[:：]');
 
-/**
- * The label before the name must be 患者 (patient) alone. "老年患者：" (old patients) is excluded, because advice follows it.
- */
+/** The label before the name must be 患者 (patient) alone. After "老年患者：" (old patients), advice follows, not a name. */
 const AFTER_SHORT_LABEL = `(?<=(?<!${IDEOGRAPH})${PATIENT}${COLON})`;
 
 const FIELD_NAME = either(
@@ -270,13 +268,13 @@ export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
   `(?=${IDEOGRAPH})${AFTER_SHORT_LABEL}${FIELD_NAME}`,
 )}`;
 
-/** What must follow a name that is also a word: "高原能出院吗" is about a patient, "高原肺水肿" is a disease. */
+/** Text that must follow a name that is also a word: "高原能出院吗" is about a patient, "高原肺水肿" is a disease. */
 const BEFORE_PREDICATE = followedBy(...NOTE_PREDICATES, `(?!${IDEOGRAPH})`);
 
 /** Names of two characters that can also be a word or a part of one: 高强 in 高强度 (high intensity). */
 const WORD_OR_NAME = new Set([...RARE_NAMES, ...NAMES_WITHIN_WORDS, ...NEVER_NAMES].map(word => word.slice(0, 2)));
 
-/** Returns a pattern for a known name. If other words contain the name (于明 in "终于明确"), it checks the text around it. */
+/** Returns a pattern that finds a known name, but not the same characters in a word: 于明 in "终于明确" (clear at last). */
 export function namePattern(name: string): string {
   if (name.length > 2) return name;
   if (WORD_OR_NAME.has(name)) return BEFORE_NAME + name + BEFORE_PREDICATE;

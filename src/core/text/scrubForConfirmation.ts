@@ -1,9 +1,9 @@
 import { scrubPhi } from './scrubber';
 
 /**
- * Hides identities before the doctor publishes a text. `button` is the label of the button that publishes it. `rewrite`
- * must pass each typed text through the function that it gets. Returns null if nothing was hidden. Otherwise the caller
- * must not publish yet, but show `masked` and `notice`, and wait for a second press of the button.
+ * Hides personal data before the doctor publishes a text. Returns null if nothing was hidden. Otherwise the caller must
+ * show `masked` and `notice`, and publish only after a second press of the button, whose label is `button`. `rewrite`
+ * gets a function that hides the data in a text, and must use it for each text that the doctor typed.
  */
 export function scrubForConfirmation<T>(
   button: string,

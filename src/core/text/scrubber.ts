@@ -142,7 +142,7 @@ const textField = maskStep(
 
 const patientField = maskStep(PATIENT_FIELD);
 
-/** The gap between a label and its value in a table or after "【姓名】". The value must look like a name or an address. */
+/** The gap between a label and its value if there is no colon: in a table, or after "【姓名】". */
 const NEXT_CELL = '\\**[\\s|】\\]][\\s|】\\]*]*';
 const IN_CELL = `[^${VALUE_END_CHARACTERS}|*【】[\\]〔]`;
 
@@ -160,18 +160,18 @@ const addressCell = maskStep(
 const openingName = maskStep(OPENING_NAME);
 const typicalOpeningName = maskStep(TYPICAL_OPENING_NAME);
 
-/** A name after a word for a person. Words for staff need a colon: "护士：陈丽". */
+/** A name after a word for a person. A word for staff, such as 护士 (nurse), needs a colon: "护士：陈丽". */
 const nameAfterPerson = maskStep(`(${either(...PERSONS, `(?:医[生师]|护士|家属)${COLON}`)})\\s*${NAME}`);
 
 const SIGNER_LABEL = either('签[名字][)）]?', '技师', `${label(TASKS)}${BLANK}*(?:[者员师]|人员?|[医药]师|医生)`);
 
-/** Words after a signer's label that are no signature: "操作者：戴手套", "检查者：左眼视力 1.0", "记录者：\n宫口 3 cm". */
+/** Words after a signer's label that are no name: 戴手套 (wears gloves) in "操作者：戴手套", 左眼 (left eye) in "检查者：左眼视力 1.0". */
 const NO_SIGNATURE = either('戴[手帽]', '左', `[${SURE_WORD_STARTS}${DIAGNOSIS_STARTS}]${IDEOGRAPH}(?!${IDEOGRAPH})`);
 
-/** The signature may have a blank inside, or the next label directly after it: "王　芳", "张丽审核者：". */
+/** A signer's name. It may have a blank inside ("王　芳"), or the next label directly after it ("张丽审核者："). */
 const SIGNATURE = `${SURNAME}(?:${BLANK}+(?![男女])${IDEOGRAPH}|(?:(?![${MOSTLY_CLINICAL}${ALWAYS_CLINICAL}])${IDEOGRAPH}){1,2}?[男童龄]?)(?=${NEXT_LABEL}|(?!${IDEOGRAPH}|${BLANK}*[:：]))`;
 
-/** After a signer's label, a surname that usually begins a word counts, too: "审核者：于丽". */
+/** A name after a signer's label. Here the surname may be one of `WORD_STARTS`: 于 in "审核者：于丽". */
 const signedName = maskStep(
   `(${SIGNER_LABEL}${COLON})(?!${NEXT_LABEL}|${NO_SIGNATURE})${either(DOTTED_NAME, NOT_A_WORD + SIGNATURE)}`,
 );
@@ -189,7 +189,7 @@ const WEEKS = '\\d{2}\\s*-\\s*\\d{2}\\s*周';
 
 const LATIN_BIRTH = '(?<![A-Za-z])(?:DOB|D\\.O\\.B\\.|(?:Date|DATE) (?:of|OF) (?:Birth|BIRTH))';
 
-/** A date after a label of birth. "多发生于 24-72 小时" (occurs within hours) and "出生于 28-32 周" (weeks) are excluded. */
+/** A date after a label such as 生于 (born on). "多发生于 24-72 小时" (occurs) and "出生于 28-32 周" (weeks) are excluded. */
 const labelledBirthDate = maskStep(
   `((?!(?<=[发产])生于)${either(`${label(BIRTH_LABELS)}${TRANSLATION}`, LATIN_BIRTH)}[\\s:：|*】\\]]*)(?!${WEEKS})${BIRTH_DATE}`,
 );
@@ -199,7 +199,7 @@ const dateBeforeBorn = maskStep(`(?<!\\d)(?=\\d{4})${BIRTH_DATE}(?=${BLANK}*出�
 
 const BED_NUMBER = '(?<![\\d.])\\d{1,4}\\s*';
 
-/** 床 (bed) after a number. "3床旁" (bedside), "2床1套" (a count) and the next label in "67 床号：3" are excluded. */
+/** 床 (bed) after its number. 床旁 (bedside), "2床1套" (a count) and "67 床号：3" (the next label) are excluded. */
 const BED = `号?床(?![旁边头尾单]|${BLANK}*(?:[号位]|\\d+${BLANK}*[套台]))`;
 
 const nameAfterBed = maskStep(`(${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?)${NAME_AFTER_BED}`);

@@ -1,4 +1,4 @@
-/** A word or mark in a text. `kind` says to which row of the table it belongs, and `at` is its position in the text. */
+/** A word or mark in a text. `kind` is its row in the tokenizer's table, and `at` is its position in the text. */
 export type Token<Kind extends string> = { kind: Kind; text: string; at: number };
 
 const DIGITS = '0123456789';
@@ -6,7 +6,7 @@ const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
 /** Reads how a word's pattern can begin: with one character, with "\\d", or with a class such as "[a-z天]". */
 const PATTERN_START = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-zA-Z\d]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
 
-/** Returns the characters with which a word can begin, or [''] if they are unknown. Such a word is tried everywhere. */
+/** Returns the possible first characters of a word, or [''] if they are unknown: the word is then tried everywhere. */
 function firstCharactersOf(source: string): Iterable<string> {
   const [, plain, escaped, classMembers] = PATTERN_START.exec(source) ?? [];
   if (plain) return plain;
@@ -45,7 +45,7 @@ export function createTokenizer<Kind extends string>(
     }
   });
 
-  /** Returns the words that can begin with this character or with any character, in the order of the table. */
+  /** Returns the words that can begin with this character or whose start is unknown, in the order of the table. */
   function wordsFrom(character: string) {
     const indexes = ['', character].flatMap(first => wordIndexesByFirstCharacter.get(first) ?? []);
     return indexes.sort((a, b) => a - b).map(index => words[index]!);

@@ -2,7 +2,7 @@ const NO_BREAK = '\u00a0';
 
 const BEFORE_UNIT = /(\d%?) (?=[A-Za-zµμ%‰°℃×/]|[岁天日周月年次分秒小个克毫微升厘米单倍项级度袋片支滴])/g;
 const AFTER_COMPARISON = /([<>≤≥＜＞]) (?=\d)/g;
-/** The end of a clause before the number of a step. In "同①" (same as ①), the number begins no step. */
+/** The end of a clause, if the number of a step follows. In "同①" (same as ①), ① is not the number of a step. */
 const BEFORE_STEP = /([。；;：:，,）)] *| +)(?=[①-⑳](?![①-⑳、–~～+和或与及]))/g;
 
 /** Prepares a clinical text for the screen: numbers stay on one line with their units, and each step gets a line. */

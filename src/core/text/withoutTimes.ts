@@ -9,7 +9,7 @@ const UNIT =
 
 const NUMBER_END = '(?![-/.]?\\d)';
 const YEAR = '20[1-3]\\d(?!\\d)';
-/** A year without a month, before or after a value: "2024 186", "186（2024）". In "1500→2030" it is a value. */
+/** A year without a month, beside a value: "2024 186", "186（2024）". In "1500→2030", 2030 is no year, but a value. */
 const YEAR_ALONE = either(`(?<=\\d[\\s,(]{1,2})${YEAR}`, `${YEAR}(?!\\s?(?:[→>~,;(/-]|[uμ]mol|$))`);
 /** A year of two digits. It starts at 13, because a smaller number could be a month. */
 const SHORT_YEAR = '(?<!\\d-)(?:1[3-9]|[23]\\d)';
@@ -34,8 +34,8 @@ const TIMES = [
 ];
 
 /**
- * Dates that could also be a range ("12-31"), a fraction ("12/31") or a value ("12.31", "24.6"). They count as dates
- * only beside a number or a time of day. With a point they must also be in brackets.
+ * Dates that could also be a range ("12-31"), a fraction ("12/31") or a value ("12.31", "24.6"). They are read as dates
+ * only beside a number or a time of day. A date with a point must also be in brackets.
  */
 const MAYBE_DATES = [
   `${MONTH}[-/]${DAY}(?=[\\s:)晨早晚]+(?:(?:[01]?\\d|2[0-4]):[0-5]\\d[\\s)]+)?\\d+(?![\\d:]))`,

@@ -96,7 +96,7 @@ async function refreshRelease(manual: boolean): Promise<ReleaseInfo | null> {
   const reply = await request('/api/app/release?platform=android', {
     headers: { 'Cache-Control': 'no-cache' },
   });
-  // The service always sends JSON. Another reply comes from something between the phone and the service.
+  // A reply that is not JSON doesn't come from the service, but for example from a hospital's network.
   if (reply === null) throw new ApiError(OFFLINE_TEXT, 0);
   const release = parseRelease(reply);
   const { code } = build.installedVersion();
@@ -163,7 +163,7 @@ export function snoozeRelease() {
 }
 
 type RunningDownload = { transfer?: Download };
-/** Only this download may change the state. A cancelled or replaced one is ignored. */
+/** The only download that may change the state. Messages of a cancelled or replaced download are ignored. */
 let currentDownload: RunningDownload | null = null;
 
 function stopDownload() {

@@ -133,7 +133,7 @@ async function searchOwnKnowledge(api: string, { q, sub, kind, sort, page = 1 }:
   };
 }
 
-/** Sends a request to the agent's own service or, if that doesn't offer it, to the `fallback` service. */
+/** Sends a request to the agent's own service. If that doesn't know the request, the `fallback` service gets it. */
 async function withFallback<T>(api: string, fallback: string, send: (base: string) => Promise<T>): Promise<T> {
   try {
     return await send(api);

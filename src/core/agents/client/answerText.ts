@@ -52,7 +52,7 @@ export function withBoldClosed(text: string): string {
 }
 
 const CITATION = new RegExp(`\\[(${CITED_NUMBERS})\\]`, 'g');
-/** In a longer range, such as "[1-20]", only the first number counts, because no answer cites so many sources. */
+/** In a longer range, such as "[1-20]", only the first number is used, because no answer cites so many sources. */
 const MAX_RANGE_LENGTH = 12;
 
 /** Returns the numbers of the sources that an answer cites, as in "[2]" or "[1,3-5]", in ascending order. */
@@ -70,7 +70,7 @@ export function citedNumbers(text: string, sourceCount: number): number[] {
 
 const CITATION_WITH_SPACE = new RegExp(`[ \\t]*\\[(${CITED_NUMBERS})\\](?!\\()`, 'g');
 
-/** The start of a line. A citation there stays, because the line describes the cited source. */
+/** The start of a line. A citation there is kept, because the line describes the cited source. */
 const LINE_START = /(?:^|\n)•?$/;
 
 const ENDS_WITH_MEASURE = /(?:[A-Za-z⁺率值度]|血[钾钠钙镁磷糖压氧]|目标|范围)$/;

@@ -136,7 +136,7 @@ export type SafetyContext = {
   contrast?: readonly string[];
 };
 
-/** "avoided" is for a quiet note: the answer itself advises against the drug, or the dose couldn't be checked. */
+/** "avoided" is for a less visible note: the answer itself advises against the drug, or the dose wasn't checked. */
 export const DOSE_LEVELS = ['danger', 'warn', 'info', 'avoided'] as const;
 
 /** A finding of the dose check, made on the phone ("local") or by the service ("site"). */

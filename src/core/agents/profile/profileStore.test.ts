@@ -73,7 +73,7 @@ describe('loading an agent profile', () => {
     expect(profile.get()).toEqual(emergency.defaults);
     expect(sent()).toHaveLength(1);
 
-    // The first doctor is back, on a slow connection. Meanwhile the second doctor's profile must not be shown.
+    // The first doctor has signed in again, on a slow connection. The second doctor's profile must not be shown.
     await save({ equipment: '乙' });
     signInAs('13800000001');
     const answers: ((answer: { body: unknown }) => void)[] = [];
@@ -81,7 +81,7 @@ describe('loading an agent profile', () => {
     const loading = load();
     await vi.waitFor(() => expect(answers).toHaveLength(1));
     expect([profile.get(), account.get().name]).toEqual([emergency.defaults, '']);
-    // Now the second doctor is back: the late answer for the first one must not be shown.
+    // Now the second doctor has signed in again. The late answer for the first doctor must not be shown.
     signInAs('13800000002');
     answers[0]!({ body: { loggedIn: true, profile: { equipment: '甲' } } });
     await vi.waitFor(() => expect(answers).toHaveLength(2));

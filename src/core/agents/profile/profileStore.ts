@@ -49,7 +49,7 @@ export function createProfileStore(agent: AgentDef) {
     },
   });
 
-  /** If the profile's glucose unit has changed, converts the cards, because their values carry no unit. */
+  /** If the profile's glucose unit has changed, converts the cards, because they store values without a unit. */
   function convertCardsToProfileUnit() {
     const inMgdl = isMgdl(profile.get().glucoseUnit);
     if (cardsInMgdl === undefined || cardsInMgdl === inMgdl) return;
@@ -65,7 +65,7 @@ export function createProfileStore(agent: AgentDef) {
   let sentSaves = 0;
   let settledSaves = 0;
 
-  /** Shows the phone's profile, then the one in the doctor's account. Of several calls, only the last one counts. */
+  /** Shows the phone's profile, then the one in the doctor's account. A new call replaces one that is still running. */
   function load(): Promise<void> {
     latestLoad = loadBothProfiles(++loadCount);
     return latestLoad;
@@ -78,7 +78,7 @@ export function createProfileStore(agent: AgentDef) {
       convertCardsToProfileUnit();
     }
     await unsyncedChanges.load();
-    // The profile of a role agent is never reset. No account has a copy of it, so the doctor would lose it.
+    // The profile of a role agent is never reset, because the phone has the only copy.
     if (!agent.role) await resetIfDoctorChanged();
     const doctor = await storedAccount();
     const reply = await service.profile().catch(() => null);
@@ -114,7 +114,7 @@ export function createProfileStore(agent: AgentDef) {
     await storage.set(ownerKey, doctor).catch(() => {});
   }
 
-  /** Replaces the phone's profile by the account's, and sends to the account what it doesn't have yet. */
+  /** Takes over the account's profile, keeps changes that the account doesn't have yet, and sends them there. */
   async function mergeAccountProfile(received: unknown) {
     const phoneProfile = profile.get();
     if (!received) {
@@ -133,7 +133,7 @@ export function createProfileStore(agent: AgentDef) {
     if (lacksMigratedSubs || hasOldKeys || hasUnsyncedChanges()) await save({});
   }
 
-  /** Changes the profile and then converts the cards. Before the change, the stored profile may not have been read. */
+  /** Changes the profile, then the cards. This order matters, because the change first reads the stored profile. */
   async function changeProfile(change: Change<AgentProfile>) {
     await profile.change(change);
     convertCardsToProfileUnit();
@@ -152,12 +152,12 @@ export function createProfileStore(agent: AgentDef) {
   }
 
   /**
-   * Changes the profile on the phone and sends it to the doctor's account. Resolves to true if the account has it now.
-   * The question counts (`learned`) can only be cleared here, not changed.
+   * Changes the profile on the phone and sends it to the doctor's account. Resolves to true if the account has the
+   * changed profile now. The question counts (`learned`) can only be cleared here, not changed.
    */
   async function save(changes: Partial<AgentProfile>): Promise<boolean> {
     const hasAccount = await saveOnPhone(changes);
-    // A phone that has not read the account yet mostly has defaults. They must not replace the profile in the account.
+    // Until the phone has read the account's profile, it may have only defaults. They must not replace that profile.
     if (hasAccount && !(await wasAccountRead())) return false;
     const saveNumber = saveCount;
     const sentProfile = profile.get();
@@ -171,8 +171,8 @@ export function createProfileStore(agent: AgentDef) {
     const savedProfile = reply.profile
       ? keepClearedChoices(agent, sentProfile, normalizeProfile(agent, reply.profile))
       : null;
-    // All three run at the same time. If one waited for another, a change that the doctor makes meanwhile would be
-    // lost.
+    // These three changes run at the same time. If one waited for another, a change that the doctor makes meanwhile
+    // would be lost.
     await Promise.all([
       savedProfile && changeProfile(() => savedProfile),
       unsyncedChanges.change(() => ({})),
@@ -187,7 +187,7 @@ export function createProfileStore(agent: AgentDef) {
     load,
     saveOnPhone,
     save,
-    /** Counts the subspecialties that a question was about. Those that the agent doesn't have are ignored. */
+    /** Counts the subspecialties that a question was about, and ignores those that the agent doesn't have. */
     learn(subs: readonly string[] | null | undefined) {
       if (subs?.length) void profile.change(value => normalizeProfile(agent, countSubs(value, subs)));
     },

@@ -11,7 +11,7 @@ import {
 } from './bedsideCard';
 import { type Subject, subjectId } from './subject';
 
-/** The subject's bedside card, with the values typed since `episodeStart`. `setCard` takes a new card or a change. */
+/** The subject's bedside card since `episodeStart`. `setCard` takes a new card, or a function that changes the card. */
 export function useBedsideCard(subject: Subject, episodeStart?: number) {
   const { get, isReady, subscribe, load, change } = cardStore(subjectId(subject));
   const card = cardEntriesSince(useSyncExternalStore(subscribe, get), episodeStart);

@@ -1,4 +1,4 @@
-/** For each role agent, the words with which the knowledge bases are searched for its whole specialty. */
+/** For each role agent, the words that find its whole specialty in the knowledge bases. */
 export const ROLE_TERMS: ReadonlyMap<string, readonly string[]> = new Map([
   ['gi', ['消化', '肝']],
   ['nephro', ['肾']],

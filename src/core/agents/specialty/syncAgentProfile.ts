@@ -14,7 +14,7 @@ export async function syncAgentProfile(choice: SpecialtyChoice): Promise<void> {
   // First loads the account's profile, because on a new phone the account knows more than the phone.
   await load();
   // A doctor who has signed in on the web site has an account that the phone doesn't know. In this case, `load` has
-  // replaced the changes by the account's profile, so they are made again.
+  // replaced the changes by the account's profile, so the changes are made again.
   const mayHaveLostChanges = !hasAccount;
   if (mayHaveLostChanges) await save(changes);
 }

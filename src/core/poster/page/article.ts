@@ -40,7 +40,7 @@ function isSkipped(element: Element): boolean {
   return display === 'none' || visibility === 'hidden';
 }
 
-/** True if the element, or one that contains it, is skipped. */
+/** True if the element, or an element that contains it, is left out of the long image. */
 function isInsideSkipped(element: Element): boolean {
   let ancestor: Element | null = element;
   while (ancestor && !ancestor.matches(ARTICLE)) {
@@ -153,7 +153,7 @@ function articleReader() {
     });
   }
 
-  /** Gives headings the level of their tag (1 to 6). `readPart` changes it afterwards, when all headings are known. */
+  /** Gives headings the level of their tag (1 to 6). `readPart` changes the levels when all headings are known. */
   function readBlocks(parent: Element): PosterBlock[] {
     return [...parent.childNodes].flatMap((node): PosterBlock[] => {
       if (node instanceof Text) return node.data.trim() ? [{ t: 'p', text: node.data.trim() }] : [];

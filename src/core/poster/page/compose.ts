@@ -98,7 +98,7 @@ function tableColumnWidths(rows: readonly string[][], hasHead: boolean, measure:
     const lost = (spare[column]! * movedWidth) / sum(spare);
     return Math.floor(width + gained - lost);
   });
-  // The last column gets what rounding has left over.
+  // Gives the last column the width that rounding has left over.
   return adjusted.map((width, column) =>
     column === adjusted.length - 1 ? width + CONTENT_WIDTH - sum(adjusted) : width,
   );
@@ -301,7 +301,7 @@ export function compose<Picture extends Size>(
   if (source.trim()) addLines(linesOf(source.trim(), STYLES.source), STYLES.source);
   y += 12;
 
-  // The place before headings that have no content yet. If the image must be cut before their content, it ends here.
+  // The position before headings whose content has not come yet. If that content doesn't fit, the image ends here.
   let beforeHeadings: { itemCount: number; y: number } | null = null;
   for (const block of blocks) {
     const beforeBlock = { itemCount: items.length, y };

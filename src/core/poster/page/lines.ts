@@ -113,7 +113,7 @@ export function breakLines(runs: readonly InlineRun[], style: TextStyle, width: 
       line = line.slice(0, -moved.length);
       finishLine([...moved, token]);
     }
-    // A closing mark after a word that fills the whole line may reach over the edge.
+    // Lets a closing mark reach over the edge if the word before it fills the whole line.
     else if (isClosingMark) line.push(token);
     else finishLine([token]);
   };

@@ -21,7 +21,7 @@ function loadPicture(src: string): Promise<HTMLImageElement> {
   return new Promise(resolve => {
     const picture = new Image();
     const finish = () => resolve(picture);
-    // With this setting, a picture is missing if its site forbids the use. Without it, the whole long image would fail.
+    // With this setting, a picture is left out if its site forbids the use. Otherwise the whole long image would fail.
     picture.crossOrigin = 'anonymous';
     picture.onload = finish;
     picture.onerror = finish;

@@ -6,7 +6,7 @@ const OVERLAY_ID = 'qvp-overlay';
 
 const OVERLAY = `position:fixed;top:0;right:0;bottom:0;left:0;z-index:2147483647;display:flex;align-items:flex-end;
 justify-content:center;background:rgba(0,0,0,.5)`;
-/** The colour `Canvas` is light or dark, like the page. */
+/** `Canvas` and `CanvasText` are the browser's own colours. They are light or dark, like the page. */
 const SHEET = `box-sizing:border-box;display:flex;flex-direction:column;width:100%;max-width:520px;max-height:92%;
 padding:18px 18px calc(18px + env(safe-area-inset-bottom));border-radius:18px 18px 0 0;background:Canvas;
 color:CanvasText;font:15px/1.5 system-ui,sans-serif;text-align:left`;

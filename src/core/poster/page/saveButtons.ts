@@ -43,7 +43,7 @@ function addSaveButton(article: Element, paint: Paint) {
   } else bar.append(group);
 }
 
-/** Adds a save button to each article of the page, also to those that appear later. */
+/** Adds a save button to each article of the page, and to articles that appear later. */
 export function keepSaveButtons(paint: Paint) {
   let isScheduled = false;
   const nextFrame = window.requestAnimationFrame ?? ((scan: () => void) => setTimeout(scan, 30));
