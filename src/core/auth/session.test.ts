@@ -21,7 +21,7 @@ beforeEach(() => {
   logout.mockReset().mockResolvedValue(null);
 });
 
-/** Delays the next check of the sign-in. The returned function gives its answer. */
+/** Delays the next check of the sign-in until the returned function is called with the answer. */
 function delayNextCheck() {
   let give: (answer: { doctor: Doctor | null }) => void = () => {};
   me.mockReturnValueOnce(new Promise(resolve => (give = resolve)));

@@ -9,7 +9,6 @@ type CardProps = {
   onPress?: () => void;
   onLongPress?: () => void;
   padded?: boolean;
-  /** The space between the children. */
   gap?: number;
 };
 

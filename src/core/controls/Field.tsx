@@ -19,7 +19,7 @@ const PADDING = 12;
 // another one. If there is no room for the unit beside the number, the unit moves to the next line.
 const DIGIT_WIDTH = 10;
 const MIN_DIGITS = 4;
-/** A longer value is a text, and scrolls within the field. */
+/** A value with more characters is a text, and scrolls within the field. */
 const MAX_DIGITS = 7;
 
 /** Fields with at least this `maxLength` show a warning when they are full, because a pasted text may be cut off. */

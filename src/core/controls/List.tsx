@@ -12,7 +12,6 @@ export type ListProps<Item> = Refresh & {
   header?: ReactNode;
   footer?: ReactNode;
   empty?: ReactNode;
-  /** The space between the items. */
   gap?: number;
   /** The search text or filter that selected the items. When it changes, the list scrolls to its top. */
   filter?: string;

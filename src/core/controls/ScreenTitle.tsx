@@ -18,6 +18,6 @@ const IN_BROWSER = {
 };
 
 const styles = StyleSheet.create({
-  // On the phone, the header has a margin of its own.
+  // Only the browser needs a margin here, because the phone's header has one of its own.
   right: { flexDirection: 'row', alignItems: 'center', gap: 18, paddingHorizontal: Platform.OS === 'web' ? 16 : 0 },
 });

@@ -13,7 +13,7 @@ type SegmentedProps<Key extends string> = {
   label?: string;
 };
 
-/** True for a label that can't be broken into two lines, such as "μg/kg/min". If possible, it keeps its width. */
+/** True for a label that can't be broken into two lines, such as "μg/kg/min". It keeps its width if possible. */
 const isOneWord = (label: string) => !/[\s\u4e00-\u9fff]/.test(label);
 
 const NARROW_PHONE_WIDTH = 360;

@@ -13,7 +13,7 @@ const MS_PER_CHARACTER = 120;
 const SPACE_BELOW = 76;
 
 const message = liveValue('');
-/** The ids of all outlets: one of the app, and one of each open sheet. The last one is on top and shows the message. */
+/** The ids of the places that can show the message: one in the app, and one in each open sheet. The last is on top. */
 const outletIds = liveValue<readonly string[]>([]);
 let timer: ReturnType<typeof setTimeout> | undefined;
 let shownAt = 0;

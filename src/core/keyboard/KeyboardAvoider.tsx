@@ -12,7 +12,7 @@ type KeyboardAvoiderProps = {
   roomBelow?: number;
 };
 
-/** A container whose content ends above the keyboard. It scrolls the field in which the doctor types into view. */
+/** A container whose content ends above the keyboard. It scrolls to the field in which the doctor types. */
 export function KeyboardAvoider({ style, children, roomBelow = 0 }: KeyboardAvoiderProps) {
   const [revealer] = useState(createRevealer);
   const { shown, height } = useKeyboard();

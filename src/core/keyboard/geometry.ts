@@ -3,7 +3,7 @@ import type { Frame } from '#/platform/keyboard.types';
 /** The space that stays free below the field, in layout points. */
 const KEYBOARD_FIELD_EDGE = 8;
 
-/** A field that is farther above or below the visible part of a form, in layout points, belongs to another form. */
+/** The largest distance, in layout points, between a field and the visible part of the form to which it belongs. */
 const MAX_FORM_DISTANCE = 800;
 
 type Reveal = { fieldY: number; fieldHeight: number; viewY: number; viewHeight: number; edge?: number };

@@ -11,7 +11,7 @@ export type ScrollTarget = {
   scrollTo: (y: number) => void;
 };
 
-/** Scrolls the field in which the doctor types into view. All scroll views of the screen register here. */
+/** Scrolls to the field in which the doctor types. All scroll views of the screen register here. */
 export function createRevealer() {
   const scrolls = new Set<ScrollTarget>();
   let lastField: FieldRef | undefined;

@@ -55,7 +55,7 @@ function tableRowsFrom(blocks: readonly LineBlock[], start: number): string[][] 
   return blocks.slice(start, end < 0 ? undefined : end).flatMap(block => (block.kind === 'row' ? [block.cells] : []));
 }
 
-// The blocks that were already read stay the same objects, so that a growing text only redraws its last lines.
+// Blocks that were already read stay the same objects, so that a growing text only redraws its last lines.
 const Page = memo(({ blocks, onCite }: PageProps) => (
   <View style={styles.stack}>
     {blocks.map((block, index) => {

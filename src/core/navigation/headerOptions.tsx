@@ -3,7 +3,7 @@ import { IconButton } from '#/core/controls/IconButton';
 import type { Palette } from '#/core/theme/palette';
 import { goBackOrHome } from './goBackOrHome';
 
-/** The font of all texts in the app. Without it, the header in the browser would have another one. */
+/** The font of all texts in the app. Without it, the header in the browser would have another font. */
 const FONT = Platform.OS === 'web' ? 'System' : 'sans-serif';
 
 /** The common options for the headers of all screens. */

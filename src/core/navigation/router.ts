@@ -1,7 +1,7 @@
 import { type Href, router as library } from 'expo-router';
 import { wellFormed } from '#/core/text/wellFormed';
 
-/** Replaces half emojis, which remain where a text was cut. With them, the library throws and the app crashes. */
+/** Replaces half emojis, which remain where a text was cut: they make the router's library throw and the app crash. */
 function withEncodableTexts(href: Href): Href {
   if (typeof href === 'string') return wellFormed(href) as Href;
   const params = Object.entries(href.params ?? {}).map(([name, value]) => [

@@ -40,7 +40,7 @@ export const NO_NOTICES: NoticeState = { latestId: 0, readId: 0, items: [], sync
 export const NOTICE_CHANNEL = 'kb-push';
 
 const MAX_ITEMS = 60;
-/** If there are more new notices, one notification announces all of them. */
+/** If there are more new notices than this, one notification announces all of them. */
 const MAX_NOTIFICATIONS = 3;
 
 const readNotices = listOf(

@@ -89,13 +89,13 @@ const box = (kind: string, ...content: (string | Buffer)[]) => {
   frame.writeUInt32BE(frame.length);
   return frame;
 };
-/** The same box, but with a size of 64 bits. */
+/** Returns the same box with its size written in 64 bits instead of 32. */
 const withLongSize = (short: Buffer) => {
   const size = Buffer.alloc(8);
   size.writeUInt32BE(short.length + 8, 4);
   return Buffer.concat([Buffer.from([0, 0, 0, 1]), short.subarray(4, 8), size, short.subarray(8)]);
 };
-/** The same box, but without a size. It goes on to the end of the file. */
+/** Returns the same box without its size, so that the box goes on to the end of the file. */
 const withOpenEnd = (short: Buffer) => Buffer.concat([Buffer.alloc(4), short.subarray(4)]);
 
 const FILE_TYPE = box('ftyp', 'isom\0\0\0\0');

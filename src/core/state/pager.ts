@@ -31,7 +31,7 @@ export function createPager<Item>({ load, keyOf }: PageSource<Item>) {
   let nextRequest: PageRequest = { page: 1, offset: 0 };
   let newestFetch = 0;
 
-  /** An item may come twice, because the list can change on the service between two requests. */
+  /** Removes repeated items, because the list can change on the service between two requests. */
   const withoutRepeats = (items: readonly Item[]) => {
     const seen = new Set<string | number>();
     return items.filter(item => !seen.has(keyOf(item)) && seen.add(keyOf(item)));

@@ -39,7 +39,7 @@ export function useLoad<T>(key: string | null, load: Loader<T>, options: LoadOpt
     latestArguments.current = { key, load, fallback };
   });
 
-  // `reload` stays the same function while the arguments change. So it always loads the data for the latest `key`.
+  // `reload` always stays the same function, but loads the data for the latest `key`.
   const [reload] = useState(() => async () => {
     const { key, load, fallback } = latestArguments.current;
     if (key === null) return;

@@ -3,7 +3,7 @@ import { createPager, type PageSource } from './pager';
 
 export type Paged<Item> = ReturnType<typeof usePaged<Item>>;
 
-/** Loads a list page by page. When `query` changes, it starts again, so `query` must contain all that `source` uses. */
+/** Loads a list page by page, and starts again when `query` changes. `query` must contain all that `source` uses. */
 export function usePaged<Item>(query: string, source: PageSource<Item>) {
   const [current, setCurrent] = useState(() => ({ query, pager: createPager(source) }));
   if (current.query !== query) setCurrent({ query, pager: createPager(source) });

@@ -14,7 +14,7 @@ import {
 const MAX_RECENTS = 30;
 const MAX_HISTORY = 200;
 
-/** The changes that screens can make. Each one shows at once, and resolves to true if it was stored. */
+/** The changes that screens can make. Each change shows at once, and resolves to true if it was stored. */
 export const storeOperations = (apply: LiveDocument<StoreState>['change']) => ({
   setPrefs: (part: Partial<Prefs>) => apply(state => ({ ...state, prefs: { ...state.prefs, ...part } })),
 

@@ -6,7 +6,7 @@ import { PHI_MASK } from './scrubber';
 /** Words for places and roles that may stand beside the name in an alias. */
 const PLACES_AND_ROLES = /急诊|抢救|留观|门诊|监护|病房|病区|患者|病人|患儿|[床号室]/g;
 
-/** Which of the mother's children it is: 长 (eldest), 二 (second). `countWordsToDigits` may have changed 二 to "2 ". */
+/** Which child of the mother it is: 长 (eldest), 二 (second). `countWordsToDigits` may have changed 二 to "2 ". */
 const CHILD_ORDER = '(?:[之长次大小二]|2 )';
 /** Words that say that the patient is the child of the named woman: 之女 (her daughter) in "王芳之女", 大宝 in "王芳大宝". */
 const MOTHERS_CHILD = `\\s*[的家]*(?:${CHILD_ORDER}+[子女宝双](?![儿宫])|${CHILD_ORDER}*(?:女儿|儿子|宝宝|BB|[男女][孩宝婴]|孩子|小孩|婴儿|新生儿(?!科)|患儿|娃))`;

@@ -143,7 +143,7 @@ export const COMPLAINTS = [
 ].flatMap(words => words.split(' '));
 
 /**
- * Words that follow other words as often as names: 跌倒 (fell) in "石阶上跌倒" (fell on stone steps). Before such a word, only
- * a name of typical characters is recognised.
+ * Words that follow a name no more often than another word: 跌倒 (fell) in "石阶上跌倒" (fell on stone steps). Before such a
+ * word, only a name of typical characters is recognised.
  */
 export const WEAK_PREDICATES = '过敏 晕[倒厥] 跌倒 摔 坠床 精神 小便 大便 怀孕 青霉素 头孢'.split(' ');

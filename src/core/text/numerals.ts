@@ -10,7 +10,7 @@ const NUMERAL = new RegExp(
     `${DIGIT_WORD}点[${DIGITS}]+(?!十)`,
     // "零点五公斤" (0.5 kg). Without a weight after it, 零点 means midnight.
     `零点[${DIGITS}]+(?=\\s*(?:公斤|千克|kg))`,
-    // The last digit of "三十八度五".
+    // The last digit of "三十八度五" (38.5 °C).
     `(?<=度)${DIGIT_WORD}(?![天直般])`,
     `(?<!第)${DIGIT_WORD}(?=\\s*(?:个?(?:分钟|小时|天|周|月|岁|公斤|斤)|万(?!古)))`,
   ].join('|'),

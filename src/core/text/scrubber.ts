@@ -23,7 +23,7 @@ import {
 
 export const PHI_MASK = '〔已隐去〕';
 
-// Each label also matches longer labels that end in it: 卡号 matches 医保卡号, 姓名 matches 患者姓名.
+// Each label also matches longer labels with the same end: 卡号 matches 医保卡号, 姓名 matches 患者姓名.
 
 /** Things with a number. Their labels end in 号, 编号, 单号 or 号码. */
 const NUMBERED_THINGS =
@@ -260,7 +260,7 @@ export function scrubPhi(input: string | null | undefined): Scrubbed {
   for (const { pattern, mask } of steps) {
     text = text.replace(pattern, (_match, ...capturesAndPlace) => {
       count++;
-      // The last two arguments of `replace` are the position and the whole text.
+      // Keeps only the captures. The last two arguments of `replace` are the position and the whole text.
       const kept = capturesAndPlace.slice(0, -2).join('');
       return kept + mask;
     });

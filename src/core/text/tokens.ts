@@ -29,8 +29,8 @@ function sortedWords(row: string): string[] {
 
 /**
  * Returns a function that cuts a text into tokens. The table has one row of words for each kind of token, separated by
- * blanks. If several rows match at a place, the first one counts, and in this row the longest word. Text that matches
- * no row is left out. A word may also be the source of a pattern without captures. In it, "\\s" means a blank.
+ * blanks. If several rows match at a place, the first of them is used, with its longest word. Text that matches no row
+ * is left out. A word may also be the source of a pattern without captures, in which "\\s" means a blank.
  */
 export function createTokenizer<Kind extends string>(
   table: Readonly<Record<Kind, string>>,
@@ -59,7 +59,7 @@ export function createTokenizer<Kind extends string>(
     if (existing) return existing;
     const candidates = wordsFrom(character);
     const candidateKinds = [...new Set(candidates.map(({ kind }) => kind))];
-    // The pattern has one group for each kind, so that the number of the matching group tells the kind.
+    // The pattern has one group for each kind, so that the number of the matching group shows the kind.
     const groups = candidateKinds.map(kind => {
       const sources = candidates.filter(word => word.kind === kind).map(({ source }) => withWordEnd(source));
       return `(${sources.join('|')})`;

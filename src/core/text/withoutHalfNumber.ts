@@ -6,7 +6,7 @@ export function withoutHalfNumber(text: string, textBefore: string, maxLength: n
   if (text.length < maxLength) return text;
   const isPasteAtEnd = text.startsWith(textBefore);
   const isSameFromEnd = (position: number) => text.at(-position) === textBefore.at(-position);
-  // The doctor may paste in front of the old text. To find the end of the paste, count the old characters after it.
+  // The doctor may paste in front of the old text. The old characters after the paste are counted to find its end.
   let oldLengthAfterPaste = 0;
   while (!isPasteAtEnd && oldLengthAfterPaste < text.length && isSameFromEnd(oldLengthAfterPaste + 1))
     oldLengthAfterPaste++;

@@ -16,10 +16,10 @@ const SHORT_YEAR = '(?<!\\d-)(?:1[3-9]|[23]\\d)';
 
 /** Dates, times of day and lengths of time. The text must be in lower case and half width. */
 const TIMES = [
-  // "2026-12-31", "2026年12月" and "2026/12".
+  // Dates such as "2026-12-31", "2026年12月" and "2026/12".
   `${YEAR}\\s?[-/.年]\\s?${MONTH}(?!\\d)(?:\\s?[-/.月]\\s?${DAY}\\s?日?)?(?:\\s?月)?`,
   `${YEAR_ALONE}(?:\\s?年)?`,
-  // "26/12/31". The end of the range "12-20/12-25" is excluded.
+  // Dates such as "26/12/31". The end of the range "12-20/12-25" is excluded.
   ...['-', '/', '\\.'].map(mark => `${SHORT_YEAR}${mark}${MONTH}${mark}${DAY}`),
   `${SHORT_YEAR}[-/]${MONTH}${NUMBER_END}`,
   `${MONTH}\\s?月\\s?${DAY}\\s?[日号]?`,

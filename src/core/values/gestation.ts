@@ -7,7 +7,7 @@ export function weeksAndDaysIn(text: string): number | undefined {
   return weeks === undefined ? undefined : Number((Number(weeks) + Number(days) / DAYS_PER_WEEK).toFixed(4));
 }
 
-/** Writes weeks as "36+5" if they are a whole number of days. Otherwise it returns the plain number. */
+/** Writes weeks as "36+5" if they are a whole number of days. Otherwise returns the plain number. */
 export function weeksText(weeks: number): string {
   const days = Math.round(weeks * DAYS_PER_WEEK);
   const hasPartOfDay = Math.abs(weeks * DAYS_PER_WEEK - days) > 0.01;

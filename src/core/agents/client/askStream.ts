@@ -8,7 +8,9 @@ import { readSources, readToolRun } from './readRecords';
 import type { AnswerSource, AskRequest, ToolRun } from './records';
 import { rolePrefix } from './rolePrefix';
 
-/** One line of an answer that arrives as a stream. There is no type "error": such a line makes the stream fail. */
+/**
+ * One line of an answer that arrives as a stream. Lines of the type "error" are left out: they make the stream fail.
+ */
 export type StreamEvent =
   | {
       type: 'meta';

@@ -44,7 +44,7 @@ function compareTexts(a: string, b: string): number {
   return a < b ? -1 : 1;
 }
 
-/** How to sort merged results, by sort order. Results with any other order stay as they were merged. */
+/** For each sort order, how to compare two results. With any other order, the merged results stay as they are. */
 const ORDERS: ReadonlyMap<string, (a: KbItem, b: KbItem) => number> = new Map([
   ['new', (a, b) => compareTexts(b.publishedAt ?? '', a.publishedAt ?? '')],
   ['hot', (a, b) => (b.views ?? 0) - (a.views ?? 0)],

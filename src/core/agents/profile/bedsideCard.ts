@@ -13,7 +13,6 @@ export type BedsideCard = {
   flags: readonly string[];
   /** When each value was typed. All flags share the time under "flags". */
   at?: Times;
-  /** The time of the last change. */
   savedAt?: number;
 };
 

@@ -197,5 +197,5 @@ export function createProfileStore(agent: AgentDef) {
 /** The doctor's profile for the agent. All screens share it. */
 export const profileStore = createOncePer(createProfileStore, agent => agent.id);
 
-/** Resolves to true if the shown profile is stored on the phone. If it isn't yet, tries once more to store it. */
+/** If the shown profile isn't stored on the phone yet, tries again. Resolves to true if it is stored now. */
 export const ensureProfileStored = (agent: AgentDef) => profileStore(agent).profile.change(same => same);

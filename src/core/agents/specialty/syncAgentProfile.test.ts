@@ -31,7 +31,7 @@ it.each([
     let reads = 0;
     network.answer = async ({ method }) => {
       if (method === 'POST') return { body: { persisted: true } };
-      // Meanwhile the agent's screen opens and loads the profile, too, which takes longer.
+      // The agent's screen opens at the same time and loads the profile, too. Its answer comes later.
       if (++reads === 1) void profileStore(getAgent(id)!).load();
       else await new Promise(resolve => setTimeout(resolve, 20));
       return { body: { loggedIn: true, profile: account } };

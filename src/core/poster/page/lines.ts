@@ -101,7 +101,7 @@ export function breakLines(runs: readonly InlineRun[], style: TextStyle, width: 
       if (!isBlank) line.push(token);
       return;
     }
-    // A blank is always added: if the next word doesn't fit, `finishLine` removes it again.
+    // A blank is always added: if the next word doesn't fit, `finishLine` removes the blank again.
     if (isBlank || widthOf(line) + token.width <= width) {
       line.push(token);
       return;

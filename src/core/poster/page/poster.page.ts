@@ -11,7 +11,7 @@ function install() {
 
 const site = window.__qvSite ?? { address: location.origin, host: location.hostname };
 
-// The app may run this script several times in one page.
+// Sets up the page only once, because the app may run this script several times.
 if (!window.__qvPoster) {
   window.__qvPosterDraw = payload => drawPoster(payload, site, new Map());
   window.__qvAppPaint = () => paintPage(site);
