@@ -98,10 +98,10 @@ function RecordPage({ record, pid }: RecordPageProps) {
   function askQuestionAgain(agentId: string) {
     if (pid) {
       saveDrafts();
-      // A patient who has left the ward can't become the current patient.
+      // If the patient is still on the ward, makes this patient the current one.
       if (patients.some(patient => patient.id === pid && isInCare(patient))) void operations.setActive(pid);
     }
-    // The app removes the names of ward patients by itself. The name of a deleted patient is removed here.
+    // Removes the name of a deleted patient. The app removes the names of ward patients from every question.
     askAgain(agentId, isNameOnWard ? q : withoutName(q, name), pid);
   }
 

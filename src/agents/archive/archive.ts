@@ -73,7 +73,7 @@ export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: Reco
   await stored.change(before => newestRecords([record, ...before]));
 }
 
-/** Like `clearArchive`, returns true if the change was stored. */
+/** Deletes a record. Resolves to true if the change was stored. */
 export async function removeRecord(id: string): Promise<boolean> {
   await loadArchive();
   return stored.change(records => records.filter(record => record.id !== id));

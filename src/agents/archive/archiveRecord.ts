@@ -17,7 +17,7 @@ import {
 
 /** One question with its answer, kept so that the doctor can search and reread the answers of all agents. */
 export type ArchiveRecord = {
-  /** The ids of the agent and of the turn, such as "cardio:1767225600000". */
+  /** The agent's id and the time of the question: "cardio:1767225600000". */
   id: string;
   agentId: string;
   agentName: string;
@@ -27,10 +27,10 @@ export type ArchiveRecord = {
   q: string;
   a: string;
   unfinished?: boolean;
-  /** How many characters in the middle of a long question were not sent, and a short quote of these characters. */
+  /** `unsent`: how many characters of a long question were not sent. `omitted`: the first and the last of them. */
   unsent?: number;
   omitted?: string;
-  /** The ward patient whom the question was about. Empty for an off-ward person, missing in records of old versions. */
+  /** The id of the ward patient whom the question was about. Empty for an off-ward person, missing in old records. */
   pid?: string;
   /** The ward patient's name, which is removed from all copies of the answer. */
   name?: string;

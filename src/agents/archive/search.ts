@@ -20,13 +20,13 @@ const IGNORED_CHARACTER = '[\\s·\\-–—_()（）/]';
 /** The text in lower case, without spaces, hyphens, brackets and slashes: "ACE-I" becomes "acei". */
 export const normalize = (text: string) => text.toLowerCase().replace(new RegExp(`${IGNORED_CHARACTER}+`, 'g'), '');
 
-/** Returns a pattern for a normalised term: "acei" also finds "ace-i". Normalising all answers would be slow. */
+/** Returns a pattern with which "acei" also finds "ace-i". So the answers need no `normalize`, which would be slow. */
 function termPattern(term: string): RegExp {
   const characters = [...term].map(character => character.replace(/[$*+.?[\\\]^{|}]/, '\\$&'));
   return new RegExp(characters.join(`${IGNORED_CHARACTER}*`));
 }
 
-/** A record's texts in lower case, remembered for the next keystroke: changing the case is slow on Android. */
+/** Returns a record's texts in lower case. They are kept in memory, because changing the case is slow on Android. */
 const lowerCaseTexts = memoizeByObject(({ q, a, sources }: ArchiveRecord) => ({
   question: q.toLowerCase(),
   answer: a.toLowerCase(),
@@ -84,7 +84,7 @@ export function overlap(first: ReadonlySet<string>, second: ReadonlySet<string>)
   return shared;
 }
 
-/** Finds the records whose question has many words in common with this question, best first. */
+/** Finds the records whose question has many words in common with `question`, best first. */
 export function similarRecords(records: readonly ArchiveRecord[], question: string): ArchiveRecord[] {
   const words = bigrams(question);
   if (words.size < 2) return [];
@@ -100,7 +100,7 @@ export function similarRecords(records: readonly ArchiveRecord[], question: stri
     .map(({ record }) => record);
 }
 
-/** A question is cut at punctuation and at little words such as 的 (of) and 和 (and). */
+/** `fragments` cuts a question at punctuation and at short words such as 的 (of) and 和 (and). */
 const PIECE_END = /[,，。；;、？?！!：:「」“”"'【】[\]]+|[的了吗呢吧和与及在是有要用给对把被从为]/;
 
 /** Cuts a question into short pieces that a search can look for. */

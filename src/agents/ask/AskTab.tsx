@@ -19,10 +19,10 @@ import { useFieldKeyboard } from './useFieldKeyboard';
 import { useFollowAnswer } from './useFollowAnswer';
 import type { QuestionDraft } from './useQuestionDraft';
 
-/** A question that waits until the tab can send it. `subject` is the person whom the doctor has chosen for it. */
+/** A question that waits until it can be sent. `subject` is set if the doctor has chosen whom the question is about. */
 export type PendingQuestion = Pick<AskedQuestion, 'question' | 'subject' | 'again'>;
 
-/** A ready-made question with a number in it nearly always describes a new patient. */
+/** A starter question with a number, such as an age, nearly always describes a new patient. */
 const subjectOfStarter = (starter: string) => (/\d/.test(starter) ? 'newPerson' : undefined);
 
 type AskTabProps = {
@@ -32,9 +32,9 @@ type AskTabProps = {
   asking: QuestionDraft;
   /** The number of entries on the bedside card. */
   cardCount: number;
-  /** A message if typed values are not sent because they contradict the patient record. Empty if they are sent. */
+  /** Says that typed values are not sent because they contradict the patient record. Empty if they are sent. */
   leftBehind: string;
-  /** Draws the desk. While the doctor types a question, `keyboardHold` is true, and the desk shows only its summary. */
+  /** Draws the desk: the fields for the patient's values or, with `keyboardHold`, only a summary of them. */
   drawDesk: (keyboardHold: boolean) => ReactNode;
   /** True if the desk and the bedside card have been read from the phone's storage. */
   ready: boolean;
@@ -58,7 +58,7 @@ export function AskTab(props: AskTabProps) {
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
 
-  /** Returns false if the question can't be sent now. */
+  /** Sends a question. Returns false if this isn't possible now. */
   function send(question: string, subject?: AskedQuestion['subject'], again?: AskedQuestion['again']): boolean {
     const { turns, running: isAnswering } = conversation.get();
     if (!question.trim() || isAnswering || !ready) return false;
@@ -81,7 +81,7 @@ export function AskTab(props: AskTabProps) {
   }, [pending, ready, running]);
 
   const followNewAnswer = useEffectEvent(() => {
-    // If an answer is continued, the doctor is reading where it broke off, and the page must not move.
+    // Doesn't move the page if an answer is continued, because the doctor is reading the place where it broke off.
     const isContinued = Boolean(conversation.get().turns.at(-1)?.a);
     if (!isContinued) follow();
   });
@@ -173,13 +173,13 @@ export function AskTab(props: AskTabProps) {
   );
 }
 
-/** Returns the example in the empty question box. The imaging agent takes it from the doctor's subspecialty. */
+/** Returns the example that the empty question box shows. At the imaging agent, it fits the doctor's subspecialty. */
 function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]: readonly string[]): string {
   if (id !== 'imaging' || subs.length === 0) return copy.askPlaceholder;
   return `例如：${(starter ?? copy.askPlaceholder).replace(/^例如[：:]\s*/, '')}`;
 }
 
-/** Stops a browser from scrolling when the desk disappears. Otherwise it looks as if the doctor had scrolled. */
+/** Stops a browser from scrolling when the desk disappears. Otherwise the app would think that the doctor scrolled. */
 const UNANCHORED: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({

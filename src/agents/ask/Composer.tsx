@@ -5,7 +5,7 @@ import { QuestionBox } from './QuestionBox';
 
 type ComposerProps = {
   ref: Ref<TextInputInstance>;
-  /** The question being typed. Only this component subscribes to it, so that a keystroke draws nothing else again. */
+  /** The question that is being typed. Only this component listens to it, so that a keystroke redraws nothing else. */
   draft: LiveValue<string>;
   placeholder: string;
   onSend: (text: string) => void;

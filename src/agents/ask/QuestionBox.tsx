@@ -8,7 +8,7 @@ import { useTheme } from '#/core/theme/theme';
 type QuestionBoxProps = ComponentProps<typeof Field> & {
   value: string;
   onSend: () => void;
-  /** While an answer is written, the button stops it. */
+  /** Set while an answer is being written. The button then stops this answer and doesn't send a question. */
   onStop?: () => void;
 };
 
@@ -18,7 +18,7 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   const scale = useTextScale();
   const scaleWhileEmpty = scale > MAX_SCALE ? 1 : scale;
   const maxHeight = field.value ? MAX_HEIGHT * Math.min(scale, MAX_SCALE) : MAX_HEIGHT_WHILE_EMPTY * scaleWhileEmpty;
-  // "Stop" can't be tapped at once. Otherwise a double tap on "send" would send the question and stop its answer.
+  // The button "stop" works only after a moment. Otherwise a double tap on "send" would also stop the answer.
   const isSettled = useSettled(onStop ? 'stop' : 'send');
   const disabled = onStop ? !isSettled : !field.value.trim();
   return (

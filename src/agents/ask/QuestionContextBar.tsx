@@ -18,7 +18,7 @@ import type { QuestionDraft } from './useQuestionDraft';
 type QuestionContextBarProps = {
   agent: AgentDef;
   cardCount: number;
-  /** A message if typed values are not sent because they contradict the patient record. Empty if they are sent. */
+  /** Says that typed values are not sent because they contradict the patient record. Empty if they are sent. */
   notSentReason: string;
   asking: QuestionDraft;
   conversation: Conversation;

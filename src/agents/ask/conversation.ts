@@ -43,7 +43,7 @@ type Run = { id: number; saved: { a: string; isWhole: boolean }; abort: () => vo
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 
-/** Answers a question without the service. Resolves to null if the phone has nothing to say about it. */
+/** Answers a question without the service. Resolves to null if the phone finds no answer. */
 async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly AgentTurn[]) {
   // Imported here, so that the browser doesn't have to load the calculators before it can show the screen.
   const [archive, registry] = await Promise.all([
@@ -52,7 +52,7 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly 
   ]);
   const patient = byId(workbench.document.get().patients, turn.pid ?? '');
   const findTool = (key: string) => registry?.getClinicalTool(key) ?? null;
-  // The phone's answer and the calculators below it use the same values.
+  // The phone's answer must use the same values as the calculators below it.
   const params = valuesAfterTurn(withEarlierQuestions(turn, turns), patient);
   return offlineAnswer(agent, { ...turn, params }, archive, findTool, patient ? diagnosisText(patient) : '');
 }
@@ -81,15 +81,15 @@ export function createConversation(agent: AgentDef) {
   async function load() {
     const thisLoad = loadTurns(agent);
     currentLoad = thisLoad;
-    // When the archive is first loaded, it copies all stored turns. So it must be loaded before a new answer is stored.
+    // The archive copies all conversations when it is first loaded. So it must be loaded before a new answer is stored.
     void loadArchive();
     const stored = await thisLoad;
     if (currentLoad === thisLoad) show({ turns: [...stored, ...get().turns], loaded: true });
   }
 
   /**
-   * Saves the answer in the archive and on the patient's timeline. An unchanged answer is not saved again, because the
-   * doctor may have deleted its copy.
+   * Saves the answer in the archive and on the patient's timeline. If the answer hasn't changed since it was last
+   * saved, it is not saved again, because the doctor may have deleted it there.
    */
   function saveIfChanged(ofRun: Run, turn: AgentTurn) {
     const isWhole = phaseOf(turn) === 'whole';
@@ -98,7 +98,7 @@ export function createConversation(agent: AgentDef) {
     saveAnswerCopies(agent, turn);
   }
 
-  /** Stores the unfinished answer as an interrupted one, in case the app is closed now. The stream goes on. */
+  /** Stores the unfinished answer in case the app is closed now. If the app stays open, the answer goes on. */
   function storeInterrupted() {
     if (!run) return;
     const frozen = freezeTurns(get().turns);
@@ -107,14 +107,14 @@ export function createConversation(agent: AgentDef) {
     if (interrupted) saveIfChanged(run, interrupted);
   }
 
-  /** Ends the stream. `run` is emptied first, so that words that still arrive don't change the conversation. */
+  /** Stops the answer. `run` is emptied first, so that words that still arrive don't change the conversation. */
   function abandonRun() {
     const abandoned = run;
     run = null;
     abandoned?.abort();
   }
 
-  /** Asks the service for an answer. A turn that already has text is continued. */
+  /** Asks the service for an answer, or for the rest of an answer that broke off. */
   async function answer(
     turnToAnswer: AgentTurn,
     { qSend, patient, recorded, withDesk, pid }: AskContext,
@@ -127,7 +127,7 @@ export function createConversation(agent: AgentDef) {
     const named = again ? {} : namedFigures([q, ...history.map(earlier => earlier.q)].join('\n'), safety?.weight);
     const start = { ...turnToAnswer, otherDose: contradictsDoseBasis(named, safety) || undefined };
     const desk = deskStore({ agent, pid });
-    // The desk stays open until the answer ends, so that the answer's scores are stored for this patient. By then,
+    // Keeps this patient's desk open until the answer ends, because the answer's scores are stored there. By then,
     // another patient may be the current one.
     const closeDesk = withDesk ? desk.open() : undefined;
     const receiveScores = desk.actions.expectScores();
@@ -145,7 +145,7 @@ export function createConversation(agent: AgentDef) {
       show({ turns: turnsWith(applyStreamEvent(latestTurn(), event, isResuming)) });
       if (event.type !== 'meta') return;
       profileStore(agent).learn(event.subs);
-      // If an old question is asked again, the scores may come from its old numbers.
+      // Doesn't store the scores if an old question is asked again, because they may come from its old numbers.
       const areCurrentScores = !isResuming && !again;
       if (areCurrentScores && withDesk && mayStoreScores(pid)) receiveScores(event.tools);
     });
@@ -183,7 +183,7 @@ export function createConversation(agent: AgentDef) {
     const context = buildAskContext(agent, turn.q, inputs);
     const repeatedTurn = newTurn(id, turn.q, context);
     if (subjectKeyOf(turn) !== subjectKeyOf(repeatedTurn)) return false;
-    // At the desk, the doctor may have typed another person's values over the old ones.
+    // Doesn't continue the answer if the doctor has typed another person's values over those at the desk.
     if (isResuming && isOtherPerson(describeTurnSubject(repeatedTurn), describeTurnSubject(turn))) return false;
     void answer(isResuming ? resumedTurn(turn) : repeatedTurn, context, inputs);
     return true;
@@ -207,7 +207,7 @@ export function createConversation(agent: AgentDef) {
       };
     },
 
-    /** Returns false if the text is empty or another answer is still being written. */
+    /** Sends a question. Returns false if the text is empty or another answer is still being written. */
     send(text: string, inputs: ContextInputs): boolean {
       const q = text.trim();
       if (!q || run) return false;

@@ -39,7 +39,7 @@ export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now 
   const earlierTurns = turns.filter(turn => turn.id < next.id);
   const isAboutSamePerson = (turn: AgentTurn) =>
     subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, next.id));
-  // Questions about an article are also sent, but only those after the last question about a person.
+  // Earlier questions about an article are also sent, but only those after the last question about a person.
   const lastIndexAboutPerson = earlierTurns.findLastIndex(turn => !turn.topic);
   const relatedTurns = earlierTurns.filter((turn, index) =>
     turn.topic ? index > lastIndexAboutPerson : isAboutSamePerson(turn),

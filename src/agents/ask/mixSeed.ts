@@ -1,4 +1,4 @@
-/** Returns a number that depends on the text and the seed, as FNV-1a does. Never returns 0. */
+/** Hashes the text and the seed in the way of FNV-1a. Never returns 0. */
 export function mixSeed(seed: number, text: string): number {
   let value = seed;
   for (let at = 0; at < text.length; at++) value = Math.imul(value ^ text.charCodeAt(at), 16777619);

@@ -8,7 +8,7 @@ import type { ToolRun } from '#/core/agents/client/records';
 import { failureText } from '#/core/state/failureText';
 import { type AgentTurn, phaseOf } from './turns';
 
-// The steps in the life of a turn. Each function returns the turn in its next state.
+// Each function of this file returns a turn, which is a question with its answer, in its next state.
 
 const FAILED_TEXT = '回答失败';
 const CUT_TEXT = '连接中断，回答没有收完。可以点「继续回答」接着往下写。';
@@ -32,7 +32,7 @@ export const resumedTurn = (turn: AgentTurn): AgentTurn => ({
   truncated: false,
 });
 
-/** Removes the number. Two alerts of a high potassium are the same finding, even if their numbers differ. */
+/** Removes the number from an alert: two alerts of a high potassium are one finding, even if their numbers differ. */
 const alertWithoutNumber = (alert: string) => alert.replace(/\d+(?:\.\d+)?/, '');
 
 /** Adds alerts for critical values that the service has read in the words of the question. */
@@ -105,7 +105,7 @@ export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerRe
   done: true,
 });
 
-/** Marks an unfinished answer as interrupted, for the case that the app or the screen is closed now. */
+/** Marks an unfinished answer as interrupted, in case the app or the screen is closed now. */
 export function freezeTurns(turns: readonly AgentTurn[]): AgentTurn[] {
   return turns.map(turn => {
     if (turn.done) return turn;

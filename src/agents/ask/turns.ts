@@ -36,11 +36,11 @@ export type TurnContext = {
   /** True if all `alerts` were found by the limits for adults. */
   adultLimits?: boolean;
   safety?: SafetyContext;
-  /** Facts by which the phone chooses critical limits and scores. Never sent. */
+  /** Facts about the patient that decide which values are critical and which scores apply. Never sent. */
   person?: Person;
   /** Weeks of pregnancy from the patient record or the desk; 0 after the birth. */
   weeks?: number;
-  /** How many pieces of personal data were hidden from the question. */
+  /** How many pieces of personal data were removed from the question before it was sent. */
   phi?: number;
   /** How many characters of the question were not sent, because it was too long. */
   unsent?: number;
@@ -50,9 +50,9 @@ export type TurnContext = {
   pid?: string;
   /** The patient's name, which is removed from every text that leaves the phone. */
   name?: string;
-  /** The start of the off-ward person's episode at the desk. It identifies this person. */
+  /** For an off-ward person, the time since which the desk's values are this person's. Used like an id. */
   deskClearedAt?: number;
-  /** The id of the patient who was the current one then, if the question was about another person. */
+  /** If the question was about another person, the id of the patient who was the current one. */
   behind?: string;
   /** True if the question was about no patient of the doctor, for example about an article. */
   topic?: boolean;
@@ -74,7 +74,7 @@ export type AgentTurn = TurnContext & {
   /** The answer's Markdown so far. */
   a: string;
   sources: readonly AnswerSource[];
-  /** Empty until the service says how it answers; "local" for an answer composed on the phone. */
+  /** How the question is answered, as the service reports it, or "local" if the phone has composed the answer. */
   mode: string;
   notice: string;
   /** True if the answer has ended, successfully or not. `phaseOf` says how. */
@@ -201,7 +201,7 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
   return document.change(stored => lastDone([...stored.filter(({ id }) => !readIds.has(id)), ...turns]));
 }
 
-/** Identifies the subject of a turn: the id of a ward patient, or the start of an off-ward person's episode. */
+/** Identifies the person of a question: a ward patient by the id, an off-ward person by `deskClearedAt`. */
 export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
 
 /** The patient's values in a turn. All of them are optional, because the archive doesn't keep every value. */
@@ -218,7 +218,7 @@ const TURN_LIFE_MS = 2 * HOUR;
 
 export const isRecentTurn = ({ id }: Pick<AgentTurn, 'id'>, now: number): boolean => id > now - TURN_LIFE_MS;
 
-/** Removes the patient's name from a turn that leaves the phone. The general scrubber doesn't know this name. */
+/** Removes the patient's name from a turn, because the filter for personal data doesn't know this name. */
 export const namelessTurn = (turn: AgentTurn): AgentTurn => ({
   ...turn,
   q: withoutName(turn.q, turn.name),

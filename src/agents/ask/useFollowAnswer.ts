@@ -12,7 +12,7 @@ export function useFollowAnswer() {
   const page = useRef<ScrollViewInstance>(null);
   /** The view that contains everything on the page. */
   const content = useRef<ViewInstance>(null);
-  /** The last question. */
+  /** The view of the last question. */
   const question = useRef<ViewInstance>(null);
   const isFollowing = useRef(true);
   const lastOffset = useRef(0);

@@ -19,8 +19,8 @@ type MadeChoice = ContextChoice & { questionStart: string; patientThen?: string 
 const START_LENGTH = 6;
 
 /**
- * Returns the doctor's choice if it is still valid: the question must still begin as it did when the choice was made. A
- * choice for an empty question box is valid for the next question, unless this question names another person.
+ * Returns what the doctor has chosen above the question box, or {} if the question now begins with other words. A
+ * choice for an empty box is valid for the next question, unless that question names another person.
  */
 export function choiceForQuestion(
   question: string,

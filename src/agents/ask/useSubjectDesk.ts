@@ -47,7 +47,7 @@ const WHOLE_EPISODE = 0;
 
 /**
  * Decides whose desk is shown while the doctor types a question. Returns null for the current patient's desk. For an
- * off-ward person, returns a time: older values are hidden.
+ * off-ward person, returns the time before which values are hidden, or `WHOLE_EPISODE` if all are shown.
  */
 function useOffWardDeskSince(
   agent: AgentDef,
@@ -92,8 +92,8 @@ function useOffWardDeskSince(
 }
 
 /**
- * Returns two desks with their bedside cards: `ofSubject` is for the person whom the question being typed is about,
- * `offWard` for off-ward persons.
+ * Returns two desks, each with its bedside card. `ofSubject` is for the person whom the question being typed is about,
+ * `offWard` always for an off-ward person.
  */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
   const offWardDeskSince = useOffWardDeskSince(agent, asking, current);

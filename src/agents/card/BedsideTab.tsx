@@ -48,7 +48,7 @@ type BedsideTabProps = {
   profile: AgentProfile;
   /** The ward patient whom the card is about. Null for an off-ward person. */
   patient: WardPatient | null;
-  /** The start of the present off-ward person's episode. Older values are about another person. */
+  /** Values that were typed before this time are about another off-ward person. */
   since: number;
   card: BedsideCard;
   setCard: SetCard;
@@ -193,7 +193,7 @@ export function BedsideTab({
   );
 }
 
-/** One person's params: first those of the patient record, then those of the card, then those of the desk. */
+/** Returns three sets of one person's params: from the patient record, from the bedside card and from the desk. */
 function paramsOfSources({ wardPatient, card, desk: { deskForm, values } }: ValueSources) {
   const atDesk = hasPatientData(deskForm, values) ? deskParams(deskForm, values) : {};
   return [timedPatientParams(wardPatient).params, cardToPatient(card).params, atDesk];

@@ -10,7 +10,7 @@ type OnsetBarProps = {
   onChange: (onset: string) => void;
 };
 
-/** The field for the onset of a stroke or an infarction, with the treatments that are possible after this time. */
+/** The field for the time at which a stroke or an infarction began, with the treatments that are still possible. */
 export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
   const verdict = clause && onsetVerdict(agentId, clause.minutes);
   const isInvalid = !clause && /:\d\d$/.test(onset);

@@ -37,7 +37,7 @@ type ShiftDeskProps = {
   keyboardHold?: boolean;
 };
 
-/** The fields for the values, the onset and the safety record of the next question's patient, with the drug card. */
+/** The fields in which the doctor types the values of the next question's patient, with the drug card below them. */
 export function ShiftDesk(props: ShiftDeskProps) {
   const { agent, desk, patient, facts, notSentReason, onOpenSeed, onClear, keyboardHold = false } = props;
   const { ready, awaitsForm, deskForm, values, setValues, onset, onsetAt } = desk;

@@ -21,7 +21,7 @@ function withoutOldEntries<T extends object>(
   return { ...record, ...emptiedEntries };
 }
 
-/** Returns each key's related keys, such as a number's unit. The state is related to all: it makes fields visible. */
+/** Returns the keys that belong to each key, such as a number's unit. `state` belongs to all that it makes visible. */
 function relatedKeysOf(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
   const relatedKeys: Record<string, readonly string[]> = {};
   const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];
@@ -44,7 +44,7 @@ export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const isOnsetNew = onsetAt >= since;
   return {
     ...desk,
-    // If there are no new values, the scores come from an answer about the previous person that arrived late.
+    // Without new values, the scores are removed, too: they come from a late answer about the previous person.
     values: hasPatientData(deskForm, newValues) ? newValues : { ...newValues, scores: [] },
     ...(isOnsetNew ? { onset } : { onset: '', onsetAt: undefined }),
     safety: withoutOldEntries(safety, EMPTY_SAFETY, since),

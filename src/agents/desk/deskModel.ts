@@ -21,7 +21,7 @@ export type DeskState = {
   hasReadingFailed?: boolean;
   /** The time at which the doctor began with the present person. Older values are about another person. */
   episodeStart?: number;
-  /** The start of the previous person's episode, if this person's values are still stored. 0 for the first person. */
+  /** The time since which the previous person's values were typed, if they are still stored. 0 for the first person. */
   previousEpisodeStart?: number;
   deskForm: DeskForm | null;
   values: DeskValues;
@@ -45,7 +45,7 @@ function reviveEntries(stored: unknown, deskForm: FormOrNone, now: number): Desk
   return isGenericForm(deskForm) ? genericRevive(stored, deskForm, now) : obstetricRevive(stored, deskForm, now);
 }
 
-/** Reads stored values. The desk is empty if they have expired by `now`, or if they belong to another desk form. */
+/** Returns a desk with the stored values. It is empty if they have expired by `now` or belong to another desk form. */
 export const reviveDesk = (stored: unknown, deskForm: FormOrNone, now = Date.now()): DeskValues => ({
   ...reviveEntries(stored, deskForm, now),
   at: readTimes(asRecord(stored).at),

@@ -53,11 +53,11 @@ function expiryTimes({ deskForm, values, onsetAt, safety }: DeskState) {
   };
 }
 
-/** A stored record, which is not checked here: the check needs the desk form and the present time. */
+/** Opens a stored record. Its values are not checked here, because that needs the desk form and the present time. */
 const recordDocument = (key: string) =>
   liveDocument<StoredRecord>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
-/** Returns a function that repeats the doctor's change, from the shown values to `next`, in another copy. */
+/** Compares the shown values with `next`. Returns a function that makes the same changes in stored values. */
 function createEdit<T extends { readonly at?: Times }>(next: T, current: T, savedAt: number, shown = current) {
   const changes = changedEntries(current, next, shown);
   return (before: T): T => ({ ...before, ...changes, savedAt, at: withEditTimes(before.at, changes, savedAt) });
@@ -80,7 +80,7 @@ export function createDesk(subject: Subject) {
   let isStorageRead = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** The time of an edit. Never before `episodeStart`, even if the clock was set back: older entries are hidden. */
+  /** Returns the time of an edit. It is never before `episodeStart`, because older entries are hidden. */
   const editTime = () => Math.max(Date.now(), get().episodeStart ?? 0);
 
   function show(change: Partial<DeskState>) {
@@ -91,7 +91,7 @@ export function createDesk(subject: Subject) {
     if (nextExpiry < Infinity) timer = setTimeout(refresh, Math.min(nextExpiry - Date.now(), MAX_TIMER_MS));
   }
 
-  /** Shows the change at once, then repeats it with `edit` in the stored record, which may have more entries. */
+  /** Shows the change at once. Then `edit` makes the same change in the stored record, which may have more entries. */
   async function showAndStore(change: Partial<DeskState>, name: keyof typeof documents, edit: Change<StoredRecord>) {
     if (!get().ready) return false;
     show(change);
@@ -129,7 +129,7 @@ export function createDesk(subject: Subject) {
     const { deskForm, episodeStart: previousStart = 0 } = get();
     const clearedAt = Math.max(Date.now(), previousStart + 1);
     const stored = await Promise.all([
-      // The values are emptied first, because listeners call `current`, which would clear expired values again.
+      // The values are emptied first. Otherwise the listeners would find expired values and clear the desk again.
       showAndStore({ values: emptyDesk(deskForm) }, 'values', () => ({})),
       showAndStore({ episodeStart: clearedAt, previousEpisodeStart: undefined }, 'cleared', () => ({ at: clearedAt })),
       showAndStore(NO_ONSET, 'onset', () => ({})),
@@ -242,7 +242,7 @@ export function createDesk(subject: Subject) {
         return { ...deskEntriesSince(allEntries, start ?? 0), episodeStart: start };
       },
 
-      /** Call this when a question is sent. The returned function adds its scores, unless the person has changed. */
+      /** Returns a function that stores an answer's scores, unless the desk belongs to another person by then. */
       expectScores(): (run: ToolRun | null | undefined) => void {
         const { episodeStart } = get();
         return run => {

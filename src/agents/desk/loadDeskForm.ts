@@ -9,7 +9,7 @@ const TIMEOUT_MS = { withCache: 4000, withoutCache: 10_000 };
 /** How long the desk waits for a form. A form that comes later is stored, and used when the desk opens again. */
 const MAX_WAIT_MS = 8000;
 
-/** Role agents have no service of their own that could send a form. */
+/** Agents for a role, and not for a specialty, have no service of their own that could send a form. */
 const hasMinimalDesk = ({ role }: AgentDef) => role !== undefined;
 
 const storageKey = ({ id }: AgentDef) => `qv-pack-${id}`;

@@ -41,12 +41,12 @@ export function shiftSentence(values: DeskValues): string {
 
 const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
 
-/** Reads stored values. An age in months, weeks or days is left out, which an earlier desk form may have stored. */
+/** Reads stored values. An age in months, weeks or days, which an earlier desk form may have stored, is left out. */
 export function reviveMinimalDesk(stored: unknown, now: number): DeskValues {
   if (!isRecord(stored) || stored.v === OBSTETRIC_VERSION) return { ...EMPTY_SHIFT };
   const savedAt = maybeNumber(stored.savedAt);
   if (savedAt !== undefined && isExpired(savedAt, DEFAULT_CLEAR_HOURS, now)) return { ...EMPTY_SHIFT };
-  // The minimal desk would take an age of 6 months as 6 years.
+  // An age in months is left out, because the minimal desk would take 6 months as 6 years.
   const isAgeInYears = !Object.values(stored).some(value => UNITS_BELOW_A_YEAR.includes(value));
   return {
     age: isAgeInYears ? asText(stored.age) : '',

@@ -10,7 +10,7 @@ const MINUTES_A_DAY = 1440;
 const PCI_NOTE =
   '90 分钟和 120 分钟是首次医疗接触到导丝的系统时限，不是发病到现在的时长。能做 PCI 的医院尽量 ≤90 分钟；转运尽量 ≤120 分钟。';
 
-/** The treatment windows of the agents that ask for the onset. Each window ends `upTo` minutes after the onset. */
+/** The treatments for a stroke or an infarction. Each is possible until `upTo` minutes after the onset. */
 const TREATMENT_WINDOWS: ReadonlyMap<string, readonly (OnsetVerdict & { upTo: number })[]> = new Map([
   [
     'neuro',
@@ -67,7 +67,7 @@ export function onsetVerdict(agentId: string, minutes: number): OnsetVerdict | n
 
 /**
  * Returns the time since an onset that was typed as "HH:MM". The time of typing, `enteredAt`, shows on which day the
- * onset was. With `now` in its place, yesterday's stroke would be back in the thrombolysis window every 24 hours.
+ * onset was. Without it, yesterday's stroke would seem to be treatable again every 24 hours.
  */
 export function formatOnsetClause(
   onset: string,

@@ -73,7 +73,7 @@ export function genericVisible(deskForm: DeskForm, values: DeskValues): string[]
   return deskForm.fields.filter(isVisible).map(({ key }) => key);
 }
 
-/** The keys of the common and of the visible fields. Only the values of these fields are checked and sent. */
+/** The keys of all fields that are visible now. Only the values of these fields are checked and sent. */
 export const openSet = (deskForm: DeskForm, values: DeskValues): ReadonlySet<string | undefined> =>
   new Set([...deskForm.common.map(({ key }) => key), ...genericVisible(deskForm, values)]);
 

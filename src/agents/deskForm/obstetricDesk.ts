@@ -2,7 +2,7 @@ import { asNumber, isRecord } from '#/core/state/json';
 import { type DeskField, type DeskForm, findField, optionLabels } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
-/** The values of a desk with an obstetric form or a plain one. */
+/** The version number (`v`) in the values of an obstetric or a plain desk form. */
 
 export const OBSTETRIC_VERSION = 2;
 

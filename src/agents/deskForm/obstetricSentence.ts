@@ -135,7 +135,7 @@ export function obstetricSentence(deskForm: DeskForm, values: DeskValues, issues
   const age = source.usableText('age');
   const ageAndSex = [age && fill(source.templates.age, { age }), source.templates.sex].flatMap(part => part || []);
   const parts = [...ageAndSex, ...partsWithoutAgeAndSex(source)];
-  // The sex is the same for every patient, so the sex alone is not worth a sentence.
+  // At an obstetric desk, every patient is a woman, so the sex alone is not worth a sentence.
   const saysEnough = textAt(values, 'state') !== '' || parts.length >= 2;
   return saysEnough ? headSentence(parts, deskForm.sentence) : '';
 }

@@ -160,7 +160,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         onTools={run => desk.expectScores()(run)}
         onAsk={question => {
           questionDraft.setAttach(true);
-          // The question's text doesn't say whom it is about. So this choice says that it is about the off-ward person.
+          // The question doesn't say whom it is about. So the off-ward person of the bedside card is chosen here.
           if (!patient) questionDraft.choose({ subject: 'offWard' }, '');
           ask(question);
         }}

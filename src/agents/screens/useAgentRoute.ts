@@ -10,7 +10,7 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 /** Enough for the longest question: a follow-up case with 2000 characters of findings and 500 of diagnosis. */
 const MAX_QUESTION_LENGTH = 2700;
 
-/** Whom a question from another screen is about, by the route's `alone`. Any other value stands for no patient. */
+/** The person whom a question from another screen is about, by the route's `alone`. Other values mean no patient. */
 const SUBJECT_BY_ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
 
 /** Returns an agent's open tab, and the question or topic for the ask tab, from the route or from another tab. */

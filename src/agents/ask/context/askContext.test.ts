@@ -168,7 +168,7 @@ it.each<[recorded: Partial<WardPatient>, ownAges: string, otherAges: string]>([
     };
     expect(ownAges.split('|').filter(typed => withTyped(typed).safety?.weight !== 11)).toEqual([]);
     expect(otherAges.split('|').filter(typed => withTyped(typed).safety?.weight !== undefined)).toEqual([]);
-    // The record's exact age is sent, and not the completed years of the desk.
+    // The exact age from the patient record is sent, not the age in whole years that the doctor typed.
     expect(withTyped(ownAges.split('|')[0]!).patient?.params.age).toBe(patientAge(wardPatient, NOW));
   },
 );
@@ -310,7 +310,7 @@ it.each([
 it.each([
   ['220', true],
   ['160', undefined],
-  // The same creatinine as the latest one in the record.
+  // The latest creatinine in the record is also 150.
   ['150', true],
 ])('notices a rising creatinine: after 80 and then 150 in the record, a typed %s gives %s', (cr, rising) => {
   const onRecord = onWard({}, EARLIER, '150');

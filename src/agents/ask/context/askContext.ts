@@ -32,34 +32,34 @@ import type { StatedFacts } from './statedFacts';
 import { describeSubject, type SubjectFacts, subjectPerson } from './subjectFacts';
 
 export type AskContext = TurnContext & {
-  /** The text that the service gets: the context, and after it the question. */
+  /** The text that the service gets: the patient's values, and after them the question. */
   qSend: string;
   patient?: PatientValues;
-  /** The facts for safe doses that were typed into fields. `safety` also has facts from the question's words. */
+  /** The facts for safe doses that the doctor typed into fields. `safety` also has facts that the questions mention. */
   recorded?: SafetyContext;
   withCard: boolean;
-  /** True if the desk's values were sent. Only then are the scores of the answer stored at the desk. */
+  /** True if the values at the desk were sent. Only then does the desk store the answer's scores. */
   withDesk: boolean;
 };
 
 const QUESTION_FIRST = '以上与提问不同处，以提问为准。';
 
-/** The greatest length of the context and the question together, in characters. */
+/** The greatest length of the text that is sent: the patient's values and the question, in characters. */
 const MAX_SENT = 1200;
 /** A question of up to this length is never cut. Typed questions are shorter, so only pasted texts are cut. */
 const MIN_QUESTION = 300;
-/** If the middle of a question is cut out, at most this many characters of its end are kept. */
+/** The most characters that are kept from the end of a question if its middle is cut out. */
 const MAX_END = 200;
-/** Half of a clause next to the cut. It is removed, too, because half of a number would be a wrong value. */
+/** The rest of a clause that the cut has split. It is removed, because half of a number would be a wrong value. */
 const CUT_CLAUSE_AT_START = /^[^，。；！？,;\n]{1,30}[，。；！？,;\n]+(?=.)/;
 const CUT_CLAUSE_AT_END = /(?<=[，。；！？,;\n])[^，。；！？,;\n]{1,30}$/;
 
 type LiverGrade = StatedFacts['liver'];
 
-/** Returns the worse grade. So "Child-Pugh A 者呢" (and in grade A?) doesn't remove a warning for grade C. */
+/** Returns the worse grade: "Child-Pugh A 者呢" (and in grade A?) must not remove a warning for the patient's grade C. */
 const worseLiverGrade = (a: LiverGrade, b: LiverGrade): LiverGrade => [a, b].sort().at(-1)!;
 
-/** Returns the facts that matter for the subject's doses, such as the weight, or undefined if there are none. */
+/** Returns the facts that matter for this person's doses, such as the weight, or undefined if there are none. */
 function subjectSafety(
   agent: AgentDef,
   { safety, params, contradictsRecord }: SubjectFacts,
@@ -77,7 +77,7 @@ function subjectSafety(
   return ctxEmpty(contextOfSubject) ? undefined : contextOfSubject;
 }
 
-/** The Chinese names of params that the bedside card doesn't have. */
+/** The Chinese names of values that have no field on the bedside card. */
 const OTHER_LABELS: Readonly<Record<string, string>> = {
   fhr: '胎心',
   nihss: 'NIHSS',
@@ -86,7 +86,7 @@ const OTHER_LABELS: Readonly<Record<string, string>> = {
 };
 const paramLabel = (param: string): string => PARAM_BY_KEY.get(param)?.label ?? OTHER_LABELS[param] ?? param;
 
-/** Returns a sentence with the times of the desk's stale values. `deskSentence` gives only the values. */
+/** Says when the old values at the desk were typed. `deskSentence` gives the values without their times. */
 function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['values']): string {
   const now = Date.now();
   const times = deskTimes(deskForm, values);
@@ -127,7 +127,7 @@ function joinToQuestion(context: string, question: string): Pick<AskContext, 'qS
   };
 }
 
-/** Builds all that is sent with a question, and the facts about its subject that stay on the phone. */
+/** Returns all that is sent with a question, and facts about the same person that stay on the phone. */
 export function buildAskContext(agent: AgentDef, question: string, inputs: ContextInputs): AskContext {
   const facts = resolveSubjectFacts(agent, inputs);
   const { desk, wardPatient } = facts;
@@ -152,7 +152,7 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
   const shownSafety = recorded ? withCreatinineTime(safetyLine(recorded)) : '';
   const sentSafety = recorded ? withCreatinineTime(safetySentence(recorded)) : '';
   const context = patientText + criticalSentence(hits) + sentSafety;
-  // If question and context differ, the service is told to believe the question, but not if the question is an old one.
+  // The service must believe the question more than the patient's other values, unless an old question is asked again.
   const questionCounts = context && !inputs.again;
 
   return {

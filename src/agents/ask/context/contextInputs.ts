@@ -15,7 +15,7 @@ import type { StatedFacts } from './statedFacts';
 // 5. `AskContext`: what is sent to the service.
 // 6. `TurnContext`: the part of `AskContext` that is stored with the question.
 
-/** All sources of one person's values. The profile is needed for the unit of the card's glucose. */
+/** All sources of one person's values. `profile` says in which unit the card's glucose was typed. */
 export type ValueSources = {
   /** The current patient; null for an off-ward person. */
   wardPatient: WardPatient | null;
@@ -28,7 +28,7 @@ export type ValueSources = {
 export type ContextInputs = ValueSources & {
   /** True if the doctor wants to send the bedside card. */
   attach: boolean;
-  /** Facts about the subject that this question or earlier ones state in words. */
+  /** Facts about this person that the words of this question or of earlier ones give. */
   stated?: StatedFacts;
   /** The id of the current patient, if the question is about another person. */
   behind?: string;
@@ -51,8 +51,8 @@ export function readValueSources(agent: AgentDef, wardPatient: WardPatient | nul
 }
 
 /**
- * Returns when the doctor last typed something for an off-ward person, even if it has been deleted since. A new score
- * is ignored, because it comes from an answer.
+ * Returns when the doctor last typed something about an off-ward person, even if the text has been deleted since.
+ * Scores are ignored, because they come from answers.
  */
 export function lastOffWardEntryAt(agent: AgentDef): number {
   const { values, onsetAt, safety } = deskStore({ agent }).get();
@@ -64,8 +64,8 @@ export function lastOffWardEntryAt(agent: AgentDef): number {
 }
 
 /**
- * Returns when the next off-ward person's episode may begin: right after `moment`. If the last person's entries lie in
- * the future, because the phone's clock was set back, it begins right after these entries.
+ * Returns the time from which typed values may belong to the next off-ward person: right after `moment`. If the last
+ * person's values have a later time, because the phone's clock was set back, returns the time right after these values.
  */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);
@@ -73,6 +73,6 @@ export function episodeStartAfter(agent: AgentDef, moment: number): number {
   return Math.max(moment, isInFuture ? lastEntryAt : 0) + 1;
 }
 
-/** Returns the start of the episode of a new off-ward person. */
+/** Returns the time from which everything typed at the desk belongs to a new off-ward person. */
 export const newEpisodeStart = (agent: AgentDef): number =>
   episodeStartAfter(agent, Math.max(Date.now(), deskStore({ agent }).get().episodeStart ?? 0));

@@ -12,13 +12,13 @@ import { lastOffWardEntryAt } from './contextInputs';
 import { type AskedQuestion, offWardSummarySince } from './questionContext';
 import { subjectOfQuestion } from './subjectOfQuestion';
 
-/** The links at the end of the line above the question box. A tap on a link chooses its subject. */
+/** The links at the end of the line above the question box. A tap on a link decides whose values are sent. */
 export const CONTEXT_LINE_LINKS = {
   add: { label: '带上', choice: { subject: 'currentPatient' } },
   remove: { label: '去掉', choice: { subject: 'newPerson' } },
   /** Sends the values of the last person, which are still at the desk. */
   restore: { label: '取回', choice: { subject: 'atDesk' } },
-  /** Sends the last person's values and ends the next person's episode, which has already begun at the desk. */
+  /** Sends the last person's values, although the doctor has already typed values of the next person. */
   resume: { label: '取回', choice: { subject: 'atDesk' } },
 } as const satisfies Readonly<Record<string, { label: string; choice: ContextChoice }>>;
 
@@ -43,7 +43,7 @@ export function parseContextLine(line: string) {
 
 type Subscribable = { subscribe: (listener: () => void) => () => void };
 
-/** Returns a `subscribe` function for all that can change the line above the question box. */
+/** Returns a function that subscribes to everything that can change the line above the question box. */
 export function contextSubscriber(
   agent: AgentDef,
   pid: string | undefined,
@@ -68,7 +68,7 @@ export function contextSubscriber(
 /** Splits a summary at its commas, but not within brackets: "肌酐 90 µmol/L（eGFR 85，CrCl 70 mL/min）" is one fact. */
 const factsIn = (summary: string) => summary.split(/，(?![^（]*）)/).filter(Boolean);
 
-/** Returns the facts of `summary` that are missing in the other summary. Estimates in brackets are not compared. */
+/** Returns the facts of `summary` that are missing in `otherSummary`. Estimates in brackets are not compared. */
 const factsNotIn = (otherSummary: string, summary: string) =>
   factsIn(summary)
     .filter(fact => !factsIn(otherSummary).some(otherFact => fact.startsWith(otherFact)))
@@ -106,8 +106,8 @@ export function encodedContextLine(
   const hasEpisodeBegun = episodeStart === desk.episodeStart;
   const previousStart = hasEpisodeBegun ? desk.previousEpisodeStart : (desk.episodeStart ?? 0);
   const wasAskedAbout = (start?: number) => turns.some(turn => !turn.topic && subjectKeyOf(turn) === start);
-  // New values at the desk belong to the next person. But until a question is sent with them, they may also be
-  // corrections of the previous person's values.
+  // The doctor can bring back the previous person's values if nothing was typed since, or if no question was asked
+  // since: the new values may then only be corrections.
   const isNothingTyped = lastOffWardEntryAt(agent) < (episodeStart ?? 0);
   const mayBeCorrection = wasAskedAbout(previousStart || undefined) && !wasAskedAbout(episodeStart);
   const isPreviousKept = previousStart !== undefined && (isNothingTyped || mayBeCorrection);

@@ -45,7 +45,7 @@ function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params
   return map === undefined ? paramsWithoutMean : { ...paramsWithoutMean, map };
 }
 
-/** Joins several sources of one person's values. Each param comes from the source in which it was typed last. */
+/** Joins one person's values from several sources. Each value comes from the source in which it was typed last. */
 export function newestValues<Name extends string>(sources: Readonly<Record<Name, TimedParams>>) {
   const allSources: TimedParams[] = Object.values(sources);
   const isNewestIn = (source: TimedParams, param: string) => newestSource(allSources, param) === source;

@@ -17,18 +17,18 @@ import { subjectSummary } from './subjectSummary';
 
 export type AskedQuestion = {
   question: string;
-  /** The id of the question's turn, if it is asked again. */
+  /** If the question is asked again, the id of the turn in which it was asked first. */
   turnId?: number;
   /** True if the doctor wants to send the bedside card. */
   attach: boolean;
   subject?: SubjectChoice | 'nothing';
-  /** Set if an archived question is asked again. If it comes from a patient's timeline, `pid` is this patient. */
+  /** Set if an archived question is asked again. `pid` is the patient in whose timeline it was found. */
   again?: { pid?: string };
   /** The time at which the doctor began to type the question. */
   begunAt?: number;
 };
 
-/** Returns all that may be sent with a question about this subject. */
+/** Returns all that may be sent with a question about this person. */
 function inputsAbout(
   agent: AgentDef,
   { patient, episodeStart }: QuestionSubject,
@@ -53,8 +53,8 @@ function inputsAbout(
 }
 
 /**
- * Returns the inputs of a question about no patient, for example about an article: no values are sent, and no episode
- * begins. `topic` stays empty for a workflow's question, because it is about the examination of a patient.
+ * Returns the inputs for a question about no patient, for example about an article: no values are sent. `topic` isn't
+ * set for the question of an imaging workflow, because an examination always has a patient.
  */
 const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs => ({
   ...readValueSources(agent, null),
@@ -64,7 +64,7 @@ const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs 
   topic: !isWorkflowQuestion(question) || undefined,
 });
 
-/** True if a decision tree doesn't fit the subject: 产后出血 (bleeding after a birth) for an old man. */
+/** True if a question's decision tree can't be for this person: 产后出血 (bleeding after a birth) for an old man. */
 function isTreeForOtherPeople(
   agent: AgentDef,
   { patient, episodeStart }: QuestionSubject,
@@ -76,8 +76,8 @@ function isTreeForOtherPeople(
 }
 
 /**
- * Returns what may be sent with a new question. If the question is about a new off-ward person, this person's episode
- * begins now, so that the scores of the answer belong to this person.
+ * Returns what may be sent with a new question. If the question is about a new off-ward person, the desk first hides
+ * the previous person's values, so that the answer's scores are stored for the right person.
  */
 export function beginQuestionContext(
   agent: AgentDef,
@@ -98,12 +98,12 @@ export function beginQuestionContext(
   return inputsAbout(agent, subject, turns, asked);
 }
 
-/** As the start of a period, it leaves out every value that was typed. */
+/** Values are read from a start time on. With this start time, none are read. */
 const AFTER_LAST_ENTRY = Infinity;
 
 /**
- * Returns what may be sent when the doctor retries a question, or null if its subject's values are no longer there.
- * Then the doctor must ask a new question.
+ * Returns what may be sent when the doctor repeats a question. Returns null if the values of the question's person are
+ * no longer there: then the doctor must ask a new question.
  */
 export function contextForRetry(
   agent: AgentDef,
@@ -125,8 +125,8 @@ export function contextForRetry(
   const inputs = inEpisodeOfTurn(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
   const areValuesStillAtDesk = episodeStart === deskStore({ agent }).get().episodeStart;
   if (areValuesStillAtDesk) return inputs;
-  // The next person's values may have replaced those of this turn. So the question can only be asked again if no values
-  // were sent with it.
+  // The desk may already hold the next person's values. So this question can only be repeated if it was sent without
+  // any values.
   const emptySources = readValueSources(agent, null, AFTER_LAST_ENTRY);
   const inputsWithoutValues = inEpisodeOfTurn({ ...inputs, ...emptySources });
   const wereNoValuesSent = buildAskContext(agent, question, inputsWithoutValues).prefix === turn.prefix;
@@ -146,24 +146,24 @@ function beginEpisode(agent: AgentDef, start: number | undefined) {
   const { episodeStart, previousEpisodeStart } = get();
   if (start === episodeStart) return;
   const lastStart = episodeStart ?? 0;
-  // If nothing was typed in the last episode, the doctor can still bring back the values of the episode before it.
+  // If nothing was typed about the last person, the doctor can still bring back the values of the person before.
   const isLastEpisodeEmpty = lastOffWardEntryAt(agent) < lastStart;
   const episodeToBringBack = isLastEpisodeEmpty ? previousEpisodeStart : lastStart;
   void actions.beginEpisode(start, episodeToBringBack);
 }
 
-/** Begins an episode at the time when the doctor began the question, unless a later episode has already begun. */
+/** Hides what was typed at the desk before the doctor began the question, because it is about another person. */
 export function ensureEpisodeSince(agent: AgentDef, begunAt: number) {
   if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) beginEpisode(agent, begunAt);
 }
 
-/** Brings back the previous off-ward person's episode, so that the desk shows this person's values again. */
+/** Shows the previous off-ward person's values at the desk again. */
 export function resumePreviousEpisode(agent: AgentDef) {
   const { get, actions } = deskStore({ agent });
   void actions.beginEpisode(get().previousEpisodeStart || undefined);
 }
 
-/** Ends the episode of a deleted conversation, so that its values are not sent with the next question. */
+/** After a conversation was deleted, hides its person's values at the desk, so that they are not sent any more. */
 export function endEpisode(agent: AgentDef, turns: readonly AgentTurn[]) {
   const { episodeStart } = deskStore({ agent }).get();
   const lastTurn = turns.findLast(turn => !turn.topic && subjectKeyOf(turn) === episodeStart);

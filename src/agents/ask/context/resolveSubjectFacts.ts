@@ -32,13 +32,13 @@ const withoutImplausible = (params: Readonly<Record<string, unknown>>): Params =
   );
 
 const ONE_MONTH_YEARS = 0.08;
-/** A month, for comparing ages. It is one day short, because `contradicts` takes ages one day apart as equal. */
+/** One month less a day, because `contradicts` allows two ages to differ by one day. */
 const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
- * Corrects a child's age, because a desk turns "20 月" (20 months) into one year. If the record's age lies in the typed
- * month, it is used. Otherwise the typed age is another child's and is used as typed. Ages in days or in whole years
- * are not changed.
+ * Makes a child's age exact again, because a desk turns "20 月" (20 months) into one year. If the patient record's age
+ * lies in the typed month, the record's age is used. Otherwise the typed age is used, because it is another child's.
+ * Ages in days or in whole years are not changed.
  */
 function withExactAge(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= ONE_MONTH_YEARS && !Number.isInteger(typedYears);
@@ -76,7 +76,7 @@ function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copie
   return isOneDeleted ? patient.updatedAt : 0;
 }
 
-/** Decides which value is used if record, desk and card differ: in the question, the dose check and on the screen. */
+/** If patient record, desk and bedside card differ, decides which value is sent, checked and shown. */
 export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): SubjectFacts {
   const { profile, card, attach, wardPatient, stated } = inputs;
   const { deskForm, values, safety } = inputs.desk;
@@ -106,7 +106,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
     safety: { params: desk ? withoutImplausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
   const at = { ...record.at, ...newest.at };
-  // The text needs an age and a sex. So those of the record are removed only if the desk adds newer ones to the text.
+  // The sent text must have an age and a sex. So the record's age and sex are removed only if the desk has newer ones.
   const replacedInRecord = newest
     .outdatedIn('record')
     .filter(param => (param !== 'age' && param !== 'sex') || param in atDesk);
@@ -137,7 +137,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
       ...ownSafety,
       // "No known allergies" is removed if a question states an allergy.
       allergies: statesAllergy ? ownSafety.allergies.filter(label => label !== NO_ALLERGY) : ownSafety.allergies,
-      // Weight and creatinine are in `params`.
+      // Empty, because `params` has the weight and the creatinine.
       weight: '',
       cr: '',
       crBefore:

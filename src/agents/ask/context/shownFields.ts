@@ -8,7 +8,7 @@ import { newestValues, type TimedParams } from './newestValues';
 import { omitParams, paramsMovedToRecord } from './resolveSubjectFacts';
 import type { SubjectFacts } from './subjectFacts';
 
-/** Returns typed params that are out of date: the record has a newer value, or the value was deleted there. */
+/** Returns typed params that are out of date: the record has a newer value, or the doctor deleted the value there. */
 function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): string[] {
   const typed = { params: omitParams(params, paramsMovedToRecord(patient, at)), at };
   const newest = newestValues({ record: timedPatientParams(patient), typed }).params;

@@ -29,7 +29,7 @@ export type SubjectFacts = {
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
-  /** Each param from the source in which it was typed last. */
+  /** The newest value of each param: from the patient record, the desk or the bedside card. */
   newestParams: Params;
   /** `newestParams` without values that are too old for calculations. */
   params: Params;
@@ -77,15 +77,15 @@ export const describeParams = (params: Params): Description => ({
   weight: params.weight === undefined ? [] : [Number(params.weight)],
 });
 
-/** Describes the subject of an earlier question by the values that were sent with it. */
+/** Describes the person of an earlier question by the values that were sent with that question. */
 export const describeTurnSubject = ({ params = {}, weeks }: Pick<AgentTurn, 'params' | 'weeks'>): Description => ({
   ...describeParams(params),
   weeks: weeks === undefined ? [] : [weeks],
 });
 
 /**
- * True if the values that are typed now can't belong to the earlier person. Weeks of 0, which mean "after the birth",
- * are ignored, because the same woman may have given birth since.
+ * True if the values that are typed now can't belong to the person described before. Weeks of 0, which mean "after the
+ * birth", are ignored, because the same woman may have given birth since.
  */
 export const isOtherPerson = ({ age, sex, weeks }: Description, before: Description): boolean =>
   contradicts({ age, sex, weeks: weeks?.filter(count => count > 0) }, before);
@@ -95,7 +95,7 @@ const ANY_ADULT: AgeRange = [CHILD_BELOW_YEARS, 120];
 
 /** Returns a wide age range for a subject without a typed age. Empty if the subject may be a child or an adult. */
 function likelyAges({ wardPatient, params }: SubjectFacts, maternity: Maternity | undefined): AgeRange[] {
-  // If no age is typed, `ageForLimits` returns one only for a child.
+  // Without a typed age, `ageForLimits` returns an age only for a child.
   if (wardPatient && ageForLimits(wardPatient) !== undefined) return [ANY_CHILD];
   if (maternity) return [CHILDBEARING_AGES];
   const weightKg = Number(params.weight);
@@ -124,8 +124,8 @@ export function describeSubject(agent: AgentDef, facts: SubjectFacts): Descripti
 }
 
 /**
- * Returns the pregnancy or the birth that critical limits consider. Record and desk count first. The flag on the card
- * comes after them, because it may mean a pregnancy or the weeks after a birth. The words of the questions come last.
+ * Returns the pregnancy or the birth that decides which values are critical. Record and desk are read first, then the
+ * card, whose flag may mean either of the two, and last the words of the questions.
  */
 function maternityForLimits(agent: AgentDef, facts: SubjectFacts, ageYears: number | undefined): Maternity | undefined {
   const { flags, safety, statedMaternity } = facts;
@@ -138,7 +138,7 @@ function maternityForLimits(agent: AgentDef, facts: SubjectFacts, ageYears: numb
   return isChild ? undefined : statedMaternity;
 }
 
-/** Returns the facts about the subject that decide which critical limits and scores apply. */
+/** Returns the facts about a person that decide which values are critical and which scores apply. */
 export function subjectPerson(agent: AgentDef, facts: SubjectFacts): Person {
   const { wardPatient, desk, params, safety } = facts;
   const isPaediatric = agent.id === 'peds';

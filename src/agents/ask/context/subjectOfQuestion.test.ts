@@ -165,7 +165,7 @@ it.each<[activeId: string, patients: WardPatient[], aboutPatient: string, aboutO
   },
 );
 
-/** The list of agents doesn't show whose values are sent with a question. */
+/** The doctor asks these questions in the list of agents, which doesn't show whose values are sent. */
 it.each([
   ['12床王大爷肺炎用青霉素行吗', '12床王建国'],
   ['肺炎用青霉素行吗', undefined],
@@ -456,7 +456,7 @@ it('a question about a new person is sent without the values that were typed bef
   expect(line(question, { begunAt })).toBe(
     'notSent|add|未带 12床王建国（问的像是另一位患者），已带：青霉素、头孢菌素过敏',
   );
-  // While the doctor still types the question, two others are asked.
+  // Two other questions are sent while the doctor is still typing this one.
   await ask('补液怎么补', { subject: 'offWard' });
   await ask('12床头痛');
   expect((await ask(question, { begunAt })).turn.prefix).toBe('用药安全：过敏：青霉素、头孢菌素。');
@@ -577,18 +577,18 @@ it.each([
       const { turn } = await ask(treeQuestion(title));
       if (turn.pid) sentWith.push(title.split('：')[0]);
       else expect(turn).toMatchObject({ prefix: '', topic: true, behind: alias });
-      // After each tree, the next question is about the current patient.
+      // After a question about a decision tree, the next question is about the current patient again.
       expect(line('')).toContain(`带上在管患者 ${alias}`);
     }
     expect(sentWith.join(' ')).toBe(fittingTrees);
-    // If the doctor writes an age before a tree's question, the question is about a person of that age.
+    // If an age stands before the question about a decision tree, the question is about a person of that age.
     expect(line(`7 岁，男，${treeQuestion('急性胸痛：先分层，再决定再灌注')}`)).toContain('未带');
   },
 );
 
 it('sends the typed values with a decision tree only if the tree fits the typed age and sex', async () => {
   const pregnancyTree = treeQuestion('孕 20 周后血压高：先分轻还是重');
-  // The 20 weeks in the tree's title are not read as a value of the patient.
+  // The 20 weeks in the decision tree's title are not read as a value of the patient.
   expect(namedFigures(`${pregnancyTree}\n血钾 3.2`)).toEqual({ k: [3.2] });
 
   await onWard('');

@@ -57,7 +57,7 @@ export function subjectOfQuestion(
   const openedAt = openedForPatient.get(agent.id) ?? 0;
   const lastTurn = turnsAboutPeople.findLast(turn => isRecentTurn(turn, now) && turn.id > openedAt);
 
-  /** Describes a subject by the earlier questions about this person and by the values that were sent with them. */
+  /** Describes a person by the earlier questions about this person and the values that were sent with them. */
   function describeFromTurns(subjectKey: string | number | undefined): Description {
     const ownTurns = turnsAboutPeople.filter(turn => subjectKeyOf(turn) === subjectKey);
     return mergeDescriptions(
@@ -68,7 +68,7 @@ export function subjectOfQuestion(
   /** True if the conversation is about other people. Then a question without a name isn't about the current patient. */
   function isConversationAboutOthers(patient: WardPatient): boolean {
     const wasCurrentThen = lastTurn?.pid === patient.id || lastTurn?.behind === patient.id;
-    // At agents with research tools, a conversation is about no patient until a question names a patient.
+    // Agents with research tools are mostly asked about no patient. So their questions must name the current patient.
     if (!wasCurrentThen) return hasTab(agent, 'labs');
     return !lastTurn.pid;
   }
@@ -91,20 +91,20 @@ export function subjectOfQuestion(
   const describeDeskSince = (since = 0) => describe(readValueSources(agent, null, since));
 
   /**
-   * Returns the person whose episode began at `start`, or a later person whom the question or newer values describe.
+   * Returns the person at the desk since `start`, or a later person if the question or newer values describe that one.
    */
   function subjectFromEpisode(start: number | undefined): QuestionSubject {
     const samePerson: QuestionSubject = { patient: null, episodeStart: start };
     const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);
-    // True if no question was asked in this episode yet, or if the episode began with the present question.
+    // True if this is the first question about the person at the desk.
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
 
-    // The next episode starts after the last question of this episode, and never at the same time as this episode.
+    // The next person's values are those that were typed after the last question about this person.
     const nextStart = episodeStartAfter(agent, Math.max(lastOwnTurn.id, start ?? 0));
     const typedSinceLastTurn = describeDeskSince(nextStart);
     const earlierDescription = describeFromTurns(start);
-    // "他 58 岁" (he is 58) introduces no new person, because 他 (he) is the person of the question before.
+    // "他 58 岁" (he is 58) is about the person of the last question, because it begins with 他 (he).
     const introducesPerson = identifiesPerson(mentioned) && !/^[他她]/.test(question);
     const isAnother =
       mentioned.isNewPatient ||
@@ -113,13 +113,13 @@ export function subjectOfQuestion(
       (introducesPerson && !suggestsSamePerson(mentioned, earlierDescription));
     if (!isAnother) return samePerson;
 
-    // If the doctor has gone back to an earlier person, the next person already has an episode.
+    // If there are questions about the next person, checks if this question is about that person.
     const hasLaterPerson = turnsAboutPeople.some(turn => subjectKeyOf(turn) === nextStart);
     if (hasLaterPerson) return subjectFromEpisode(nextStart);
     return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };
   }
 
-  // After a question about the current patient, a new episode begins: the desk still has an older person's values.
+  // If the last question was about the current patient, the desk's values are another person's and are not used.
   const continuesAtDesk = !current || isAboutOthers || choice === 'offWard';
   return subjectFromEpisode(continuesAtDesk ? episodeStart : Math.max(episodeStart ?? 0, begunAt));
 }

@@ -19,11 +19,11 @@ const MAX_TITLE_LENGTH = 50;
 
 const NOT_CHECKED_AS_ASKED = localNote('avoided', '', '本机没有按问题里写的年龄、体重、肾功能核对剂量，请自行核对');
 
-/** The dose notes of an answer. An answer that the phone composed has no notes, because it only quotes other texts. */
+/** What the dose check says about an answer. An answer by the phone isn't checked: it only quotes other texts. */
 export const doseNotesOf = memoizeByObject((turn: AgentTurn): readonly DoseNote[] => {
   const { mode, siteDose, a, safety, person, otherDose } = turn;
   if (mode === 'local') return [];
-  // If the question gives another age, weight or kidney function, the patient's total doses can't be checked.
+  // If the question gives another age, weight or kidney function than the record, total doses can't be checked.
   const areTotalsChecked = !otherDose;
   const notes = mergeDoseNotes(siteDose, doseCheck(a, safety, person, areTotalsChecked));
   return otherDose && mentionsDrugOrDose(a) ? [...notes, NOT_CHECKED_AS_ASKED] : notes;

@@ -12,7 +12,7 @@ export type EmrInput = {
   patientLine?: string;
   alerts?: readonly string[];
   scores?: readonly string[];
-  /** The dose notes that the doctor should see. */
+  /** What the dose check says about the answer. */
   doses?: readonly string[];
   sources?: readonly Source[];
 };

@@ -4,7 +4,7 @@ import { answerToBlocks, plainSummary, type Source } from './plainAnswer';
 
 type AgentApi = ReturnType<typeof agentApi>;
 
-/** Finds the knowledge item that the service has made of a question. Its title is the question without personal data. */
+/** Finds the knowledge item that the service made from a question. Its title is the question without personal data. */
 export async function findQaId(api: Pick<AgentApi, 'search'>, question: string): Promise<number | null> {
   const sentQuestion = scrub(question).trim();
   const title = sentQuestion.length > 80 ? `${sentQuestion.slice(0, 77)}…` : sentQuestion;

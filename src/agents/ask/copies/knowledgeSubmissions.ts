@@ -43,7 +43,7 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkT
     : `已提交知识库${completeness}，审核通过后所有${agent.copy.audience}都能查到`;
 }
 
-/** Some knowledge items show only a part of their answer. Writes the whole answer into these items. */
+/** Writes the whole answer into each knowledge item that shows only a part of it. */
 export async function completeSubmittedItems(
   agent: AgentDef,
   turns: readonly AgentTurn[],

@@ -51,7 +51,7 @@ function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: 
   });
 }
 
-/** Lists the new values. They are put into an empty patient, because `vitalsLine` lists all values of a patient. */
+/** Lists the new values. `vitalsLine` lists all values of a patient, so it gets a patient with only the new ones. */
 function newValuesText(
   { id, specId }: WardPatient,
   { safety, vitals, spec }: Readonly<Record<RecordPart, Readonly<Record<string, string>>>>,

@@ -9,11 +9,13 @@ type FollowUpPanelProps = {
   agent: AgentDef;
   profile: AgentProfile;
   topic: AskTopic;
-  /** Returns the conversation. If it were a list, each new turn would change the order of the offered questions. */
+  /**
+   * Returns the earlier questions. If this were a list, each answer would change the order of the offered questions.
+   */
   getTurns: () => readonly { q: string }[];
   disabled: boolean;
   onAsk: (question: string) => void;
-  /** Called with the beginning of a question that the doctor wants to write. */
+  /** Called with the first words of a question that the doctor wants to complete. */
   onWrite: (start: string) => void;
   onClose: () => void;
 };

@@ -1,4 +1,4 @@
-/** Words that show what a question asks for. The keys are those of the templates that ask for the same thing. */
+/** Words that show what a question asks for. Each key is also the key of the template that asks for the same thing. */
 const HABIT_CLASSES: Readonly<Record<string, RegExp>> = {
   grade: /分级|分类|分型|分期|RADS|几类|几级|评级/i,
   ddx: /鉴别|区分|区别|排除/,
@@ -20,7 +20,7 @@ const COUNTED_QUESTIONS = 30;
 /** How often the doctor asked for each thing in the last `n` questions, and the average length of these questions. */
 export type HabitStats = { counts: Readonly<Record<string, number>>; avgLen: number; n: number };
 
-/** Reads the doctor's habits from the last questions. The oldest turn comes first. */
+/** Finds out what the doctor often asks for. The oldest question comes first in `turns`. */
 export function habitOf(turns: readonly { q: string }[]): HabitStats {
   const questions = turns.flatMap(({ q }) => q || []).slice(-COUNTED_QUESTIONS);
   const counts = Object.entries(HABIT_CLASSES)

@@ -5,7 +5,7 @@ import { habitOf } from './habits';
 import { type AskTemplate, CLINICAL_ASKS, IMAGING_ASKS } from './templates';
 import { type AskTopic, coreTopic, guessKind, quotedSubject } from './topic';
 
-/** `habit` is true if the doctor has often asked in this way. */
+/** `habit` is true if the doctor often asks for the same thing. */
 export type FollowUpAsk = { key: string; text: string; habit: boolean };
 
 const FNV_OFFSET = 2166136261;

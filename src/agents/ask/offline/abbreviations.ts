@@ -1,4 +1,4 @@
-/** Abbreviations of diseases, by the Chinese name. Abbreviations in the title of a pathway are not needed here. */
+/** Abbreviations of diseases, by their Chinese name. Those that stand in the title of a pathway are not needed here. */
 const ABBREVIATIONS: Readonly<Record<string, string>> = {
   急性冠脉综合征: 'ACS',
   心肌梗死: 'MI AMI',

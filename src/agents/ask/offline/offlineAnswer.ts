@@ -37,7 +37,7 @@ function treesFor(agent: AgentDef, q: string, { text, isAboutChild }: OfflineQue
   return fitsAge ? trees.filter(({ answers }) => answers.test(text)).slice(0, MAX_TREES) : [];
 }
 
-/** A paragraph with a heading and a list. Without items there is no paragraph. */
+/** Returns a heading with a list below it, or nothing if the list is empty. */
 const listParagraph = (heading: string, items: readonly string[]) =>
   items.length > 0 ? [[`### ${heading}`, ...items.map(item => `- ${item}`)].join('\n')] : [];
 
@@ -60,7 +60,7 @@ const quote = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}�
 /** Earlier questions about the same disease. Similar words aren't enough: 低钾血症 (low potassium) is not 高钾血症 (high). */
 function earlierRecords(archive: readonly ArchiveRecord[], question: OfflineQuestion): ArchiveRecord[] {
   const [pathway] = matchingPathways(question);
-  // If the question has a number between two words, `searchWords` joins these words with a space. Here they are split.
+  // `searchWords` returns the words before and after a number as one text with a space. Here they are separated again.
   const words = searchWords(question.typed).join(' ').match(/\S+/g);
   function isSameTopic({ q }: ArchiveRecord) {
     if (!pathway) return words?.every(word => normalize(q).includes(word));
@@ -82,7 +82,7 @@ function recordParagraphs({ at, agentName, q, a, sources, unfinished, unsent, na
   ];
 }
 
-/** If the service can't be reached, the phone composes this answer from calculators, trees and earlier answers. */
+/** Without the service, the phone makes an answer from its calculators, decision trees and earlier answers. */
 export function offlineAnswer(
   agent: AgentDef,
   { q, params = {}, person = {}, alerts = [] }: Pick<AgentTurn, 'q' | 'params' | 'person' | 'alerts'>,

@@ -104,7 +104,7 @@ const OFF_TOPIC_PENALTY = 50;
 
 const SIGN_KEYS_BEST_FIRST = Object.keys(PATHWAY_SIGNS);
 
-/** Finds the pathways for a question, the best first. The name of a disease counts more than its signs. */
+/** Finds the pathways for a question, the best first. The name of a disease gives more points than its signs. */
 export function matchingPathways({ text, person, isAboutChild }: OfflineQuestion): Pathway[] {
   const questionWords = bigrams(text);
   const knownDiseases = (text.match(KNOWN_DISEASE) ?? []).join('，');

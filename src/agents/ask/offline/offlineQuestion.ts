@@ -15,14 +15,14 @@ export type OfflineQuestion = {
   isAboutChild: boolean;
 };
 
-/** For babies of up to 60 days, a fever has a decision tree of its own. */
+/** Babies who are at most 60 days old have their own decision tree for a fever. */
 const SMALL_BABY_UNTIL_YEARS = 60 / 365;
 
 /** Diseases that the patient doesn't have (否认, denies) or only had in the past (后遗症, after-effects). */
 const ABSENT_OR_FORMER =
   /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])|陈旧性?[^，。；、？\s]{1,6}|[^，。；、？\s]{1,8}后遗症/g;
 
-/** Says in Chinese that the patient is pregnant, has given birth or is a baby. The question may not mention this. */
+/** Says in Chinese that the patient is pregnant, has given birth or is a baby, because many questions don't say so. */
 function personInWords({ maternity, age = Infinity }: Person): string {
   if (maternity === 'preg') return '孕，';
   if (maternity === 'post') return '产后，';

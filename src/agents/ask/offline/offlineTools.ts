@@ -21,11 +21,11 @@ type Pending = NonNullable<ToolRun['pending']>[number];
 
 export type ToolFinder = (key: string) => ClinicalTool | null;
 
-/** Titles of tools that are not offered for adults. Newborns' tools are, because the age may be the mother's. */
+/** Calculators that are not offered for adults. Those for newborns are, because the age may be the mother's. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /**
- * A calculator that needs only these inputs is not computed. Otherwise the phone would calculate doses of unrelated
+ * Gives no result of a calculator that needs only these inputs. Otherwise the phone would calculate doses of unrelated
  * drugs whenever it knows the patient's weight.
  */
 const BODY_INPUTS: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
@@ -81,7 +81,7 @@ export function inputsFor(toolKey: string, params: Params, findTool = findLoaded
   return { tool, v, missing };
 }
 
-/** Computes a calculator for the patient. If that isn't possible, the result only offers to open the calculator. */
+/** Calculates a result for the patient. Without a result, the answer only offers to open the calculator. */
 function computeOrOffer({ tool, v, missing }: FilledInputs, person: Person): ToolCalc | Pending {
   const { key } = tool;
   const name = tool.short || tool.name;
@@ -148,9 +148,7 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
     .slice(0, MAX_CANDIDATES);
 }
 
-/**
- * Finds the pathways for a question. If none fit, uses the patient's diagnosis: "去甲肾怎么起" (how to start noradrenaline).
- */
+/** Finds pathways by the question or, if none fit, by the diagnosis: for "去甲肾怎么起" (how to start noradrenaline?). */
 function pathwaysFor(question: OfflineQuestion, diagnosis: string) {
   const byQuestion = matchingPathways(question).slice(0, MAX_PATHWAYS);
   if (byQuestion.length > 0) return byQuestion;

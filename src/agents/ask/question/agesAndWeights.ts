@@ -102,9 +102,9 @@ function readAge(ageText: string): AgeRange[] {
 const readAges = (pattern: RegExp, text: string): AgeRange[] => (text.match(pattern) ?? []).flatMap(readAge);
 
 /**
- * Returns all ages in a question, also those of relatives. If a child's age is given, a time since birth is no second
- * age: "2岁，生后3天有窒息史" (2 years, asphyxia 3 days after birth). After an adult's age, it is: "母亲30岁，生后3天" (mother 30, 3
- * days after birth).
+ * Returns all ages in a question, also those of relatives. A time since birth is ignored if a child's age is given:
+ * "2岁，生后3天有窒息史" (2 years, asphyxia 3 days after birth). It is not ignored after an adult's age: "母亲30岁，生后3天" (mother
+ * 30, 3 days after birth).
  */
 export function agesIn(question: string): AgeRange[] {
   const text = normalizeQuestion(question);
@@ -231,7 +231,7 @@ const GROUPS = (
   ] satisfies [string, AgeRange?, ('F' | 'M')?][]
 ).map(([words, age, sex]) => ({ words: new RegExp(words), age, sex }));
 
-/** Removes the patient's relatives. A relative of the doctor stays, because this relative is then the patient. */
+/** Removes words about the patient's relatives. A relative of the doctor stays, because this person is the patient. */
 const withoutPatientsRelatives = (text: string) => text.replace(ABOUT_RELATIVE, '$1 ');
 
 /** Describes the patient by the words of a normalized question. 宝宝 (baby) is used only if the question has no age. */

@@ -24,14 +24,14 @@ const NEXT_PATIENT = new RegExp(
 /** True if the question announces another patient: "下一位，头晕" (the next patient, dizzy). */
 export const announcesNextPatient = (text: string): boolean => NEXT_PATIENT.test(text);
 
-/** Words for an off-ward person, such as "急诊来个" (emergency room). The first two characters identify the person. */
+/** Words for an off-ward person: "急诊来个" (one in the emergency room). The first two characters serve as a name. */
 const OFF_WARD_PERSON = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
-  // Another department calls the doctor to its patient: "产科叫去复苏" (to a resuscitation). With 说 (says) or 建议 (advises),
-  // the words are excluded, because the department then speaks about the doctor's patient.
+  // Another department asks the doctor to see its own patient: "产科叫去复苏" (to a resuscitation). With 说 (says) or 建议
+  // (advises), the words are excluded, because the department then speaks about the doctor's patient.
   '(?:[一-龥][科内外]|产房|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?=[\\s,]))(?!过|[\\s,]*(?:说|建议))',
   // A relative of the doctor: "我妈血压 170" (my mother has a pressure of 170). After 说 (says), 我妈 is excluded, because the
-  // patient or the family is then quoted.
+  // doctor then quotes the patient or the family.
   `(?<![说诉述称:"“])${DOCTORS_FAMILY_PATTERN}`,
   '(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友)',
   // A pregnant colleague, friend or neighbour of the doctor. 女朋友 (girlfriend) is excluded, because she is the
@@ -56,7 +56,7 @@ const BEDS = [
   // A number with 病人 or 患者 (patient): "15号病人" (patient number 15).
   '\\d{1,3}号(?=的?(?:病人|患者))',
 ];
-/** For beds without the word 床 (bed). Excludes births ("孕3 产2", 2 births) and "最新12版" (newest edition). */
+/** Excludes numbers that only look like a bed: "孕3 产2" (2 births) and "最新12版" (newest edition). */
 const NO_BIRTHS_OR_EDITION_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]*|[经顺宫最])';
 
 /** Words after the mother's bed or name which show that the question is about her child. */
@@ -173,7 +173,7 @@ function namedPersonPattern(candidates: readonly Candidate[]): string {
   return `${personInBed}|${personByName}|(${ILLNESS_OF_PERSON})|${OFF_WARD_PERSON}`;
 }
 
-/** The compiled pattern. It stays the same until a bed or a name on the ward changes. */
+/** Keeps the compiled pattern until a bed or a name on the ward changes. */
 let latestPattern = { source: '', compiled: /(?:)/g };
 
 const candidatesAndPattern = memoizeByObject((ward: readonly WardPatient[]) => {

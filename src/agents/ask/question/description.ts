@@ -50,12 +50,12 @@ const VALUES_AGREE: { readonly [Trait in keyof Traits]: (a: Traits[Trait], b: Tr
 };
 const TRAITS = Object.keys(VALUES_AGREE) as (keyof Traits)[];
 
-/** True if the trait fits one person in both descriptions. Undefined if the trait is missing in one of them. */
+/** True if this trait may be the same person's in both descriptions. Undefined if it is missing in one of them. */
 function traitAgrees<Trait extends keyof Traits>(trait: Trait, a: Description, b: Description): boolean | undefined {
   const [valuesOfA, valuesOfB] = [a[trait], b[trait]] as readonly (readonly Traits[Trait][] | undefined)[];
   if (!valuesOfA?.length || !valuesOfB?.length) return undefined;
   const isAlsoInB = (value: Traits[Trait]) => valuesOfB.some(other => VALUES_AGREE[trait](value, other));
-  // "12床和15床谁先" (bed 12 or bed 15 first?) names two patients, so the question is not about only one of these patients.
+  // A question that names two patients is about both, not about one: "12床和15床谁先" (bed 12 or bed 15 first?).
   return trait === 'identity' ? valuesOfA.every(isAlsoInB) : valuesOfA.some(isAlsoInB);
 }
 

@@ -6,7 +6,7 @@ const COUNTING_UNIT = '[个次管支片粒单分小天周月年岁升毫度°]';
 export const DIASTOLIC_PATTERN = '/\\d\\d(?!\\d?\\s*(?:kg|公?斤|千克|cm|岁|/))';
 const MEASURING_UNIT = `(?:[mcu]?[glm]|kg|iu|h)(?![a-z])|公?斤|千克|${DIASTOLIC_PATTERN}`;
 /**
- * Follows a number that may be a bed ("抢2") or an age ("M45"). Excludes a number that goes on, a number with a unit and
- * a blood pressure: in "新3天了" (ill for 3 days now), 新3 is not a bed.
+ * Stands after the pattern of a bed ("抢2") or an age ("M45"). Excludes a longer number, a number with a unit and a
+ * blood pressure: in "新3天了" (ill for 3 days now), 新3 is not a bed.
  */
 export const NOT_A_COUNT_PATTERN = `(?![\\d.±~-]|\\s*(?:${COUNTING_UNIT}|${MEASURING_UNIT}))`;

@@ -2,7 +2,7 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { type MentionedPerson, readMentionedPerson } from './mentionedPerson';
 import { isTreeQuestion } from './treeQuestion';
 
-/** The person whom a question is about, as far as the question's words show it. */
+/** The person whom a question is about, described only by the question's words. */
 type QuestionRead = { who: MentionedPerson };
 
 /** True if an imaging workflow has written the question. Such a question begins a new examination. */
@@ -24,7 +24,7 @@ export function readQuestion(question: string, ward: readonly WardPatient[]): Qu
   if (cachedWard !== ward) cache.clear();
   cachedWard = ward;
   const read = cache.get(question) ?? { who: isReadyMade(question) ? {} : readMentionedPerson(question, ward) };
-  // Moves the question to the end of the cache, so that the first one is always the one that was read longest ago.
+  // Moves the question to the end of the cache, so that the question that was read longest ago comes first.
   cache.delete(question);
   cache.set(question, read);
   const leastRecent = cache.keys().next().value!;

@@ -7,7 +7,7 @@ export const treeQuestion = (title: string): string => `${title}。请按分层�
 
 const TREE_QUESTIONS = SPEC_PATHS.flatMap(({ trees }) => trees.map(({ title }) => treeQuestion(title)));
 
-/** True for a tree's ready-made question. If the doctor adds an age, the question is about a certain patient. */
+/** True for the ready-made question about a decision tree, but not if the doctor has added words such as an age. */
 export const isTreeQuestion = (question: string): boolean => TREE_QUESTIONS.includes(question);
 
 const INTENDED_PATIENTS: readonly (readonly [titleWords: RegExp, Description])[] = [

@@ -49,7 +49,7 @@ export function pickSuggestions(
   return [...picked];
 }
 
-/** The doctor's subspecialties. If none is set, those about which the doctor has asked most. */
+/** Returns the doctor's subspecialties or, if none are set, those about which the doctor has asked most. */
 function chosenKeys({ subs = [], learned = {} }: Interests, pools: ChipPool['pools']): string[] {
   const hasQuestions = (key: string) => Boolean(pools.get(key)?.length);
   const own = subs.filter(hasQuestions);
@@ -58,7 +58,7 @@ function chosenKeys({ subs = [], learned = {} }: Interests, pools: ChipPool['poo
   return mostAsked.filter(hasQuestions).slice(0, MAX_LEARNED);
 }
 
-/** Picks questions without the service. Each call gives other questions. */
+/** Picks starter questions without the service. Each call gives other questions. */
 export function localStarterQuestions(agent: AgentDef, profile: Interests = {}, n = CHIP_COUNT): string[] {
   const { pools, fallback } = CHIP_POOLS.get(agent.id) ?? { pools: agent.questions, fallback: agent.fallbackQuestions };
   const keys = chosenKeys(profile, pools);

@@ -17,7 +17,7 @@ export function AlertBox({ alerts, adultLimits, isNew }: AlertBoxProps) {
   const text = alerts?.join('；') ?? '';
   const announcedText = useRef(isNew ? '' : text);
 
-  // Android's screen reader doesn't read a new view aloud. In a browser, the role "alert" is enough.
+  // Reads new alerts aloud on Android. In a browser, the screen reader does this by itself for the role "alert".
   useEffect(() => {
     if (text && text !== announcedText.current) AccessibilityInfo.announceForAccessibility(`${TITLE}：${text}`);
     announcedText.current = text;

@@ -14,7 +14,7 @@ const BASIS = {
 type DoseCheckPanelProps = {
   notes: readonly DoseNote[];
   safety?: SafetyContext | null;
-  /** The values of the question's subject. An archived answer has no `params`, but the age is also in `safety`. */
+  /** The values that were sent with the question. An archived answer has none, so its age is taken from `safety`. */
   params?: PatientValues['params'];
   /** Names the patient for whom the doses were checked: "按 3床" (for bed 3). Missing for the current patient. */
   by?: string;

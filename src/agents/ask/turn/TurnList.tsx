@@ -3,7 +3,7 @@ import { isRecentTurn } from '#/agents/ask/turns';
 import { useNow } from '#/core/time/useNow';
 import { TurnView, type TurnViewProps } from './TurnView';
 
-/** The tab opens at its end. So the last turns are drawn first, and the older ones when there is time. */
+/** The last questions are drawn first, because the tab opens at its end. The older ones follow when there is time. */
 const DRAWN_FIRST = 2;
 
 type TurnListProps = Omit<TurnViewProps, 'turn' | 'isRecent' | 'running' | 'question'> & {

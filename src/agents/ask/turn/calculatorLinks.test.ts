@@ -258,7 +258,7 @@ test('fills a calculator with the values that the service has read, unless one o
       resultLink({ key, href: `/linchuang/${key}?v={"by":"service"}` }, asked, active).includes('service'),
     );
   expect(ofService(patient(5))).toEqual(['cha2ds2vasc', 'rox']);
-  // The doctor has typed a new diagnosis after the question. It may change the score.
+  // A diagnosis that the doctor typed after the question may change the score.
   expect(ofService({ ...patient(5), vitalsAt: { dx: NOW } })).toEqual([]);
 });
 

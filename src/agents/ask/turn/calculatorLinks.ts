@@ -113,8 +113,8 @@ export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient 
 const GCS_ASSUMED_BY_SERVICE = { gcs: 15 };
 
 /**
- * Returns the values with which a calculator opens from an answer, as JSON. A mark shows if they are another person's.
- * Without values, returns "{}": after an empty text, the form would take the current patient's record.
+ * Returns the values with which a calculator opens from an answer, as JSON. They carry a mark if they are another
+ * person's. Without values, returns "{}", because an empty text would fill in the current patient's record.
  */
 export function prefillFromAnswer(
   toolKey: string,

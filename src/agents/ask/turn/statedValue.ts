@@ -15,7 +15,7 @@ const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'
  */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
-/** Vital signs. A repeated number may be a new measurement. For a blood value, it is probably the old result. */
+/** Vital signs. If one is repeated, it may be a new measurement. A repeated blood value is probably the old result. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
  * Words which show that a repeated vital sign may be an old one: 昨 (yesterday), "平时：" (usual value), 测不 (not
@@ -57,7 +57,7 @@ const valuesOf = (question: Question, param: string) => [
   ...(numbersByParam(question)[param] ?? []),
 ];
 
-/** True if the value that the service has read in a question was sent with it or is known from an earlier question. */
+/** True if the value that the service has read in a question was sent by the phone or stood in an earlier question. */
 function isKnownValue(param: string, question: Question, earlierQuestions: readonly Question[]): boolean {
   const readValue = question.tools?.params?.[param];
   if (readValue === question.params?.[param]) return true;

@@ -28,7 +28,7 @@ type CellProps = {
   label?: string;
   /** The keys of the checks whose messages are shown below the controls. */
   issues?: readonly string[];
-  /** Takes a whole row. */
+  /** True if the controls take a whole row. */
   wide?: boolean;
   note?: string;
   children: ReactNode;

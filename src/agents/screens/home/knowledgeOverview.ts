@@ -9,7 +9,7 @@ const BRIEF_DAYS = 7;
 
 /**
  * The number of items in all knowledge bases (`total`), and how many of them were added in the last 7 days (`last7`).
- * Without a reply from the service, both are missing, not 0. `card` is the card of the day of the agent `agentId`.
+ * If the service doesn't reply, both are missing, not 0. `card` is the item that the agent `agentId` recommends today.
  */
 export type KnowledgeOverview = { total?: number; last7?: number; agentId: string; card?: KbItem | null };
 
