@@ -32,7 +32,7 @@ import { type AgentTurn, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, sub
 
 export type ConversationState = {
   turns: readonly AgentTurn[];
-  /** True if the stored turns have been read. */
+  /** True if the stored conversation has been read. */
   loaded: boolean;
   /** True while an answer is being written. There is only one such answer at a time. */
   running: boolean;
@@ -172,8 +172,8 @@ export function createConversation(agent: AgentDef) {
   }
 
   /**
-   * Repeats a question or continues its answer. Returns false if the values that would be sent now are another
-   * person's, because the answer would then give doses for the wrong person.
+   * Asks a question again or continues its answer. Returns false if only another person's values could be sent now,
+   * because the answer would then give doses for the wrong person.
    */
   function askAgain(id: number, inputs: ContextInputs | null, isResuming: boolean): boolean {
     const turn = turnById(id);

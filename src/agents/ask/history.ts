@@ -24,8 +24,8 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
 }
 
 /**
- * True if the doctor stopped a question and then sent a corrected one. The correction is the next question with an
- * answer, or `lastTurn` if `turns` has none.
+ * True if the doctor stopped a question and then sent a corrected one. The correction must be the next question with an
+ * answer or, if `turns` has none, `lastTurn`.
  */
 export const wasWithdrawn = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);

@@ -192,8 +192,8 @@ export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
 }
 
 /**
- * Replaces the stored turns, and resolves to true if that succeeded. Turns whose answer is still being written are left
- * out; see `freezeTurns`. Stored turns that the app has not been able to read are kept.
+ * Stores a conversation, and resolves to true if that succeeded. Questions whose answer is still being written are left
+ * out; see `freezeTurns`. Stored questions that the app couldn't read before are kept.
  */
 export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
   const { document, readIds } = storedTurnsOf(agent);

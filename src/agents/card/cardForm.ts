@@ -21,7 +21,7 @@ export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
 export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef, glucoseUnit?: string): BedsideCard {
   const { params = {}, flags = [] } = run;
   const fields = bedsideCardFields(agent);
-  // A mean pressure that was only calculated from the two others is left out: it would be wrong after a correction.
+  // Leaves out a mean pressure that was only calculated from `sbp` and `dbp`: it would be wrong after a correction.
   const isMeanOnlyCalculated = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
   const hasField = (key: string) => fields.params.some(param => param.key === key);
   const accepted = Object.entries(params)

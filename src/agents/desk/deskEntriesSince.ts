@@ -8,7 +8,7 @@ function withoutOldEntries<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
   since: number,
-  /** Keys that belong together, such as a number and its unit. If one key is new, the other one is kept, too. */
+  /** Keys that belong together, such as a number and its unit. If one value is new, both are kept. */
   relatedKeys: Readonly<Record<string, readonly string[]>> = {},
 ): T {
   const { at: typingTimes, savedAt = 0 } = record;

@@ -35,7 +35,7 @@ export function createDeskFold(agentId: string) {
     subscribe: state.subscribe,
     setCollapsed,
 
-    /** Reads whether the desk was folded last time. Returns a function that stops the timer. */
+    /** Reads whether the desk was folded last time. Returns a function that stops the timer for folding it. */
     open(): () => void {
       storage.get(key).then(
         stored => wasSet || state.set({ ...state.get(), collapsed: stored !== '0' }),

@@ -70,7 +70,7 @@ export function deskFetalHeartRates(deskForm: FormOrNone, values: DeskValues): {
   return fhr.length > 0 ? { fhr } : {};
 }
 
-/** The key under which the desk holds a param. */
+/** Returns the desk's own key for a param, which may differ from the param's name. */
 const deskKeyOf = (deskForm: FormOrNone, param: string) =>
   deskForm?.paramSpecs.find(({ name }) => name === param)?.from ?? param;
 

@@ -143,7 +143,7 @@ describe('the onset', () => {
       expect(formatTypedOnset(text)).toBe(onset);
       const typeCharacter = (before: string, character: string) => formatTypedOnset(before + character, before);
       if (!pasted) expect([...text].reduce(typeCharacter, '')).toBe(onset);
-      // Each character can be deleted again.
+      // The doctor can delete each character again.
       expect([...onset].reduce(before => formatTypedOnset(before.slice(0, -1), before), onset)).toBe('');
     },
   );

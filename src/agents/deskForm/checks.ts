@@ -23,7 +23,7 @@ export const isBlocked = (issues: Issues, key: string | undefined) => issues.get
 export const isNumeric = (text: string) => /^-?\d+(?:\.\d+)?$/.test(text);
 export const isInteger = (text: string) => /^-?\d+$/.test(text);
 
-/** The four comparisons below are false if the value is empty, or if the rule has no such bound. */
+/** The four comparisons below are false if the value is empty or if the rule sets no bound. */
 type Value = string | number | undefined;
 export const isBelow = (value: Value, bound = Number.NaN) => decimal(value) < bound;
 export const isAtMost = (value: Value, bound = Number.NaN) => decimal(value) <= bound;

@@ -187,7 +187,7 @@ const readSentence = record({
 const readParamSpec = record({
   name: text,
   from: text,
-  /** The param is not sent if this rule blocks its value. Default: the rule of `from`. */
+  /** The rule that decides if the value may be sent. If `rule` is missing, the rule of the field `from` decides. */
   rule: text,
   requires: text,
   map: table(maybeTextOrNumber),

@@ -19,7 +19,7 @@ export type DeskValues = {
   /** The version and the name of the desk form in which the values were typed. The minimal desk has none. */
   v?: number;
   dept?: string;
-  /** The time of the last change, which may also be an answer that brought new scores. */
+  /** The time of the last change: the doctor typed something, or an answer brought new scores. */
   savedAt?: number;
   /** When each value was typed, by its key. */
   at?: Times;

@@ -16,7 +16,7 @@ function emptyEntries(field: DeskField): [string, unknown][] {
 }
 
 export function genericEmpty(deskForm: DeskForm): DeskValues {
-  // Only these entries are read from storage, so units must be among them. Otherwise 6 months would become 6 years.
+  // Only the entries that are listed here are read from storage. Without its unit, 6 months would become 6 years.
   const entries = [...deskForm.common, ...deskForm.fields].flatMap(emptyEntries);
   return {
     age: '',
@@ -52,8 +52,8 @@ export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefi
 }
 
 /**
- * Returns the age in years, not rounded. A month has 30 days, but 30.5 days from 12 months on, because 12 months must
- * not be less than a year. So only an age that was typed in years is a whole number.
+ * Returns the age in years with decimals. A month has 30 days, but from 12 months on 30.5 days, so that 12 months are
+ * not less than a year. Only an age that was typed in years is a whole number.
  */
 export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
   const age = typedAge(deskForm, values);
@@ -93,7 +93,7 @@ function withoutOutdatedLabels(field: DeskField, chosen: readonly string[]): str
     : offered;
 }
 
-/** Gives a stored entry the type that it has in an empty desk. */
+/** Turns a stored entry into a list, a tick or a text: whatever the empty desk has under the same key. */
 function reviveEntry(stored: unknown, empty: unknown): unknown {
   const value = stored ?? empty;
   if (Array.isArray(empty)) return value;

@@ -126,7 +126,7 @@ function partsWithoutAgeAndSex(source: SentenceSource): string[] {
   return [stateText(source), ...fieldParts].flatMap(part => part || []);
 }
 
-/** The parts of the sentence except for age and sex. With empty `issues`, blocked values are included. */
+/** Returns the parts of the sentence except for age and sex. With empty `issues`, impossible values are included. */
 export const obstetricEntries = (deskForm: DeskForm, values: DeskValues, issues: Issues): string[] =>
   partsWithoutAgeAndSex(sentenceSource(deskForm, values, issues));
 

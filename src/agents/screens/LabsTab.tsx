@@ -6,7 +6,7 @@ import { useTheme } from '#/core/theme/theme';
 import { TabIntro } from './TabIntro';
 import { ToolCard } from './ToolCard';
 
-/** The research tools for the doctor's research directions. The search finds all research tools. */
+/** The research tools that fit the doctor's research topics. The search finds all research tools. */
 export function LabsTab({ subs, onAsk }: { subs: readonly string[]; onAsk: (question: string) => void }) {
   const { tag } = useTheme();
   const [query, setQuery] = useState('');

@@ -56,7 +56,7 @@ const CUT_CLAUSE_AT_END = /(?<=[，。；！？,;\n])[^，。；！？,;\n]{1,30
 
 type LiverGrade = StatedFacts['liver'];
 
-/** Returns the worse grade: "Child-Pugh A 者呢" (and in grade A?) must not remove a warning for the patient's grade C. */
+/** Returns the worse of two grades: "Child-Pugh A 者呢" (and in grade A?) must not remove a warning for grade C. */
 const worseLiverGrade = (a: LiverGrade, b: LiverGrade): LiverGrade => [a, b].sort().at(-1)!;
 
 /** Returns the facts that matter for this person's doses, such as the weight, or undefined if there are none. */
@@ -108,8 +108,8 @@ function deskText(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskSta
 }
 
 /**
- * Joins the context and the question. If the question is too long, its middle is left out and its end is kept, because
- * a pasted text usually ends with the actual question.
+ * Puts the context (the patient's values) before the question. If the question is too long, its middle is left out. Its
+ * end is kept, because a pasted text usually ends with the actual question.
  */
 function joinToQuestion(context: string, question: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
   if (!context) return { qSend: question };

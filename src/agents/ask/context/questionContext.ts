@@ -22,7 +22,7 @@ export type AskedQuestion = {
   /** True if the doctor wants to send the bedside card. */
   attach: boolean;
   subject?: SubjectChoice | 'nothing';
-  /** Set if an archived question is asked again. `pid` is the patient in whose timeline it was found. */
+  /** Set if an archived question is asked again. `pid` is the patient whose timeline contains the question. */
   again?: { pid?: string };
   /** The time at which the doctor began to type the question. */
   begunAt?: number;

@@ -46,9 +46,9 @@ export type SubjectFacts = {
 };
 
 /**
- * Returns `preg` for a pregnancy and `post` for the weeks after a birth. The desk is read only if the patient record
- * says nothing. Weeks on the bedside card mean a pregnancy only at the obstetrics agent. Elsewhere, they say how early
- * a newborn was born.
+ * Returns `preg` for a pregnancy and `post` for the weeks after a birth, from the patient record or else from the desk.
+ * Weeks on the bedside card mean a pregnancy only at the obstetrics agent: at other agents, they say in which week of
+ * the pregnancy a newborn was born.
  */
 export function subjectMaternity(
   agent: AgentDef,

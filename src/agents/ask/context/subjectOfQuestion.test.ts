@@ -135,7 +135,7 @@ it.each<[activeId: string, patients: WardPatient[], aboutPatient: string, aboutO
   ['8床张小花之子', WARD, '8床黄疸|张小花儿子黄疸', '2床黄疸'],
   ['12-3', WARD, '12-3依诺肝素多少|12-3床头痛', '2-4依诺肝素多少|12床头痛'],
   ['15床李梅', WARD, '氧流量2-4升|胰岛素2-4单位|L2-4 压缩骨折', '2-4 血钾 2.1'],
-  // If two records have the same bed, the current patient is meant.
+  // If two ward patients have the same bed, the current patient is meant.
   ['3床', TWO_IN_BED, '3床血钾 6.8|能出院吗', '3床和5床谁先'],
   ['before', TWO_IN_BED, '3床血钾 6.8', '5床血钾 6.8'],
   ['3床王芳', TWINS, '3床王芳头痛|3床甲流|王芳发热', '3床甲头孢噻肟多少|3床乙黄疸|3床王芳之女黄疸'],

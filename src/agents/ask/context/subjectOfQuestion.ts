@@ -68,7 +68,7 @@ export function subjectOfQuestion(
   /** True if the conversation is about other people. Then a question without a name isn't about the current patient. */
   function isConversationAboutOthers(patient: WardPatient): boolean {
     const wasCurrentThen = lastTurn?.pid === patient.id || lastTurn?.behind === patient.id;
-    // Agents with research tools are mostly asked about no patient. So their questions must name the current patient.
+    // Agents with research tools mostly get questions about no patient. So a question must name the current patient.
     if (!wasCurrentThen) return hasTab(agent, 'labs');
     return !lastTurn.pid;
   }

@@ -14,7 +14,7 @@ const WORDS_AROUND_NAME =
 /** Abbreviations that mostly mean something else than a disease: "SBP" is mostly the systolic blood pressure. */
 const AMBIGUOUS = /^(?:SBP|MRI|LAST|CAP|PAS|TEF|GBS|PEP|Bundle)$/;
 
-/** Parts of a title that don't name the disease if they stand alone, such as 阿司匹林 (aspirin) in "水杨酸（阿司匹林）中毒". */
+/** Words in a title that are too common to name its disease, such as 阿司匹林 (aspirin) in "水杨酸（阿司匹林）中毒" (poisoning). */
 const TOO_COMMON =
   /^(?:中毒|过量|脓肿|囊肿|气道|产后|胎儿|加拿大|吞服|甲减|甲亢|卵巢|扁桃体|阿司匹林|异烟肼|苯二氮䓬|免疫|非免疫|外阴|囊性|发育不良|诊断流程|通畅性)$/;
 

@@ -21,12 +21,12 @@ type Pending = NonNullable<ToolRun['pending']>[number];
 
 export type ToolFinder = (key: string) => ClinicalTool | null;
 
-/** Calculators that are not offered for adults. Those for newborns are, because the age may be the mother's. */
+/** Not offered for adults. Calculators for newborns are always offered, because the age may be the mother's. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /**
- * Gives no result of a calculator that needs only these inputs. Otherwise the phone would calculate doses of unrelated
- * drugs whenever it knows the patient's weight.
+ * Inputs that only describe the patient's body. A calculator that needs nothing else gives no result: otherwise the
+ * phone would calculate doses of unrelated drugs whenever it knows the patient's weight.
  */
 const BODY_INPUTS: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
 

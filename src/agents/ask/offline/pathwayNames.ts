@@ -1,9 +1,9 @@
 import { allInAnyOrder } from './allInAnyOrder';
 
 /**
- * Names of diseases that are not in the title of their pathway, by the pathway's key. A name counts more than a sign in
- * `PATHWAY_SIGNS`. So signs of a complication are listed here, too, because they must count more than the disease that
- * the patient already had: "房颤，腹痛" asks about the abdominal pain (腹痛), not about the atrial fibrillation (房颤).
+ * Names of diseases that are missing in the title of their pathway, by the pathway's key. Some signs are listed here,
+ * too, because a name gives more points than a sign: "房颤，腹痛" asks about the abdominal pain (腹痛), not about the atrial
+ * fibrillation (房颤) that the patient already had.
  */
 export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   pe_dx: /肺动脉栓塞/,

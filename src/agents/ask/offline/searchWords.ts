@@ -5,7 +5,7 @@ import { CONTENT_WORDS } from '#/core/text/searchQuery';
 const UNIT =
   '(?:[毫微]?[克升]|[×x*]\\s*10(?:[⁹⁶¹²]+|\\^\\d+)?(?:\\/L)?|(?:k?g|[pnµμum]g|m?L|[µμum]mol|m?IU|U|mOsm|mmHg|cmH[₂2]O|bpm|[cm]m|ms)(?![A-Za-z])(?:\\/(?:d?L|kg|m[²2]|mL|min|h|d|天))*|次(?:\\/分)?|%|℃|°C|度|分钟?|小时|岁|天|周|个?月|年)';
 
-/** Names of measured values. They are not searched for: "SBP" (systolic pressure) would find a disease called SBP. */
+/** Names of measured values, which the search leaves out: "SBP" (systolic pressure) would find a disease called SBP. */
 const VALUE_NAME =
   '(?:(?:HR|BP|SBP|DBP|MAP|RR|SpO[₂2]|SaO[₂2]|FiO[₂2]|Pa?CO[₂2]|PaO[₂2]|HCO[₃3][⁻-]?|pH|PEEP|GCS|Hb|PLT|WBC|INR|Na[⁺+]?|K[⁺+]?|Cl[⁻-]?|Ca[²2]?[⁺+]*|T|Cr|CRP|PCT|ALT|AST|LVEF|EF|eGFR|BMI)|血[压糖钾钠]|收缩压|舒张压|心率|脉搏|呼吸(?:频率)?|体温|体重|身高|血氧|氧饱和度|肌酐|尿素|血小板|白蛋白|乳酸)';
 

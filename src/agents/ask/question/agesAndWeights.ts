@@ -10,8 +10,8 @@ import { DOCTORS_FAMILY_PATTERN, RELATIVE_PATTERN } from './relatives';
 const ADULT: AgeRange = [CHILD_BELOW_YEARS + 0.5, 120];
 
 /**
- * A relative and what is said about this person, up to the next comma: "妻子 78 岁" (his wife is 78). A relative of the
- * doctor is in group 1, because this relative is the patient: "我女儿 5 岁" (my daughter is 5).
+ * Matches a relative and the words about this person, up to the next comma: "妻子 78 岁" (his wife is 78). Group 1 holds a
+ * relative of the doctor, because this relative is the patient: "我女儿 5 岁" (my daughter is 5).
  */
 const ABOUT_RELATIVE = new RegExp(
   `(${DOCTORS_FAMILY_PATTERN})|(?:^(?:怀孕|早孕|妊娠期)[^\\d,。;?]*)?(?:${RELATIVE_PATTERN}|家[里中]老人)[^,。;?]*`,
@@ -60,7 +60,7 @@ const SINCE_BIRTH = '(?<![至到])(?:出生后?|(?<![出发花医]|[^早宫顺]�
 const PAST_EVENT =
   '[^,;。]{0,12}(?:诊断|确诊|查出|(?:[曾过术院会]|接种|添加|断奶|早产)[^;。]{0,20}(?:(?<![出发])现|[这此本]次))';
 
-/** A time since birth: "生后24小时内黄疸" (jaundice within 24 hours). If no age is given, the patient is a newborn. */
+/** Matches a time since birth. If there is no age, it shows a newborn: "生后24小时内黄疸" (jaundice within 24 hours). */
 const TIME_SINCE_BIRTH = `${SINCE_BIRTH}(?:\\d+[多余]?\\s?(?:[天日周dh]|小时|分钟)|半个?[月天])(?!${PAST_EVENT})`;
 
 /**

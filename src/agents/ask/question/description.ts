@@ -11,8 +11,8 @@ export const CHILD_BELOW_KG = 40;
 
 type Traits = {
   /**
-   * For a ward patient, the ids of all patients who may be meant, joined by "|". For an off-ward person, words from the
-   * question: a bed, a name or a place such as 急诊 (emergency room).
+   * Says who is meant. For a ward patient: the ids of all who may be meant, joined by "|". For an off-ward person:
+   * words from the question, such as a bed, a name or 急诊 (emergency room).
    */
   identity: string;
   age: AgeRange;

@@ -1,8 +1,8 @@
 // Parts of regular expressions for the characters after a number in a normalized question.
 
-/** The first characters of Chinese units: 个 (pieces), 次 (times), 小 for 小时 (hours), 毫 for 毫升 (mL). */
+/** Units that show that a number is no bed and no age. One character is enough, such as 小 for 小时 (hours). */
 const COUNTING_UNIT = '[个次管支片粒单分小天周月年岁升毫度°]';
-/** The diastolic pressure: "/40" in "75/40". In "男/65/70kg", "/65" is an age and "/70" a weight. */
+/** Matches the diastolic pressure "/40" in "75/40", but not the age and the weight in "男/65/70kg" (male, 65, 70 kg). */
 export const DIASTOLIC_PATTERN = '/\\d\\d(?!\\d?\\s*(?:kg|公?斤|千克|cm|岁|/))';
 const MEASURING_UNIT = `(?:[mcu]?[glm]|kg|iu|h)(?![a-z])|公?斤|千克|${DIASTOLIC_PATTERN}`;
 /**

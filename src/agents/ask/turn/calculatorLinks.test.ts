@@ -101,7 +101,7 @@ const withReadValues = (q: string, read: object): Partial<AgentTurn> => ({
   tools: { params: { ...KNOWN, ...read } } as AgentTurn['tools'],
 });
 
-/** A set of signs in which only the respiratory rate has not changed. */
+/** Vital signs of which only the respiratory rate (R) is the same as before. */
 const ALL_SIGNS = 'T 38.2，P 一百一十二，R 16，BP 96/58，SpO2 93%';
 const ILL = { temp: 38.2, hr: 112, sbp: 96, dbp: 58, spo2: 93 };
 

@@ -22,7 +22,7 @@ const NEVER_SENT: readonly string[] = ['note', 'task', 'reminder'];
 const lastTypedAt = ({ vitalsAt }: WardPatient): number =>
   Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (NEVER_SENT.includes(key) ? 0 : at)));
 
-/** The facts that decide with which values a calculator opens: from the turn of an answer or from a bedside card. */
+/** A question with its answer, or a bedside card: it decides with which values a calculator opens. */
 export type CalculatorBasis = Pick<
   AgentTurn,
   'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
@@ -129,8 +129,8 @@ export function prefillFromAnswer(
   const statedFindings = [...recentQuestions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
   const prefillWith = (values?: Params) => prefillFor(toolKey, values, person, patient, statedFindings);
 
-  // The service may have used values that are no longer valid. Its prefill is still right if the valid values would
-  // fill this calculator in the same way.
+  // The service may have used values that are no longer valid. So its prefill is used only if the valid values would
+  // fill in this calculator in the same way.
   const valuesOfService = { ...GCS_ASSUMED_BY_SERVICE, ...asked.params, ...asked.tools?.params };
   const validValues = { ...GCS_ASSUMED_BY_SERVICE, ...params };
   const fillCalculatorAlike = () => prefillWith(valuesOfService) === prefillWith(validValues);

@@ -86,7 +86,7 @@ function givesSetOfSigns(question: Question, earlierQuestions: readonly Question
  * "血压测不出" (pressure not measurable).
  */
 export const UNCERTAIN = null;
-/** The question gives no number for the param, or only repeats a weight to say who the patient is. */
+/** The question doesn't give the value, or only repeats it to say who the patient is, such as a weight. */
 export const NOT_STATED = undefined;
 
 /**

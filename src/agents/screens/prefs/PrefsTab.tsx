@@ -37,7 +37,7 @@ type PrefsTabProps = {
 /** The doctor's preferences for the agent. Edits have no effect until they are saved. */
 export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabProps) {
   const { tax, copy } = agent;
-  /** The edited fields that aren't saved yet. The other fields follow the profile, which may still change by itself. */
+  /** The edited fields that aren't saved yet. The other fields show the profile, which may still be updated. */
   const [unsaved, setUnsaved] = useState<Partial<AgentProfile>>({});
   const [savedMessage, setSavedMessage] = useState('');
   const draft = withChanges(agent, profile, unsaved);
