@@ -5,7 +5,7 @@ export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
 
 export type ToolOption = { v: string; l: string };
 
-/** Chooses the limit in `form/unitLimits.ts` for a field whose label doesn't show how large the number can be. */
+/** The quantity that a field measures, if its label doesn't say so. `form/unitLimits.ts` has a limit for each. */
 export type Measured =
   'nodule' | 'thinPart' | 'lesion' | 'residual' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
 
@@ -22,7 +22,7 @@ export type ToolInput = {
   /** True if the field accepts any unit, because only the ratio to another field counts. The tool must say so. */
   ratioOnly?: true;
   measures?: Measured;
-  /** True if the number may be negative. Fields in HU and ° don't need this, because their numbers always may. */
+  /** True if the number may be negative. Fields in HU and ° don't need this: they always accept negative numbers. */
   belowZero?: true;
   /** True if an empty field counts as an open question, because its number could change the verdict. */
   needed?: true;
@@ -60,7 +60,7 @@ export type CalcSuccess = {
   pending?: boolean;
   incomplete?: boolean;
   yellow?: readonly string[];
-  /** The weight that the doses are for. It is copied together with them, so that nobody gives them to another child. */
+  /** The weight for which the doses are. A copied result contains it, so that no other child gets the doses. */
   forWeight?: string;
   /** The number of questions without an answer. The form sets this, not `compute`. */
   unanswered?: number;
@@ -76,7 +76,7 @@ export type ClinicalTool = {
   name: string;
   short: string;
   icon: string;
-  /** The group of the catalogue that shows the tool. Some records call this field `category`. */
+  /** The catalogue's group that contains the tool. Some records call this field `category`. */
   group?: string;
   category?: string;
   guideline?: true;
@@ -99,7 +99,7 @@ export type ClinicalTool = {
   interactive?: string;
 };
 
-/** The part of a tool that lists show. */
+/** A short description of a tool, for lists. */
 export type ToolMeta = {
   key: string;
   name: string;

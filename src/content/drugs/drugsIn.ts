@@ -2,11 +2,11 @@ import { CLASSES, type DrugClass, NO_DRUGS, OTHER_DRUGS } from './register';
 
 /** A place in a text that names a drug or a class of drugs. */
 export type NamedDrug = {
-  /** The name as the text writes it, without the salt and the form: 利多卡因 in 盐酸利多卡因注射液. */
+  /** The name as the text writes it, without the salt and the dosage form: 利多卡因 in 盐酸利多卡因注射液. */
   word: string;
   start: number;
   end: number;
-  /** The drug's name in the register. A compound has a name for each of its drugs, and a class has its own name. */
+  /** The drug's first name in the register, or the name of the class. A compound has one name for each of its drugs. */
   drugs: readonly string[];
   classes: readonly DrugClass[];
 };
@@ -35,7 +35,7 @@ const NAME_BEFORE_ENDING = new RegExp(
   `(?:(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐有无没往曾说妇母亲史炎病症痛诉虑疑吃打输滴点她他人子儿床次前出在的受示脉议注射始型期持续贯性量日线])[一-龥]){0,${MAX_BEFORE_ENDING}}$`,
 );
 
-/** The prepared register. It is made when the first text is read. */
+/** The drug names in a form that is fast to search. Made when the first text is read. */
 let register: { entries: Map<string, Entry>; lengthsByFirstLetter: Map<string, number[]> } | undefined;
 
 function readRegister() {
@@ -74,11 +74,11 @@ function readRegister() {
 }
 
 const DOSAGE_FORM = '(?:[缓控]释|肠溶|分散|咀嚼|泡腾|软)?(?:片|胶囊|颗粒|注射液|针剂?|口服液|混悬液|糖浆|滴剂|栓剂?)';
-/** The border to the next cell of a table, and the column's name if there is one: "药物：乐松 | 剂量：60 mg". */
+/** Matches the border between two cells of a table, and the next column's name: "药物：乐松 | 剂量：60 mg". */
 const NEXT_CELL = ' ?\\| ?(?:[^|:\\d]{1,20}:)?';
 /**
- * A dose after a name, as in "乐松片 60 mg". It shows that a name with several meanings is a drug: TMP may be a pressure,
- * but "TMP 15 mg/kg" is a drug.
+ * Matches a dose after a name, as in "乐松片 60 mg". The dose shows that a name with several meanings is a drug: TMP may
+ * be a pressure, but "TMP 15 mg/kg" is a drug.
  */
 const DOSE = new RegExp(`^(?:${DOSAGE_FORM})?(?:${NEXT_CELL})? ?\\d[\\d.–~-]*\\s?m?g`, 'i');
 /** The dose must be within this number of characters after the name. */
@@ -101,7 +101,7 @@ export function drugsIn(text: string, acceptsUnclearNames = false): NamedDrug[] 
   const found: NamedDrug[] = [];
   let lastEnd = 0;
 
-  /** Finds the whole name of a drug if the register only knows its ending: 德拉沙星 for …沙星. */
+  /** Finds the whole name of a drug if the register has only the ending of the name: 德拉沙星 for …沙星. */
   function drugWithEnding(
     at: number,
     end: number,
@@ -112,8 +112,8 @@ export function drugsIn(text: string, acceptsUnclearNames = false): NamedDrug[] 
     const start = at - NAME_BEFORE_ENDING.exec(textBefore)![0].length;
     const minLengthBefore = endingLength === 1 ? 2 : 1;
     if (at - start >= minLengthBefore) return { start, drug: text.slice(start, end) };
-    // An ending without a name before it can stand for its class: "沙星过敏" (allergic to floxacins). An ending without a
-    // class only counts before 类 (class) or 过敏 (allergic).
+    // An ending alone can stand for its class: "沙星过敏" (allergic to floxacins). If the register has no class for the
+    // ending, 类 (class) or 过敏 (allergic) must follow.
     const isSeparateWord = endingLength > 1 && (at === 0 || at > lastEnd);
     const isClass = isSeparateWord && (classes.length > 0 || /^(?:类|过敏)/.test(text.slice(end, end + 2)));
     return isClass ? { start: at, drug: classes.at(-1) ?? text.slice(at, end) } : undefined;

@@ -60,14 +60,14 @@ export const CLASSES = {
   致畸药:
     '利巴韦林=病毒唑 异维A酸=泰尔丝=异维甲酸 阿维A酸=阿维A 利奥西呱 伯氨喹 阿苯达唑 维胺酯 维A酸=维甲酸 法维拉韦 维立西呱 雷公藤多苷 雷公藤 昆明山海棠',
   '致畸药 内皮素受体拮抗剂': '波生坦=全可利 安立生坦=凡瑞克 马昔腾坦=傲朴舒 …腾坦 司帕生坦 阿曲生坦',
-  // "Contrast agent" alone means one with iodine. Examinations that need a contrast agent, such as CTA, count as well.
+  // "Contrast agent" alone means one with iodine. Examinations that need it, such as CTA, stand for the drug, too.
   碘对比剂:
     '碘对比剂=碘造影剂=对比剂=造影剂=?碘剂=?碘=增强CT=CT增强=CTA=CTPA=CTU=CTE=CECT=冠脉造影=冠状动脉造影=血管造影=CCTA=强化CT=CT强化=?CT平扫+增强 碘海醇=欧乃派克 碘克沙醇=威视派克 碘普罗胺=优维显 碘佛醇=安射力 碘帕醇=碘必乐 碘美普尔=典迈伦 碘比醇=三代显 碘化油 泛影葡胺=?泛影',
   钆对比剂:
     '钆对比剂=钆造影剂=钆类对比剂=钆类造影剂=钆基对比剂=钆的对比剂=GBCA=磁共振造影剂=磁共振对比剂=核磁造影剂=核磁对比剂=MRI造影剂=MRI对比剂=MR造影剂=MR对比剂=钆=增强MRI=增强MR=MRI增强=MR增强=增强磁共振=磁共振增强=增强核磁=核磁增强=MRI平扫+增强=MR平扫+增强=增强MRA=增强MRV=增强MRCP 钆喷酸葡胺=钆喷酸=马根维显=GD-DTPA=GDDTPA 钆特酸葡胺=钆特酸=多它灵=GD-DOTA 钆布醇=加乐显 钆塞酸二钠=钆塞酸=普美显=GD-EOB-DTPA 钆贝葡胺=莫迪司=GD-BOPTA=GDBOPTA 钆双胺=欧乃影 钆特醇=GD-HP-DO3A',
 } as const satisfies Readonly<Record<string, string>>;
 
-/** Drugs without a class, because no rule of the app needs one. The keys are only headings. */
+/** Drugs whose class no rule of the app needs. The keys are only headings. */
 export const OTHER_DRUGS = {
   其他抗菌药:
     '氨曲南 大观霉素 克林霉素=氯洁霉素=氯林可霉素=?克林 林可霉素=洁霉素 磷霉素=复美欣 万古霉素=稳可信=万古 去甲万古霉素 替考拉宁=他格适 达托霉素=克必信 利奈唑胺=?斯沃 康替唑胺 氯霉素=?氯霉 甲硝唑=灭滴灵=?甲硝 替硝唑=?替硝 奥硝唑=?奥硝 左奥硝唑 呋喃妥因=呋喃坦啶 呋喃唑酮=痢特灵 小檗碱=黄连素 非达米星 杆菌肽 多黏菌素B=多黏菌素=多粘菌素B=多粘菌素 多黏菌素E=黏菌素=多粘菌素E=粘菌素 甲氧苄啶 西司他丁=西司他汀 …霉素 …硝唑',
@@ -156,7 +156,7 @@ type Words<Line, Found = never> = Line extends `${infer Word} ${infer Rest}` ? W
 type WithoutMark<Word> = Word extends `…${string}` ? never : Word extends `?${infer Name}` ? Name : Word;
 type FirstName<Word> = Word extends `${infer Name}=${string}` ? Name : Word;
 
-/** The first name of a drug. A rule with a misspelled name doesn't compile. */
+/** The first name of a drug in the register. A rule with a misspelled drug doesn't compile. */
 export type Drug = WithoutMark<
   FirstName<Words<(typeof CLASSES)[keyof typeof CLASSES] | (typeof OTHER_DRUGS)[keyof typeof OTHER_DRUGS]>>
 >;

@@ -16,13 +16,13 @@ export function labsForDirections(directions: readonly string[]): LabsTool[] {
 
 const textOf = memoizeByObject(({ name, desc, keywords }: LabsTool) => norm(`${name} ${desc} ${keywords}`));
 
-/** Returns the newest tools first. An empty query finds all tools. */
+/** Returns the research tools that match the query, newest first. An empty query finds all tools. */
 export function searchLabs(query: string): LabsTool[] {
   const found = findByFirstTopic(query, wanted => LABS_TOOLS.filter(tool => textOf(tool).includes(wanted)));
   return [...found].sort((a, b) => b.order - a.order);
 }
 
-/** Words that are in nearly every research question. */
+/** Words that are in nearly every research question, so they don't show which tool fits. */
 const STOP_WORDS = ['计算', '分析', '统计', '检验', '比较', '研究', '论文'];
 
 const TERMS = LABS_TOOLS.map(tool => ({

@@ -32,5 +32,5 @@ export type Pathway = {
   evidenceClass?: 'teaching';
 };
 
-/** The part of a tree that lists show. */
+/** A short description of a decision tree, for lists. */
 export type PathwaySummary = Pick<Pathway, 'key' | 'title' | 'specialty' | 'summary' | 'updated'>;

@@ -17,13 +17,11 @@ export type StepDefinition = {
 type WorkflowDefinition = {
   key: string;
   title: Texts;
-  /**
-   * The introduction. A single text is the start of the Chinese one. The rest is a sentence that all workflows share.
-   */
+  /** The introduction by language, or a Chinese text that the Chinese page shows before the standard introduction. */
   lead: Wording;
   /** True if the introduction also mentions the website's short link. */
   shortLink?: true;
-  /** The guidelines, without the closing note. If a language is missing, the English text is shown. */
+  /** The guidelines, without `guidelineNote`. If a language is missing, its page shows the English text. */
   guideline: Readonly<{ zh: string; en: string } & Partial<Texts>>;
   steps: readonly StepDefinition[];
   /** The heading and lines of the progress note. Without them, the note has one line for each step. */

@@ -2,9 +2,9 @@ import type { WorkflowLanguage } from './types';
 
 type LanguageForm = {
   titleSuffix: string;
-  /** The end of the guideline text. It says that the version on the tool's page counts. */
+  /** The remark after the guidelines. It says that the tool's page names their exact versions. */
   guidelineNote: string;
-  /** The introduction of most workflows. In Chinese, it follows a sentence about the workflow's topic. */
+  /** The standard introduction. The Chinese page may have a sentence about the workflow's topic before it. */
   standingSentence: string;
   shortLink: (key: string) => string;
   cta: (stepTitle: string) => string;

@@ -6,7 +6,7 @@ import { getWorkflow, getWorkflowI18n, sceneHref, toolHref, workflowToolKeys } f
 import { workflowFaqSchema, workflowHowToSchema, workflowQuestions } from './structuredData';
 import { WORKFLOW_LANGUAGES } from './types';
 
-/** The number of steps. All other workflows have five. */
+/** The number of steps of each workflow that doesn't have five steps. */
 const STEP_COUNTS = { afib: 3, vte_prophylaxis: 4, vascular: 1, neuromuscular: 2, asthma: 4, glycemic_crisis: 4 };
 
 const SHORT_LINK_KEYS = ['afib', 'vte_prophylaxis', 'sepsis', 'chest_pain', 'stroke_code', 'cv_risk'];

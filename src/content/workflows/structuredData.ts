@@ -22,10 +22,10 @@ export type WorkflowFaq = { '@context': string; '@type': 'FAQPage'; mainEntity: 
 
 type WorkflowFaqCopy = {
   whatQuestion: string;
-  /** The sign between title and introduction in the first answer. */
+  /** The punctuation mark between the title and the introduction in the first answer. */
   separator: string;
   audienceQuestion: string;
-  /** This and `judgmentAnswer` are only shown if a workflow has no disclaimer. */
+  /** `audienceAnswer` and `judgmentAnswer` are only shown if a workflow has no disclaimer. */
   audienceAnswer: string;
   judgmentQuestion: string;
   judgmentAnswer: string;

@@ -54,7 +54,7 @@ function readMentions(): Readonly<Record<string, readonly string[]>> {
 }
 
 /**
- * For each drug, the ids of all content that mentions it: first those with the drug in the title, then those with most
- * mentions. The build writes this out as data, as it does with the summaries.
+ * For each drug, the ids of all content that mentions the drug. Content with the drug in its title comes first, then
+ * the content with most mentions. The build saves this list as data for the app.
  */
 export const DRUG_MENTIONS = readMentions();

@@ -16,7 +16,7 @@ export type SearchHit = {
 
 type Entry = {
   hit: Omit<SearchHit, 'score'>;
-  /** Added to the score, so that equally good hits are ordered by their kind. */
+  /** Points for the kind of content. They decide the order of equally good hits. */
   bonus: number;
   titles: readonly string[];
   otherTexts: string;
@@ -92,7 +92,7 @@ function scoreOf({ titles, otherTexts, everydayNames }: Entry, query: string): n
   return isInOtherText ? SCORES.otherText : 0;
 }
 
-/** The first search prepares the texts of all content, which never changes while the app runs. */
+/** The texts of all content, prepared by the first search. The content never changes while the app runs. */
 let entries: ReadonlyMap<string, Entry> | undefined;
 
 function hitsFor(topic: string): SearchHit[] {
@@ -121,7 +121,7 @@ function withScoresFirst(hits: readonly SearchHit[], topic: string, wordsAroundT
   return [...hits.filter(isScore), ...hits.filter(hit => !isScore(hit))];
 }
 
-/** The score of hits for only a part of the query. They rank below all full matches. */
+/** The score of a hit for only a part of the query. Such a hit ranks below all hits for the whole query. */
 const PARTIAL_MATCH = -1;
 
 const idsMentioning = (drugs: readonly string[]) => drugs.flatMap(drug => DRUG_MENTIONS[drug] ?? []);
@@ -151,7 +151,7 @@ function search(query: string): SearchHit[] {
   const addIfNew = (hit: SearchHit) => {
     if (!hitsById.has(idOf(hit))) hitsById.set(idOf(hit), hit);
   };
-  // The whole query comes first, then shorter forms without asking words: 房颤治疗 (treatment), 房颤.
+  // Searches for the whole query first, then for shorter forms: 心衰治疗 (treatment of heart failure), then 心衰.
   const topics = topicsOf(query);
   const [wholeQuery = ''] = topics;
   for (const topic of topics) {

@@ -68,7 +68,7 @@ function headline({ primary, lines }: ResultTexts): string {
   return firstLine ? `${firstLine.k}：${firstLine.v}` : '已计算';
 }
 
-/** Says how many questions are open. This stands first in a line, because the end of a long line may be cut off. */
+/** Says how many questions are open. These words begin the line, because the end of a long line may be cut off. */
 function openQuestionsPrefix(result: ResultTexts): string {
   return result.unanswered ? `${openQuestionsNote(result.unanswered)} · ` : '';
 }
@@ -91,7 +91,7 @@ const MAX_INTERPRETATION_LENGTH = 60;
 /** Titles of lines that interpret the value or complete a dose, such as 判读 (interpretation) and 给药间隔 (interval). */
 const INTERPRETATION_TITLES = /^(?:Cue|Band)\b|判定$|(?:判读|解读|评价|诊断|对照|给药间隔|分[级层期度]|严重度)(?:$|（)/;
 
-/** Marks a place where the tool hides a number. */
+/** Matches the mark 待更新 (to be updated), which stands in place of a hidden number. */
 const HIDDEN_MARKS = /（[^（）]*待更新[^（）]*）|【待更新】/g;
 
 /**

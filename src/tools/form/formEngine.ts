@@ -6,7 +6,7 @@ import type { ToolInput, ToolValues } from '#/tools/types';
 
 const WEIGHT_KEYS: readonly string[] = ['weight', 'wt', 'weightKg', 'wtKg'];
 const TROPONIN_KEYS: readonly string[] = ['t', 'trop', 'troponin', 'marker'];
-/** Fields that say in which unit another value was typed. No `compute` reads them. */
+/** Fields that say in which unit another value was typed. The calculations never read these fields. */
 const UNIT_KEYS: readonly string[] = ['weightUnit', 'hbUnit', 'ureaUnit', 'glucUnit', 'tropAssay', 'tropUl'];
 
 const KG_PER_JIN = 0.5;
@@ -57,7 +57,7 @@ function gestationInWeeks(input: ToolInput, text: string, { gad: daysField }: To
 const hasKey = (inputs: Inputs, keys: readonly string[]) => inputs?.some(input => keys.includes(input.key)) ?? false;
 
 export const toolHasWeightInput = (inputs: Inputs): boolean => hasKey(inputs, WEIGHT_KEYS);
-/** Selects are excluded, because their codes are points, which don't depend on a unit. */
+/** True if the form asks for the haemoglobin as a number. A select has points as codes, which have no unit. */
 export const toolHasHbInput = (inputs: Inputs): boolean =>
   inputs?.some(({ key, type }) => key === 'hb' && type !== 'select') ?? false;
 export const toolHasTropScoreInput = (inputs: Inputs): boolean => hasKey(inputs, TROPONIN_KEYS);
@@ -69,7 +69,7 @@ function detectHbNativeUnit(inputs: Inputs): 'gdl' | 'gl' {
   const unit = hb?.unit?.toLowerCase() ?? '';
   if (unit.includes('g/dl')) return 'gdl';
   if (unit.includes('g/l')) return 'gl';
-  // Without a unit, the example in the placeholder decides.
+  // If the field has no unit, the example in its placeholder shows the unit: 12 or 13 can only be in g/dL.
   return /\b1\d\b|12|13/.test(hb?.placeholder ?? '') ? 'gdl' : 'gl';
 }
 

@@ -49,7 +49,7 @@ export function withPatientValues(state: FormState, form: Form, patientJson: str
 export const withNextPatient = (state: FormState, form: Form, hadPatient: boolean, patientJson: string): FormState =>
   withPatientValues(hadPatient ? EMPTY_FORM : state, form, patientJson);
 
-/** Returns the values that the doctor typed. */
+/** Returns the values that the doctor typed: all that differ from the patient's record. */
 export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
   Object.fromEntries(Object.entries(values).filter(([key, value]) => value !== fromPatient[key]));
 
@@ -62,7 +62,7 @@ export function refreshFromPatient(state: FormState, form: Form, patientJson: st
   let newValues = valuesFromPatient(form, patientJson) ?? {};
   const wasOpenedByLink = fromLink !== undefined;
   if (wasOpenedByLink) {
-    // If the link has left a field empty, the field stays empty, because this may be on purpose.
+    // The form gets no further values of the patient, because the link may have left fields empty on purpose.
     const alreadyFilled = Object.entries(newValues).filter(([key]) => key in fromPatient);
     newValues = Object.fromEntries(alreadyFilled);
   }

@@ -22,7 +22,7 @@ const POINT_ANSWERS: readonly (readonly [pattern: RegExp, zh: string])[] = [
   [/^unknown \(([+−-]?\d+)\)$/i, '未知（$1）'],
 ];
 
-/** A number or a unit, such as "170" or "mg/dL". It needs no translation, so it doesn't load the tables. */
+/** A number or a unit, such as "170" or "mg/dL". These need no translation, so the tables are not loaded for them. */
 const NUMBER_OR_UNIT = /^\S*[\d/]\S*$/;
 
 function translatePoints(text: string): string | undefined {
@@ -30,7 +30,7 @@ function translatePoints(text: string): string | undefined {
   return match && text.replace(...match).replaceAll('-', '−');
 }
 
-/** Translates a text of a form into Chinese. A text that contains Chinese, or that no table has, stays as it is. */
+/** Translates a text of a form into Chinese. A text that is already Chinese or has no translation stays as it is. */
 export function translateFormString(text: string, toolKey?: string): string;
 export function translateFormString(text: string | undefined, toolKey?: string): string | undefined;
 export function translateFormString(text: string | undefined, toolKey?: string): string | undefined {
@@ -58,7 +58,7 @@ function translateInput(input: ToolInput, toolKey: string): ToolInput {
   return { ...input, label, ...(placeholder !== undefined && { placeholder }), ...(options && { options }) };
 }
 
-/** Returns the tool with its form in Chinese. If no text changes, this is the same object. */
+/** Returns the tool with its form in Chinese. If the form needs no translation, returns the same object. */
 export function applyZhFormLabels(tool: ClinicalTool): ClinicalTool {
   const inputs = tool.inputs.map(input => translateInput(input, tool.key));
   return inputs.every((input, index) => input === tool.inputs[index]) ? tool : { ...tool, inputs };

@@ -31,8 +31,7 @@ export function isUnitOf(fieldUnit: string, text: string): boolean {
 }
 
 /**
- * Replaces full-width digits and signs by plain ones, and removes the words before the number. Keeps weeks and days:
- * "28+3".
+ * Replaces full-width characters by plain ones, and removes the words before the number. Keeps weeks and days: "28+3".
  */
 export const plainNumberText = (text: string): string =>
   text
@@ -47,7 +46,7 @@ export const plainNumberText = (text: string): string =>
  * keyboards ("１", "。", "，", "－").
  * - A comma stays, because only the whole text shows whether it is "12,000" or "12,5".
  * - The field's own unit is removed. Any other unit stays and is refused later: "1.2cm" is not 1.2 mm.
- * - Signs between digits stay, and so does a sign after which the doctor will type more: "1/2" must not become 12.
+ * - A slash or a similar character stays, even at the end: otherwise "1/2" would become 12 while the doctor types.
  */
 export function numericText(text: string, unit = ''): string {
   const entered = plainNumberText(text);

@@ -140,7 +140,7 @@ test('every field accepts the example in its own placeholder', () => {
   expect(refusals).toEqual([]);
 });
 
-/** These patterns find more fields than the limits do. So the test shows each field whose unit is easily mistaken. */
+/** Fields whose unit is easily mistaken. If such a field has no limit, the test below names it. */
 const EASILY_MISTAKEN =
   /(?:^|[^a-z])m?g\/dL|\|(?:kg|[cm]m|L|hours|U\/kg\/min)$|\([cm]m|^(?!年龄).*(?:二聚体|dimer)|Hct|matocrit|压积|比容|QT|身高|身长|height|尿肌酐|潮气量|ADC|PEFR/i;
 const ALSO_REPORTED_IN_OLD_UNITS =

@@ -5,7 +5,7 @@ type UnitLimit = {
   of: RegExp | Measured;
   /** The limit only applies to fields in one of these units. */
   units: readonly string[];
-  /** The highest possible value. Above it, a decimal point is missing, or two numbers have run together. */
+  /** The highest possible value. A higher one is a typing error, such as a missing decimal point. */
   most?: number;
 } & (
   | {
@@ -17,9 +17,9 @@ type UnitLimit = {
 );
 
 const above = (limit: number) => (value: number) => value > limit;
-/** 0 is always accepted, because it is 0 in every unit. */
+/** A value of 0 is always accepted, because 0 is the same in every unit. */
 const below = (limit: number) => (value: number) => value > 0 && value < limit;
-/** True for small numbers with decimals. Small whole numbers are accepted, because they may be real. */
+/** True for a small number with decimals, which is probably in a larger unit. A small whole number may be real. */
 const fractionBelow = (limit: number) => (value: number) => below(limit)(value) && !Number.isInteger(value);
 
 const G_DL = ['g/dL'];
@@ -111,7 +111,7 @@ export const UNIT_LIMITS: readonly UnitLimit[] = [
   // The solid part or the short axis of a nodule, and the diameter of a vein.
   { of: 'thinPart', units: MM, refuses: below(2), conversion: 'cm × 10；如果确实不足 2 mm，请填 2' },
   { of: 'lesion', units: MM, refuses: below(5), conversion: 'cm × 10' },
-  // The rest of a treated lesion. It may measure 3 mm, but a value such as 2.4 is probably in cm.
+  // What is left of a treated lesion. A lesion of 3 mm is possible, but a value such as 2.4 is probably in cm.
   { of: 'residual', units: MM, refuses: fractionBelow(5), conversion: 'cm × 10；如果确实是 mm，请填整数' },
   { of: /ST 段|ST 抬高/, units: MM, refuses: below(0.5), conversion: 'mV × 10' },
   { of: /LVOT 直径|流出道/, units: CM, refuses: above(5), conversion: 'mm ÷ 10' },

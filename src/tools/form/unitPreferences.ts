@@ -58,7 +58,7 @@ export function persistValsPrefs(vals: ToolValues | undefined): void {
   if (vals) saveInputPrefs(vals);
 }
 
-/** Fills empty fields with the remembered values. `applied` is true if there were any. */
+/** Fills empty fields with the remembered values. `applied` is true if at least one field was filled. */
 export function seedValsFromPrefs(
   inputs: readonly ToolInput[] | undefined,
   vals: ToolValues | undefined,

@@ -1,6 +1,6 @@
 import { denoise, fixed, signedText } from '#/tools/kit/round';
 
-/** Replaces a value that can't be calculated. */
+/** Shown in place of a value that can't be calculated. */
 export const DASH = '—';
 
 /** Returns NaN if the divisor is not above 0. */

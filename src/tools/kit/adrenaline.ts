@@ -3,7 +3,7 @@ const ADULT_LIMIT_MG = 0.5;
 
 /**
  * Returns the highest dose of adrenaline for one injection into the muscle, and a hint if another limit may be right.
- * If the age is NaN, the weight decides.
+ * If the age is unknown (NaN), the weight decides which limit applies.
  */
 export function adrenalineLimit(weightKg: number, age: number, calculatedMg: number): { cap: number; hint?: string } {
   const isAgeKnown = !Number.isNaN(age);

@@ -1,4 +1,4 @@
-/** In kg/m². */
+/** Returns the BMI in kg/m². */
 export function bodyMassIndex(weightKg: number, heightCm: number): number {
   return weightKg / (heightCm / 100) ** 2;
 }

@@ -7,7 +7,7 @@ const DATE_FORMATS = [
   /^()(\d{1,2})月(\d{1,2})[日号]?$/,
 ];
 
-/** NaN if the calendar has no such day. */
+/** Returns NaN if the calendar has no such day. */
 function daysSince1970(year: number, month: number, day: number): number {
   const date = new Date(0);
   date.setUTCFullYear(year, month - 1, day);

@@ -21,7 +21,7 @@ type Creatinine = { error: string } | { error?: undefined; mgdl: number; lines: 
 
 /**
  * Checks that a creatinine is possible in its unit, because doctors often mix up the two units. Returns the creatinine
- * in mg/dL, with the lines that show what was used. `rareValueWarning` is shown if the value is possible but rare.
+ * in mg/dL, and result lines that show the typed value. `rareValueWarning` is shown if the value is rare.
  */
 export function checkCreatinine(value: number, unitCode: string | undefined, rareValueWarning: string): Creatinine {
   const { unit, computable, common } = unitCode === 'mgdl' ? RANGES.mgdl : RANGES.umol;

@@ -16,9 +16,8 @@ type Sign = keyof typeof CAUTION_TEXTS;
 export const lowPressureCaution = (isLow: boolean): Caution => ({ when: isLow, text: CAUTION_TEXTS.lowPressure });
 
 /**
- * Returns the cautions for dangerous signs. A red result needs no caution. An amber result needs no caution for fast
- * breathing, which only means that the patient shouldn't go home. A sign is present if its value is true, or the code
- * of an answer with points.
+ * Returns the cautions for dangerous signs. A red result needs none, because its advice is already urgent. An amber
+ * result needs none for fast breathing. A sign is present if its value is true, or the code of an answer with points.
  */
 export function emergencyCautions(
   level: ResultLevel,

@@ -3,10 +3,10 @@ import { number } from './fields';
 import { num } from './read';
 import { cautionLineIf } from './result';
 
-/** The Devine formula is made for people of at least five feet. */
+/** The Devine formula is only for people of at least five feet. */
 const DEVINE_FROM_CM = 152.4;
 
-/** Returns the ideal weight in kg by the Devine formula. Below five feet it is too low, or even negative. */
+/** Returns the ideal weight in kg by the Devine formula. For people below five feet the result is too low. */
 export function devineWeight(heightCm: number, female: boolean): number {
   return (female ? 45.5 : 50) + 2.3 * (heightCm / 2.54 - 60);
 }

@@ -17,7 +17,7 @@ export const NOTICE_NOT_JUDGEMENT = '本工具不替代临床判断。';
 export const NOTICE_GUIDELINE_OUTDATED = (sources: string): string =>
   `【待更新】本页所引指南已有更新版本或超过 5 年（${sources}），内容待按新版核对。`;
 
-/** The text in place of a dose that is hidden because it has no source. */
+/** The notice in place of a dose that is hidden because no source confirms it. */
 export const NOTICE_DOSING_PAIR = `${NOTICE_DOSES_BY_PROTOCOL} ${NOTICE_DOSES_HIDDEN}`;
 
 // Sentences that end a tool's note.

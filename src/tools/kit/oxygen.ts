@@ -12,7 +12,7 @@ export function fio2Fraction(entered: number): number {
   return entered > 1 ? entered / 100 : entered;
 }
 
-/** True for a fraction from room air to pure oxygen. */
+/** True if the fraction of oxygen is possible: from room air to pure oxygen. */
 export function isBreathable(fraction: number): boolean {
   return fraction >= ROOM_AIR_PERCENT / 100 && fraction <= 1;
 }

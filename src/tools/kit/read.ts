@@ -13,7 +13,7 @@ export function num(text: string | undefined): number {
   return Number.isFinite(value) ? value : Number.NaN;
 }
 
-/** Returns the number at the beginning of a text if it is above 0. Otherwise the caller can use a default value. */
+/** Returns the number at the beginning of a text, or undefined if the number is missing or not above 0. */
 export function positiveNumber(text: string | undefined): number | undefined {
   const value = num(text);
   return value > 0 ? value : undefined;

@@ -5,7 +5,7 @@ export function line(k: string, v: string | number): ResultLine {
   return { k, v };
 }
 
-/** Returns an array with the line, or an empty one. Spread it into the result's lines. */
+/** Returns the line in an array, or an empty array if `condition` is false. Spread it into the result's lines. */
 export function lineIf(condition: unknown, k: string, v: string | number): ResultLine[] {
   return condition ? [line(k, v)] : [];
 }
@@ -15,7 +15,7 @@ export function cautionLine(text: string, k = '注意'): ResultLine {
   return { k, v: text, warn: true };
 }
 
-/** Returns an array with the warning, or an empty one. Spread it into the result's lines. */
+/** Returns the warning in an array, or an empty array if `condition` is false. Spread it into the result's lines. */
 export function cautionLineIf(condition: unknown, text: string, k?: string): ResultLine[] {
   return condition ? [cautionLine(text, k)] : [];
 }
@@ -50,8 +50,8 @@ export function worstLevel(first: ResultLevel, ...others: readonly ResultLevel[]
 }
 
 /**
- * A finding that is more important than the score. If `when` is true, the result gets `text` as a warning and at least
- * this `level`, or else "warn".
+ * A finding that is more important than the score. If `when` is true, the result gets `text` as a warning, and its
+ * level rises to `level`, or to "warn" if `level` is missing.
  */
 export type Caution = { when: boolean; text: string; level?: 'warn' | 'high' };
 
@@ -78,7 +78,7 @@ export type Band = BandStart & { level: ResultLevel; text: string };
 
 /**
  * Returns the highest band that the value reaches, or the lowest band if it reaches none. The bands may stand in any
- * order. NaN throws an error, because it must never get a reassuring band: the caller has to refuse it before.
+ * order. Throws an error for NaN, because a missing value must never get a reassuring band.
  */
 export function bandOf<const B extends BandStart>(computed: number, bands: readonly B[]): B {
   if (Number.isNaN(computed)) throw new Error('no band for a value that is no number');

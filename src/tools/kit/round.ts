@@ -3,7 +3,7 @@
  * compare a computed value with a limit.
  */
 export function denoise(value: number): number {
-  // 0.1 + 0.2 − 0.3 gives 5.6e-17, not 0. Rounding to 12 digits would not remove this error.
+  // 0.1 + 0.2 − 0.3 gives 5.6e-17. Rounding to 12 digits would not turn this number into 0.
   return Math.abs(value) < 1e-12 ? 0 : Number(value.toPrecision(12));
 }
 
@@ -36,7 +36,7 @@ export function roundThenPad(value: number, digits: number): string {
 }
 
 /**
- * Writes a number as short as possible, without binary errors and without an exponent for small values: 75.3 − 18.1
+ * Writes a number as short as possible, without an exponent and without the small errors of binary numbers: 75.3 − 18.1
  * becomes "57.2".
  */
 export function shortestText(value: number): string {

@@ -35,7 +35,7 @@ function resultText({ primary, lines, interpret }: CalcSuccess): string {
   return [...headline, ...lines.map(({ k, v }) => `${k}：${v}`), interpret].join('\n');
 }
 
-/** Returns functions that test the tools of one topic. A test that passes the topic loads no other calculators. */
+/** Returns functions that test the tools of one topic, so that a test loads only the calculators of this topic. */
 export function testing(topic: readonly ClinicalTool[]) {
   function tool(key: string): ClinicalTool {
     const found = topic.find(candidate => candidate.key === key);

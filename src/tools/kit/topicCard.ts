@@ -50,7 +50,7 @@ function card<T extends Topic>(spec: CardSpec<T>, lineMark: Pick<ResultLine, 'ge
 export const topicCard = <T extends Topic>(spec: CardSpec<T>) => card(spec, {});
 
 /**
- * Makes a `topicCard` for looking something up. Some of its rows may be for other patients, so the app doesn't take
- * them as findings of this patient.
+ * Makes a `topicCard` with reference values. Some of its rows may be for other patients, so the app never treats a row
+ * as a finding of the current patient.
  */
 export const referenceCard = <T extends Topic>(spec: CardSpec<T>) => card(spec, { general: true });

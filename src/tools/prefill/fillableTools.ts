@@ -8,7 +8,7 @@ import { requiredInputs, slotsOf } from './slots';
  */
 export type FillableTool = { key: string; slots: readonly Slot[]; needs?: readonly string[] };
 
-/** Runs only when the app is built. So the app knows a tool's slots without loading its calculator. */
+/** Lists the tools that a patient's values can fill. The build saves this list for the app. */
 export function fillableTools(tools: Iterable<ClinicalTool>): FillableTool[] {
   return [...tools].flatMap(tool => {
     const slots = slotsOf(tool);

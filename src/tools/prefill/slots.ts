@@ -3,11 +3,11 @@ import type { Slot } from './fillSlots';
 
 type Form = Pick<ClinicalTool, 'inputs'>;
 
-/** Returns a code in the form's own spelling: "m" or "M". */
+/** Returns the form's own code for a sex, because some forms have "m" and others "M". */
 const ownCode = ({ options = [] }: ToolInput, code: string) =>
   options.find(({ v }) => v.toUpperCase() === code)?.v ?? '';
 
-/** Returns the inputs that a patient's values can fill. The values already have the right units. */
+/** Returns the inputs that a patient's values can fill. These values need no conversion of their units. */
 export function slotsOf({ inputs }: Form): Slot[] {
   const hasCreatinineUnit = inputs.some(({ key }) => key === 'scrUnit');
   return inputs.flatMap(input => {

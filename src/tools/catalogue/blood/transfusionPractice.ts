@@ -13,7 +13,7 @@ import type { CalcResult, CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const THRESHOLD_BASIS = '2023 AABB 红细胞输注指南';
 
-/** The doctor should think of red cells if the haemoglobin, in g/L, is below `hbLimit`. */
+/** A transfusion of red cells is considered if the haemoglobin is below `hbLimit`, in g/L. */
 type Threshold = { hbLimit: number; setting: string };
 
 const THRESHOLDS: Record<string, Threshold> = {

@@ -3,7 +3,7 @@ import { pointScore } from '#/tools/kit/pointScore';
 import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-/** In this score the worst answer has 0 points: a low blood pressure, or severe symptoms. */
+/** In this score, 0 points stand for the worst answer: a low blood pressure, or severe symptoms. */
 const isUnstable = (v: ToolValues) => v.hypo === '0' || v.burden === '0';
 
 const UNSTABLE = '高危（低血压或重度症状，不论评分）：住院静脉抗生素';

@@ -46,7 +46,7 @@ const pars = pointScore({
   note: `PARS pediatric asthma risk score (Cincinnati). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
-/** Returns the verdict of the strict and the loose index. The strict index also needs frequent wheezing. */
+/** Returns the verdict of the strict and the loose asthma index. The strict one also needs frequent wheezing. */
 function apiVerdict(major: number, minor: number, frequentWheeze: boolean) {
   if (major < 1 && minor < 2)
     return { verdict: '阴性', level: 'ok', cue: '无主要/次要组合 — 可能性较低，仍需随访症状' } as const;

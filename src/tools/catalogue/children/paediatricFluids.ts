@@ -7,7 +7,7 @@ import { line, lineIf, withCautions } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** The usual maximum in mL a day, by sex. */
+/** The usual maximum of maintenance fluid in mL a day, by sex. */
 const DAILY_CEILING = { m: 2500, f: 2000, u: 2400 };
 
 const hollidaySegar: ClinicalTool = {

@@ -71,7 +71,7 @@ const pedsCode: ClinicalTool = {
   note: 'PALS 体重法儿童急救剂量(AHA 指南)；快速参考、不替代抢救流程与双人核对，剂量与本院方案核对，供执业医师参考。',
 };
 
-/** One path of a resuscitation chart. */
+/** The advice of one branch of a resuscitation chart. */
 type Path = { level: ResultLevel; headline: string; lines: ResultLine[] };
 
 function bradycardiaPath({ status, cause }: ToolValues, weight: number): Path {

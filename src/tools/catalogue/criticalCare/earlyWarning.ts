@@ -52,7 +52,7 @@ const VITAL_SIGNS = [
   ]),
 ];
 
-/** Returns the response to the score. One sign with 3 points needs a doctor, even if the total is low. */
+/** Returns the advice for a total. A vital sign with 3 points needs a doctor, even if the total is low. */
 function responseTo(total: number, hasSingleThree: boolean) {
   if (total >= 7) return { level: 'high', tier: '高危（≥7）：紧急评估，考虑重症监护' } as const;
   if (total >= 5 || hasSingleThree) return { level: 'warn', tier: '中危（5–6 或任一单项=3）：紧急医师评估' } as const;
@@ -148,7 +148,7 @@ const mews: ClinicalTool = {
       interpret:
         '≥5 分与病情恶化、转 ICU、死亡风险升高相关，应加强监护并请上级/快速反应团队评估；3–4 分增加观察频次。各院阈值略有差异，以本院方案为准。',
     };
-    // Awake patients don't need this caution, because the app adds its own warning of a low pressure.
+    // If the patient is awake, the app itself warns of a low pressure, so this caution is only for other patients.
     const lowPressure = v.avpu !== '0' && sbp < 90;
     return withCautions(result, ...emergencyCautions(level, { lowPressure, confusion: v.avpu }));
   },

@@ -61,7 +61,7 @@ const msofa = pointScore({
     { from: 4, level: 'warn', text: 'Moderate mSOFA burden' },
     { from: -Infinity, level: 'ok', text: 'Lower mSOFA burden' },
   ],
-  // Any jaundice gives the liver 3 points, so the liver alone must not cause the caution.
+  // Any jaundice gives 3 points, so the liver alone must not cause the caution for a failed organ.
   cautions: (_, { level }, v) => [organFailure(level, v, 'liver')],
   lines: (_, { text }) => [line('Systems', 'Lung + CV + CNS + Liver + Renal'), adviceLine('Cue', text)],
   interpret:
@@ -116,11 +116,11 @@ const lods = pointScore({
   unit: '/22',
   bands: [
     { from: 10, level: 'high', text: 'Higher LODS — greater organ-dysfunction burden / mortality band' },
-    // From 5 points on, the estimated mortality is above 20 %.
+    // The estimated mortality is above 20 % from 5 points on.
     { from: 5, level: 'warn', text: 'Intermediate LODS burden' },
     { from: -Infinity, level: 'ok', text: 'Lower LODS burden (first-day teaching model)' },
   ],
-  // A urea of 10 mmol/L already gives the kidneys 3 points, so they alone must not cause the caution.
+  // A urea of 10 mmol/L already gives 3 points, so the kidneys alone must not cause the caution for a failed organ.
   cautions: (_, { level }, v) => [organFailure(level, v, 'renal')],
   lines: (score, { text }) => {
     const logit = -3.4043 + 0.4173 * score;

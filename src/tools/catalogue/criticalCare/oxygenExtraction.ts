@@ -6,7 +6,7 @@ import { type Band, bandOf, type Caution, line, withCautions } from '#/tools/kit
 import { denoise, fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
-/** The oxygen that reaches the tissues, and the part that they use. Both have the same unit. */
+/** The oxygen that reaches the tissues, and the oxygen that they use. Both have the same unit. */
 type Uptake = { error: string } | { error?: undefined; delivered: number; used: number; method: string };
 
 function uptakeByContent(v: ToolValues): Uptake {

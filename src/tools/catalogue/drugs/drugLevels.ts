@@ -182,7 +182,7 @@ const vancoAuc: ClinicalTool = {
     if (peak <= trough) return { error: 'Cmax 应大于 Cmin。' };
 
     const ke = Math.log(peak / trough) / (interval - infusion);
-    // Adds the areas below the level's curve: a straight rise during the infusion, then an exponential fall.
+    // The area under the curve of the drug level, which rises in a straight line and then falls exponentially.
     const perDose = (infusion * (peak + trough)) / 2 + (peak - trough) / ke;
     const perDay = (perDose * 24) / interval;
     if (!allNumbers(ke, perDay)) return VANCOMYCIN_INCOMPLETE;

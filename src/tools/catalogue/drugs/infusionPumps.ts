@@ -5,7 +5,7 @@ import { line } from '#/tools/kit/result';
 import { fixed, roundDose, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** For each unit of the dose, `rate` returns the pump rate in mL/h. */
+/** Units of the dose. `rate` converts a dose in this unit to the pump rate in mL/h. */
 const DOSE_UNITS = [
   {
     code: 'mcgkgmin',

@@ -78,7 +78,7 @@ const winter: ClinicalTool = {
   note: '供执业医师参考；酸碱分析需结合 pH、阴离子间隙等。',
 };
 
-/** The input of `expected` is the bicarbonate in a metabolic disorder, and the PaCO₂ in a respiratory one. */
+/** `expected` returns the PaCO₂ for a bicarbonate in metabolic disorders, and the reverse in respiratory ones. */
 type Compensation = { metabolic: boolean; expected: (measured: number) => number; rule: string };
 
 const COMPENSATIONS: Record<string, Compensation> = {

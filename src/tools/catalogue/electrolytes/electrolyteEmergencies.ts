@@ -97,7 +97,7 @@ const CARE_BY_SYMPTOMS = {
     level: 'high',
     start: '1 小时内静滴 3% 高渗盐水 1 次，1、6、12 小时复查血钠；随后按容量和病因治疗，症状加重即按严重症状处理',
   },
-  // Older saved answers have the code "mild" for moderate symptoms, too.
+  // In older saved answers, the code "mild" also stands for moderate symptoms. So this advice covers both.
   mild: {
     value: '按容量/病因处理 + 限速纠正',
     level: 'warn',

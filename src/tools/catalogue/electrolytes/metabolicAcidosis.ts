@@ -247,7 +247,7 @@ const deltaGap: ClinicalTool = {
   note: `Standard acid–base teaching (delta gap). ${ONLY_PHYSICIANS}`,
 };
 
-/** How many of each unit make 1 mmol. If the doctor has chosen no unit, the glucose is ignored. */
+/** `perMmol` is the amount that equals 1 mmol. If the doctor has chosen no unit, the glucose is ignored. */
 const URINE_GLUCOSE = {
   mmol: { perMmol: 1, missing: 'Enter urine glucose mmol/L or choose ignore.' },
   mg: { perMmol: 18, missing: 'Enter urine glucose mg/dL or choose ignore.' },

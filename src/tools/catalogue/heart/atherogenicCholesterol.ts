@@ -266,7 +266,7 @@ const sampson: ClinicalTool = {
   note: 'Sampson M, et al. JAMA Cardiol 2020. 适用于 TG ≤800 mg/dL；更高时建议直接测定 LDL-C。',
 };
 
-/** The form has no field for the unit, but a higher total cholesterol can only be in mg/dL. */
+/** A total cholesterol above this number can only be in mg/dL. The form doesn't ask for the unit. */
 const HIGHEST_TOTAL_IN_MMOL = 50;
 
 function remnantCue(remnant: number, total: number): { level: ResultLevel; text: string } {

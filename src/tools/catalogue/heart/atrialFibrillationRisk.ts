@@ -15,7 +15,7 @@ import { countYes, isYes, num, sumYesPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-/** The yearly risk of a stroke in per cent, by score. In the study, it was really lower for 8 points than for 7. */
+/** The yearly risk of a stroke in per cent, by score. The study really found a lower risk for 8 points than for 7. */
 const YEARLY_STROKE_RISK = [0.2, 0.6, 2.2, 3.2, 4.8, 7.2, 9.7, 11.2, 10.8, 12.2];
 
 const cha2ds2vasc: ClinicalTool = {

@@ -266,7 +266,7 @@ const afibCardioversion: ClinicalTool = {
     if (isAnyMissing(v.duration)) return { error: '请选择房颤持续时间' };
     if (isYes(v.unstable)) return emergencyCardioversionResult();
 
-    // The code `lt48` means less than 24 hours. Stored values have this code, so it can't change.
+    // Despite its name, the code `lt48` means less than 24 hours. Saved answers contain the code, so it can't change.
     const isRecent = v.duration === 'lt48';
     return {
       primary: {

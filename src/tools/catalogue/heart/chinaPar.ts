@@ -2,8 +2,8 @@ import { num } from '#/tools/kit/read';
 import { round } from '#/tools/kit/round';
 
 /**
- * Coefficients of T/JPMA 024—2024, appendix. In the names, `l` is a natural logarithm and `la` that of the age. `tsbp`
- * is a treated pressure, `usbp` an untreated one. `_` joins the factors of a product.
+ * Coefficients of T/JPMA 024—2024, appendix. In the names, `l` is the natural logarithm of a value, and `la` that of
+ * the age. `tsbp` is a treated pressure, `usbp` an untreated one. `_` joins the factors of a product.
  */
 const MEN = {
   la: 31.967,

@@ -13,7 +13,7 @@ type PointTables = {
   smoking: readonly number[];
   untreatedPressure: Points;
   treatedPressure: Points;
-  /** The lowest total for each 10-year risk, highest risk first. A lower total means a risk below 1 %. */
+  /** The lowest total for each 10-year risk, highest risk first. A total below all of them means a risk below 1 %. */
   risks: readonly (readonly [from: number, percent: number])[];
 };
 

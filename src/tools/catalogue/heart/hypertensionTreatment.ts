@@ -12,7 +12,7 @@ const PRESSURE_GRADES = [
   { grade: 2, sbp: 160, dbp: 100, name: '2级高血压' },
   { grade: 1, sbp: 140, dbp: 90, name: '1级高血压' },
   { grade: HIGH_NORMAL, sbp: 130, dbp: 85, name: '正常高值' },
-  // This range has the same name as the one above, but it never needs a drug.
+  // Two ranges are called 正常高值 (high normal). A pressure in this lower one never needs a drug.
   { grade: undefined, sbp: 120, dbp: 80, name: '正常高值' },
 ];
 

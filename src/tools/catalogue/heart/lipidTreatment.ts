@@ -13,7 +13,7 @@ import { line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
-/** A risk tier with its LDL-C target in mmol/L. After an event, the LDL-C must also fall by more than half. */
+/** A risk tier with its LDL-C target in mmol/L. With `halve`, the LDL-C must also fall by more than half. */
 type Tier = { name: string; target: number; level: ResultLevel; halve?: true };
 
 const ULTRA_HIGH: Tier = { name: '超高危', target: 1.4, level: 'high', halve: true };

@@ -51,7 +51,7 @@ const VERDICTS = {
 function verdictKey(majors: number, minors: number, v: ToolValues): keyof typeof VERDICTS {
   const hasManifestations = metCombination(majors, minors) !== undefined;
   if (hasManifestations && isYes(v.strep)) return 'met';
-  // Chorea needs no evidence of the infection, because it appears months later.
+  // Chorea needs no proof of a streptococcal infection, because chorea begins months after the infection.
   if (isYes(v.chorea)) return 'chorea';
   if (hasManifestations) return 'unproven';
   return majors === 0 && minors >= 3 ? 'recurrenceOnly' : 'unmet';

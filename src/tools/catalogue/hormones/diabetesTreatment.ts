@@ -114,7 +114,7 @@ const isAcidotic = ({ ph, hco3 }: ToolValues) => num(ph) < 7.3 || num(hco3) < 18
 /** `insulin` is empty if there is no crisis to treat. */
 type Treatment = Crisis & { insulin: string; cautions: readonly Caution[] };
 
-/** Returns the crisis that the values show. Dangerous values count even if they don't fully meet a definition. */
+/** Returns the crisis that the values show. Dangerous values are enough, even if no definition is fully met. */
 function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treatment {
   const ph = num(v.ph);
   const hco3 = num(v.hco3);
@@ -191,7 +191,7 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treatment {
 
 const GLUCOSE_FIRST = '低血糖：立即补葡萄糖，不用胰岛素';
 
-/** The result for a hypoglycaemia. The advice for a crisis would be dangerous, above all the insulin. */
+/** The result for a hypoglycaemia. The advice for a high glucose would be dangerous, above all the insulin. */
 const HYPOGLYCAEMIA: CalcSuccess = {
   primary: { label: '判定', value: '低血糖', unit: '' },
   level: 'high',
@@ -252,7 +252,7 @@ const dkaHhs: ClinicalTool = {
     return withCautions(
       result,
       { when: glucose < NO_INSULIN_BELOW, text: GLUCOSE_FIRST },
-      // A value such as 35 may be a hypoglycaemia in mg/dL. An osmolality or an acidosis makes mmol/L more likely.
+      // A value such as 35 may be a hypoglycaemia in mg/dL, unless an osmolality or an acidosis is entered.
       {
         when: glucose >= (isAcidotic(v) ? 40 : 30) && glucose <= 70 && Number.isNaN(num(v.osm)),
         text: '先核对血糖单位：若为 mg/dL，则是低血糖，不用胰岛素',

@@ -41,7 +41,7 @@ const auaSi = pointScore({
   group: '全科',
   desc: 'AUA-SI / IPSS 下尿路症状评分（0–35）及生活质量（0–6）。',
   inputs: [...SYMPTOMS, select('qol', '生活质量：若症状一直如此，感受如何', QUALITY_OF_LIFE)],
-  // The form also asks for the quality of life. It adds no points, and has its own line.
+  // The form also asks for the quality of life. This answer adds no points, but the result shows it.
   pointsByCode: { qol: Object.fromEntries(QUALITY_OF_LIFE.map(([code]) => [code, 0])) },
   missing: '请完成全部 AUA-SI / IPSS 项目（含 QoL）。',
   primary: 'AUA-SI',

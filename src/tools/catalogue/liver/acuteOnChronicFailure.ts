@@ -35,7 +35,7 @@ const clifOf: ClinicalTool = {
     if (!allAnswered(CLIF_ORGANS, v)) return { error: 'Select all six CLIF organ scores (1–3).' };
 
     const failing = CLIF_ORGANS.filter(organ => pointsOf(organ, v) === 3).length;
-    // A kidney of grade 2 has already failed, which is ACLF by itself. So the result must not be green.
+    // Kidneys of grade 2 alone already mean ACLF, so the result must not be green.
     const kidneyFailsEarly = v.kidney === '2';
     const { level, text } = bandOf(failing, [
       { from: 2, level: 'high', text: '≥2 organs at grade 3 — ACLF organ-failure burden high' },

@@ -81,7 +81,7 @@ const lille: ClinicalTool = {
       (hasRenalImpairment ? 0.206 : 0) -
       0.0065 * bilirubinDay0 -
       0.0096 * prothrombinTime;
-    // This equals the published exp(−R) / (1 + exp(−R)), but it can't overflow.
+    // `logistic(-r)` equals the published exp(−R) / (1 + exp(−R)), but it can't overflow.
     const score = logistic(-r);
     const { level, text } = bandOf(score, [
       { from: 0.45, level: 'high', text: '≥0.45：对激素无应答，6 个月生存率约 25%' },

@@ -59,7 +59,7 @@ const childPugh = pointScore({
 /** For a patient on dialysis, MELD uses the highest creatinine. A missing answer means "no dialysis". */
 const DIALYSIS = select('hd', '近一周透析≥2次', NO_YES);
 
-/** Returns the classic MELD, rounded but without its limits. Bilirubin and creatinine are in μmol/L. */
+/** Returns the classic MELD, before it is limited to 6–40. Bilirubin and creatinine are in μmol/L. */
 function classicMeld(bili: number, inr: number, cr: number, isDialysed: boolean): number {
   const bilirubin = Math.max(bili / BILIRUBIN_UMOL_PER_MGDL, 1);
   const ratio = Math.max(inr, 1);

@@ -22,7 +22,7 @@ const roth: ClinicalTool = {
     if (!(countReached >= 1 && countReached <= 15 && seconds > 0))
       return { error: 'Enter count (1–15) and time in seconds.' };
 
-    // A patient who stopped early, before 15, ran out of breath. A patient who reached 15 just counted fast.
+    // A patient who stops before 15 within 7 seconds is out of breath. One who reaches 15 so soon only counts fast.
     const isPositive = countReached < 10 || (countReached < 15 && seconds < 7);
 
     return {

@@ -37,7 +37,7 @@ cases('smartcop', [
   ['age=40 rr=20 oxytype=spo2 oxyval=93', 2, 'ok'],
   ['age=40 rr=20 oxytype=spo2 oxyval=89', 2, 'warn', '注意：低氧'],
   ['age=70 rr=30 oxytype=pao2 oxyval=80', 1, 'warn', '注意：呼吸 ≥30 次/分'],
-  // If the saturation is entered, the result doesn't ask for it.
+  // A result that says "low oxygen" doesn't also ask the doctor to measure the oxygen.
   ['age=70 rr=32 oxytype=spo2 oxyval=88', 3, 'warn', /注意：低氧.*\n分层/],
   ['age=70 rr=30 oxytype=pao2 oxyval=59 ph=1', 5, 'high', '分层：高危'],
   ['*=1 age=70 rr=30 oxytype=pf oxyval=249', 11, 'high', '分层：极高危'],

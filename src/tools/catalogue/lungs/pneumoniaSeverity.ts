@@ -93,7 +93,7 @@ const psi: ClinicalTool = {
     const total = round(
       age - (v.sex === 'F' ? 10 : 0) + bedsidePoints + sumYesPoints({ nursing: 10, ...PSI_TESTS }, v),
     );
-    // Class I only needs an age up to 50 and no finding at the bedside. Points for tests don't change it.
+    // A patient up to 50 years without a finding at the bedside is in class I, whatever the laboratory tests show.
     const isClassOne = age <= 50 && bedsidePoints === 0;
     const { level, numeral, mortality, care } = isClassOne ? PSI_CLASS_I : bandOf(total, PSI_CLASSES);
     const result: CalcSuccess = {
@@ -314,7 +314,7 @@ const scap = pointScore({
   primary: 'SCAP',
   value: String,
   unit: 'points',
-  // A major criterion alone already means a severe pneumonia. It has more than 10 points, so it needs no own rule.
+  // A major criterion alone already means a severe pneumonia. It adds more than 10 points, so it reaches this band.
   bands: [
     {
       from: 10,

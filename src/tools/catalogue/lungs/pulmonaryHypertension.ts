@@ -57,7 +57,7 @@ const revealLite: ClinicalTool = {
   note: `REVEAL Lite 2 (Benza), the published noninvasive risk score of pulmonary arterial hypertension. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** The card for one cause of a crisis. The first row says what to do first, and its beginning is also the headline. */
+/** Returns the advice for one cause of a pulmonary hypertensive crisis. The first row also gives the headline. */
 function crisisCare(first: TopicRow, ...others: readonly TopicRow[]) {
   return {
     headline: first[1].replace(/[（，；].*/, ''),

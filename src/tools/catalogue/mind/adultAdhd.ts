@@ -23,7 +23,7 @@ const asrs: ClinicalTool = {
   compute(v) {
     if (!allAnswered(ASRS_ITEMS, v)) return { error: '请回答 A 部分全部六项。' };
 
-    // The first three items count from "sometimes", the others from "often".
+    // "Sometimes" already counts as a symptom in the first three items. In the others, only "often" and more do.
     const count = ASRS_ITEMS.filter((item, index) => pointsOf(item, v) >= (index < 3 ? 2 : 3)).length;
 
     return {

@@ -6,7 +6,7 @@ import { ratio } from '#/tools/imaging/numbers';
 import { num } from '#/tools/kit/read';
 import type { ClinicalTool } from '#/tools/types';
 
-/** The index of a band is its grade. */
+/** A band's position in this list is its grade, beginning with grade 0. */
 const GENANT_BANDS: readonly GradeBand[] = [
   [null, 20, '<20%：0 级（无骨折）', '<20%: grade 0 (no fracture)', 'ok'],
   [20, 25, '20–25%：1 级（轻度）', '20–25%: grade 1 (mild)', 'info'],

@@ -6,7 +6,7 @@ import { line } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
-/** Returns the short text for an answer, by its points. An item without an answer gets the text for 0 points. */
+/** Returns the text for the points of an answer. A question without an answer gets the text for 0 points. */
 const answerText = (code: string | undefined, texts: { 0: string } & Record<number, string>) =>
   lookUp(texts, code) ?? texts[0];
 

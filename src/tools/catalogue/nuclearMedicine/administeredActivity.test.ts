@@ -17,7 +17,7 @@ const GLAND = 'mode=marinelli massG=40 desiredGy=100 uptakePct=30 teffDays=5';
 cases('nm_i131_therapy_dose', [
   ['band=graves_low unit=MBq', 278, 'ok', '185–370'],
   ['band=metastatic', 150, 'warn'],
-  // The same in SI units: 24.7 × 100 Gy × 40 g / (30 % × 5 d) is about 658 MBq.
+  // The activity in SI units: 24.7 × 100 Gy × 40 g / (30 % × 5 d) is about 658 MBq.
   [GLAND, 17.79, 'ok', '17.79 / 658.1'],
   [`${GLAND} desiredGy=300`, 53.36, 'warn'],
   [`${GLAND} teffDays=8.03`, { error: '8.02 d' }],

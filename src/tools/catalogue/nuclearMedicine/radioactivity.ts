@@ -24,7 +24,7 @@ export function remainingFraction(time: number, halfLife: number): number {
   return Math.exp((-Math.LN2 / halfLife) * time);
 }
 
-/** The time in which `start` decays to `end`, in the half-life's unit. It is 0 if `end` is higher. */
+/** Returns the time in which `start` decays to `end`, in the half-life's unit, or 0 if `end` is higher. */
 export function timeToDecay(start: number, end: number, halfLife: number): number {
   return Math.max(0, Math.log(start / end) / (Math.LN2 / halfLife));
 }

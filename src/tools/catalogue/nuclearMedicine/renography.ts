@@ -42,7 +42,7 @@ const nmRenalSplit: ClinicalTool = {
   note: NOT_NUCLEAR_MEDICINE_RULES,
 };
 
-/** Returns the late counts in per cent of the early counts, or NaN if a count is missing or impossible. */
+/** Returns the radioactive counts that are left, in per cent, or NaN if a count is missing or impossible. */
 const residualPercent = (early: number, late: number) =>
   early > 0 && late >= 0 ? denoise((late / early) * 100) : Number.NaN;
 

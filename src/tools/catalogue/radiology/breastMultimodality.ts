@@ -98,7 +98,7 @@ export const breastMultimodalBirads: ImagingToolSpec = {
     if (assessed.length === 0)
       return { error: t('请至少选择一个模态的 BI-RADS 类别', 'Select the BI-RADS category of at least one modality') };
 
-    // The ACR has no categories for contrast ultrasound (CEUS), so it decides only if there is no other examination.
+    // The ACR has no categories for contrast ultrasound (CEUS), so CEUS decides only if nothing else was examined.
     const ceus = assessed.length > 1 ? assessed.find(({ key }) => key === 'ceus') : undefined;
     const overall = assessed.filter(one => one !== ceus).reduce((worst, one) => (one.rank > worst.rank ? one : worst));
     const isCeusWorse = overall.level === 'ok' && ceus?.level === 'high';

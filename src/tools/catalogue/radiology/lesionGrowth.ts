@@ -105,7 +105,7 @@ export const noduleVdt: ImagingToolSpec = {
     ),
   ),
   compute(v, t) {
-    // A software volume is never compared with an ellipsoid: the methods differ by more than the threshold.
+    // Both volumes must come from software, or both from diameters. A mixture could look like growth.
     const hasSoftwareVolumes = num(v.v1) > 0 && num(v.v2) > 0;
     const [b1, b2] = pairIfBothGiven(v.b1, v.b2);
     const [c1, c2] = pairIfBothGiven(v.c1, v.c2);

@@ -97,7 +97,7 @@ function malignancyBySize({ type, mean, solid = 0 }: Nodule): string {
 function assessIncidental(nodule: Nodule): Assessment {
   const { type, mean, solid = 0, change, several } = nodule;
   const row = fleischnerRow(nodule);
-  // A growing nodule has its own row in the table, but surgery depends on the size. So this row ignores the growth.
+  // A nodule that has grown gets a row without a size. But surgery depends on the size, so this row ignores the growth.
   const rowBySize = change === 'grown' ? fleischnerRow({ ...nodule, change: undefined }) : row;
   const size = `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
   const mostSuspicious = type === 'solid' ? ' 多发取最可疑结节决定方案。' : ' 多发亚实性结节按最可疑者管理。';
@@ -111,7 +111,7 @@ function assessIncidental(nodule: Nodule): Assessment {
   };
 }
 
-/** Follows the guideline, but advises an assessment for surgery if pure ground glass of 10 mm or more has grown. */
+/** Returns the guideline's advice, but considers surgery if pure ground glass of 10 mm or more has grown. */
 function assess(nodule: Nodule, isScreening: boolean): Assessment {
   const assessment = isScreening ? assessScreening(nodule) : assessIncidental(nodule);
   if (nodule.type !== 'ggn' || nodule.mean < 10 || nodule.change !== 'grown') return assessment;

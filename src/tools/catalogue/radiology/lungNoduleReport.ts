@@ -55,7 +55,7 @@ const CALCIFICATIONS = {
   other: ['见非良性形态钙化', 'calcification of no benign pattern'],
 } as const;
 
-/** The form's codes, and the names for them in the rules of both guidelines. */
+/** The form's codes for a change of the nodule, with the words that the guidelines' rules use for them. */
 const CHANGES = { stable: 'stable', grow: 'grown', new: 'new' } as const;
 
 const COMPARISONS = {
@@ -101,7 +101,7 @@ function findingsSentence(nodule: Nodule, v: ToolValues, t: TextPicker): string 
 const lungRadsPrimary = (value: string) => ({ label: 'Lung-RADS v2022', value, unit: '' });
 
 function benignAssessment(isScreening: boolean, t: TextPicker): Assessment {
-  // The nodule needs no follow-up, but the patient stays in the screening programme.
+  // A patient whose nodule needs no follow-up still stays in the screening programme.
   const nextRound = isScreening
     ? t('；继续年度筛查（12 个月 LDCT）', '; continue annual screening (LDCT in 12 months)')
     : '';

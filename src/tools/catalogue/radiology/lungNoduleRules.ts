@@ -10,7 +10,7 @@ export function noduleType(code: string | undefined): NoduleType | undefined {
   return (Object.keys(NODULE_WORDS) as NoduleType[]).find(type => type === code);
 }
 
-/** A nodule as both guidelines judge it. Sizes are in mm and unrounded: each guideline rounds in its own way. */
+/** A lung nodule. Sizes are in mm and not rounded, because Fleischner and Lung-RADS round in different ways. */
 export type LungNodule = {
   type: NoduleType;
   /** The mean of the long and the short axis. */
@@ -113,7 +113,7 @@ export function fleischnerBySize({ type, mean, several, highRisk }: IncidentalNo
   return type === 'ggn' ? 'groundGlass' : 'partSolid';
 }
 
-/** Returns the row that also considers the solid part and the change since the last study. */
+/** Returns the nodule's row of Fleischner's table, by size, solid part and change since the last study. */
 export function fleischnerRow(nodule: IncidentalNodule): FleischnerRow {
   const { type, mean, solid = 0, change } = nodule;
   const hasLargeSolidPart = type === 'partsolid' && fleischnerMm(mean) >= 6 && fleischnerMm(solid) >= 6;
@@ -121,7 +121,7 @@ export function fleischnerRow(nodule: IncidentalNodule): FleischnerRow {
   if (change === 'grown') return 'grown';
   const isHarmlessSize = FLEISCHNER_LEVELS[rowWhenNew] === 'ok' || FLEISCHNER_LEVELS[rowWhenNew] === 'info';
   if (change === 'new' && isHarmlessSize) return 'new';
-  // A large solid part that persists is suspicious, so "stable" must not replace its row.
+  // A stable nodule keeps the row for a large solid part, because such a part is suspicious even without growth.
   if (change === 'stable' && rowWhenNew !== 'noFollowUp' && rowWhenNew !== 'largeSolidPart') return 'stable';
   return rowWhenNew;
 }

@@ -4,7 +4,7 @@ import { isYes, lookUp } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-/** The index is the rank of suspicion, from 0 to 5. */
+/** The BI-RADS categories. Their position in this list is the rank of suspicion, from 0 to 5. */
 const CATEGORIES = [
   { category: 'BI-RADS 1', likelihood: '阴性', management: '无异常发现：常规筛查', level: 'ok' },
   { category: 'BI-RADS 2', likelihood: '良性', management: '典型良性：常规筛查，无需活检或短期随访', level: 'ok' },

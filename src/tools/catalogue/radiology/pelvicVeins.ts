@@ -16,7 +16,7 @@ const SZARY_LEVEL: Record<Grade, ResultLevel> = {
   IV: 'high',
 };
 
-/** A range of diameters with its grade. A diameter between two grades gets the higher grade, and a `gapHint`. */
+/** A range of diameters with its grade. Between two grades, the higher one is used, and `gapHint` says so. */
 type VeinBand = BandStart & { grade: Grade; gapHint?: string; ambiguous?: true };
 
 type Vein = { key: string; label: string; name: string; bands: readonly VeinBand[] };

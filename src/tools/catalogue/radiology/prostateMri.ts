@@ -120,9 +120,9 @@ export const psaDensity: ImagingToolSpec = {
       };
 
     const piRads = piRadsOf(v);
-    // In a large gland, the density is low even if the PSA is high. So a high PSA also counts by itself.
+    // A large gland lowers the PSA density, so without a PI-RADS score, a PSA above 10 also makes the result amber.
     const isHighPsaInLargeGland = psa > 10 && psad < 0.15 && !piRads;
-    // A density from 0.15 on makes the result amber, even if the MRI was negative and the biopsy cue says "low risk".
+    // A PSA density from 0.15 on makes the result amber, even after a negative MRI with the advice "low risk".
     const levelBelowHigh = piRads === 3 || psad >= 0.15 || isHighPsaInLargeGland ? 'warn' : 'ok';
     return {
       primary: { label: 'PSAD', value: fixed(psad, 3), unit: 'ng/mL²' },
@@ -216,7 +216,7 @@ function spreadSentence({ svi, ln, bone }: ToolValues, t: TextPicker): string {
 
 function reportLevel(piRads: number, psad: number, { epe, svi, ln, bone }: ToolValues): ResultLevel {
   if (piRads >= 4 || svi === 'yes') return 'high';
-  // If a spread is suspected, the result must not be green, whatever the gland itself looks like.
+  // If the cancer may have spread, the result must not be green, even if the prostate itself looks harmless.
   return piRads === 3 || psad >= 0.2 || lookUp(EXTENSION, epe) || ln === 'yes' || bone === 'yes' ? 'warn' : 'ok';
 }
 

@@ -66,7 +66,7 @@ function psaBand(psa: number): string {
   return psa >= 10 ? '10–20' : '<10';
 }
 
-/** Returns the risk group. Without a PSA, the text says that the group may be higher, unless it is "very high". */
+/** Returns the cancer's risk group. Without a PSA, the text says that the true group may be higher. */
 function riskStratification(
   grade: number,
   psa: number,

@@ -73,7 +73,7 @@ const pasAppendicitis = pointScore({
   note: 'Samuel 2002 评分。仅供专业临床人员；不能替代临床判断。',
 });
 
-/** The same score as above. The workflow for children opens it by this key. */
+/** The Samuel score again, under the key with which the workflow for children opens it. */
 const pas: ClinicalTool = {
   key: 'pas',
   name: '儿童阑尾炎评分（PAS）',

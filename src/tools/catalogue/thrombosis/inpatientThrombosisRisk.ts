@@ -227,7 +227,7 @@ const improveVte: ClinicalTool = {
   desc: '内科住院患者的 VTE 风险评估（7 项因素，0–12 分）。',
   inputs: IMPROVE_VTE_ITEMS,
   compute(v) {
-    // Three of the factors may also be given under shorter keys, which this form doesn't use.
+    // A caller other than this form may use shorter keys for three of the factors.
     const byShortKeys = [v.prior, v.thrombo, v.immob].reduce((sum, code) => sum + (leadingInteger(code) || 0), 0);
     const score = sumPoints(IMPROVE_VTE_ITEMS, v) + byShortKeys;
     const { level, text } = bandOf(score, [

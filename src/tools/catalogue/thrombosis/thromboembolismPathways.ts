@@ -279,7 +279,7 @@ const COURSES_BY_CAUSE: Record<string, Course> = {
   },
 };
 
-/** Causes for which a high risk of bleeding changes the duration. */
+/** The courses of anticoagulation for patients with a high risk of bleeding, by the cause of the thrombosis. */
 const COURSES_IF_BLEEDING: Record<string, Course> = {
   recurrent: {
     duration: '至少 3 个月；高出血风险者倾向停药，个体化权衡',

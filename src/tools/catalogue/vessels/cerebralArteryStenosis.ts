@@ -74,7 +74,7 @@ const carotidStenosisNascet: ClinicalTool = {
       ],
       interpret: `狭窄度只反映两个层面的管径，不反映斑块形态与长度，必要时应结合易损斑块特征。${NOTICE_DIRECTION_REFERENCE} ${NO_ADVICE}`,
     };
-    // After a nearly closed stenosis the artery collapses. NASCET compares with this part, so its result is too low.
+    // Behind a nearly closed stenosis, the artery is narrow. NASCET divides by this width, so its result is too low.
     return withCautions(result, {
       when: nascet < 50 && ecst >= 82,
       level: 'high',

@@ -4,7 +4,9 @@ import { isAnyMissing, lookUp } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
-/** Stages of a cancer within the uterus, by extent and histology. For a wider extent, the code is the stage itself. */
+/**
+ * Stages of a cancer within the uterus, by extent and histology. For a wider spread, the answer's code is the stage.
+ */
 const EARLY_STAGES = {
   endo: { nonAggressive: 'IA', aggressive: 'IC' },
   mi_lt: { nonAggressive: 'IA', aggressive: 'IIC' },

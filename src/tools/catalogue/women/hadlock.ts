@@ -3,7 +3,7 @@ import { allNumbers } from '#/tools/kit/read';
 /** Measurements in cm. A missing measurement is NaN. */
 export type Measurements = { bpd: number; hc: number; ac: number; fl: number };
 
-/** Returns the gestational age by each single measurement (Hadlock 1984). Missing ones are left out. */
+/** Returns the gestational age by each single measurement (Hadlock 1984), without missing measurements. */
 export function singleAges({ bpd, hc, ac, fl }: Measurements): { name: string; weeks: number }[] {
   return [
     { name: 'BPD', weeks: 9.54 + 1.482 * bpd + 0.1676 * bpd ** 2 },
@@ -30,7 +30,7 @@ export function fourParameterWeight({ bpd, hc, ac, fl }: Measurements): number {
   return 10 ** (1.3596 + 0.0064 * hc + 0.0424 * ac + 0.174 * fl + 0.00061 * bpd * ac - 0.00386 * ac * fl);
 }
 
-/** Returns the weight by the formula that uses the most measurements. Undefined without the abdomen and the femur. */
+/** Returns the weight by the formula that uses the most measurements, or undefined if `ac` or `fl` is missing. */
 export function fetalWeight(cm: Measurements): { grams: number; formula: string } | undefined {
   const { bpd, hc, ac, fl } = cm;
   return [

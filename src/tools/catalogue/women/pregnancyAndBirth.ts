@@ -107,7 +107,7 @@ const dueDate: ClinicalTool = {
     if (cycle < 20 || cycle > 45) return { error: '周期长度请填 20–45 天' };
 
     const cycleShift = denoise(cycle - 28);
-    // If the doctor types a date without a year, the date within this pregnancy counts.
+    // A date without a year is read as the date within this pregnancy.
     const today = dayNumber(v.today, lmp + 364);
 
     return {

@@ -19,7 +19,7 @@ const LOW_RISK = {
   treatment: '低危 GTN：单药化疗（甲氨蝶呤 MTX 或放线菌素 D），耐药时换另一单药或升级联合方案',
 } as const;
 
-/** True if there are metastases outside the lung. This is stage IV, a high risk at any score. */
+/** True if there are metastases outside the lung: stage IV, which is a high risk at any score. */
 const isStageFour = (v: ToolValues) => v.mets_site !== '0';
 
 const gtnScore = pointScore({

@@ -86,7 +86,7 @@ export const EMERGENCY_TEXTS = {
       '容量不足（如消化道出血、红细胞压积 <30%、脱水未纠正）',
     'Primary CNS event': '原发性中枢神经系统事件',
   },
-  // Some letters of the English form are wrong. The translation corrects them, so that they spell BRACES.
+  // The first letters must spell BRACES. Some are wrong in the English form, so the translation corrects them.
   rose: {
     'B — BNP ≥ 300 pg/mL': 'B — BNP 升高 ≥300 pg/mL',
     'R — Bradycardia ≤ 50 bpm in ED or prehospital': 'B — 急诊或院前心动过缓 ≤50 次/分',

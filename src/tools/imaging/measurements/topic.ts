@@ -17,7 +17,7 @@ export const MSK_GROUPS: readonly MskGroup[] = [
   { key: 'bone', zh: '骨密度', en: 'Bone density' },
 ];
 
-/** Scores and rules of the catalogue for the same body region. */
+/** The catalogue's scores and rules for each body region. */
 const MSK_RELATED: Partial<Record<MskGroupKey, readonly string[]>> = {
   spine: ['spine_grading', 'schizas_lss', 'tlics', 'slics', 'sins', 'nexus_cspine', 'canadian_cspine'],
   ccj: ['canadian_cspine', 'pecarn_cspine'],
