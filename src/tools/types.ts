@@ -40,7 +40,7 @@ export type ResultLine = {
   v: string | number;
   /** True for a warning that is more important than the headline. Even the shortest summary contains this line. */
   warn?: true;
-  /** True for the advice that belongs to a score. The line is removed if a caution raises the result's level. */
+  /** True for a line with the advice for a score. The line is removed if a caution raises the result's level. */
   advice?: true;
   /** True for a paragraph that the doctor copies into a report. */
   report?: true;

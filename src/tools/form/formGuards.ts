@@ -40,7 +40,7 @@ export function formErrorText(inputs: readonly ToolInput[], normalized: ToolValu
   return undefined;
 }
 
-/** Some optional fields are not marked as `optional`. Only their labels say so. */
+/** Some optional fields are not marked as `optional`. Only their labels say that they are optional. */
 const SAYS_OPTIONAL = /选填|[（(]可选|可选[）)]|optional/i;
 
 /**

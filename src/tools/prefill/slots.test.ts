@@ -26,7 +26,7 @@ function problemOf(input: ToolInput, param: ParamKey, inputs: readonly ToolInput
   const hasBothSexes = ['M', 'F'].every(code => options.some(({ v }) => v.toUpperCase() === code));
   if (param === 'sex' ? !hasBothSexes : type !== 'number') return `can't take the ${param}`;
   const paramUnit = PARAM_UNITS[param];
-  // Scores have no unit, and a creatinine's unit may be a question of its own.
+  // A field may lack a unit if it is a score, or if the form has a question for the unit of the creatinine.
   const mayLackUnit = paramUnit === '分' || (param === 'cr' && inputs.some(other => other.key === 'scrUnit'));
   return (mayLackUnit && !unit) || isUnitOf(unit, paramUnit) ? undefined : `is in "${unit}", not "${paramUnit}"`;
 }

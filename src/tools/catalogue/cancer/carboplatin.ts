@@ -17,7 +17,7 @@ import { CHEMO_NO_ADVICE, CHEMO_PROTOCOL_FIRST } from './chemotherapyNotes';
 
 const GFR_CAP = 125;
 
-/** How much carboplatin the body clears without the kidneys, in mL/min. */
+/** The clearance of carboplatin by other organs than the kidneys, in mL/min. */
 const NON_RENAL_CLEARANCE = 25;
 
 const highAucCaution = (auc: number): Caution => ({ when: auc > 8, text: 'AUC 高于常用范围，请核对' });

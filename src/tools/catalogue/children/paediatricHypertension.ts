@@ -60,7 +60,7 @@ const aapPedHtn: ClinicalTool = {
 
     const band = PERCENTILE_BANDS.find(({ code }) => code === v.pct);
     if (!band) return { error: '1–12 岁请按 AAP 2017 表选择百分位分段。' };
-    // In children the lower of two limits counts: the percentile or the fixed limit.
+    // In children, the lower of two limits decides the stage: the percentile or the fixed limit.
     const byLimits = stageByFixedLimits(systolic, diastolic);
     const isRaisedByLimits = worstLevel(band.level, byLimits.level) !== band.level;
     const { stage, level } = isRaisedByLimits ? byLimits : band;

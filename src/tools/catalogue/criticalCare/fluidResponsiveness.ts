@@ -15,7 +15,7 @@ const IVC_BREATHING: readonly Band[] = [
   { from: -Infinity, level: 'ok', text: 'Lower collapsibility — less supportive of volume responsiveness alone' },
 ];
 
-/** Bands for ventilated patients. Their index compares with the smallest diameter of the vein, not the largest. */
+/** Bands for ventilated patients. Their index is a percentage of the smallest diameter, not of the largest. */
 const IVC_VENTILATED: readonly Band[] = [
   {
     above: 18,

@@ -202,7 +202,7 @@ const correctionRate: ClinicalTool = {
     const exceedsLimit = limit > 0 && Math.abs(change) > limit;
     const comparison = exceedsLimit ? '实测变化已超过所填上限' : '实测变化未超过所填上限';
 
-    // If the correction took more than 24 hours, its mean rise per 24 hours counts.
+    // If the correction took more than 24 hours, its mean rise in 24 hours is compared with the limit.
     const isTooFast = start <= 125 && denoise((change * 24) / Math.max(hours, 24)) > 10;
 
     const result: CalcSuccess = {

@@ -215,7 +215,7 @@ const modifiedSgarbossa: ClinicalTool = {
     const hasConcordantDepression = isYes(v.conc_std);
     const hasDiscordance = isJudgedByRatio ? ratio <= -0.25 : isYes(v.disc_pos);
     const isPositive = hasConcordantElevation || hasConcordantDepression || hasDiscordance;
-    // Without its minus sign, a ratio that shows an occlusion would give the result "Negative".
+    // The error asks for the minus sign: without this sign, an occlusion would get the result "Negative".
     if (!isPositive && isJudgedByRatio && ratio >= 0.25)
       return { error: '不一致 STE/S 比值应填负值（如 -0.30），请核对符号，或在下一项直接勾选。' };
 

@@ -8,7 +8,7 @@ type Points = Readonly<Record<string, number>>;
 
 type PointTables = {
   age: Points;
-  /** The points for each cholesterol, in the age groups 20–39, 40–49, 50–59, 60–69 and 70–79. */
+  /** The points for each range of cholesterol, in the age groups 20–39, 40–49, 50–59, 60–69 and 70–79. */
   cholesterol: Readonly<Record<string, readonly number[]>>;
   smoking: readonly number[];
   untreatedPressure: Points;

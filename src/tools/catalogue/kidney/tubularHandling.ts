@@ -204,7 +204,7 @@ const tmpGfr: ClinicalTool = {
     if (Number.isNaN(excreted)) return { error: 'Enter Pp, Up, PCr, and UCr.' };
 
     const reabsorbed = denoise(1 - excreted / 100);
-    // If more phosphate is excreted than filtered, a unit is wrong.
+    // If more phosphate is excreted than filtered, one of the values has a wrong unit.
     if (!(reabsorbed >= 0)) return { error: 'TRP not computable.' };
 
     const threshold = (reabsorbed <= 0.86 ? reabsorbed : (0.3 * reabsorbed) / (1 - 0.8 * reabsorbed)) * plasma;

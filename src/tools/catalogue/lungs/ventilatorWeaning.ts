@@ -127,7 +127,7 @@ const LOW_LEAK: Band = {
   text: 'Low leak (often <10% or <≈110 mL) — higher post-extubation stridor risk cue; thresholds vary',
 };
 
-/** Bands for the leak in per cent of the tidal volume. */
+/** Bands for the air that leaks past the deflated cuff, in per cent of the tidal volume. */
 const LEAK_BANDS: readonly Band[] = [
   { from: 15, level: 'ok', text: 'Larger leak — lower stridor-risk cue (still not absolute)' },
   {

@@ -192,7 +192,7 @@ const fisher = pointScore({
   primary: 'Fisher grade',
   value: String,
   unit: '/4',
-  // Grade 3 has a higher level than grade 4, because thick cisternal blood caused more vasospasm.
+  // Grade 3 has a higher level than grade 4, because patients with grade 3 had more vasospasms.
   bands: [
     {
       from: 4,

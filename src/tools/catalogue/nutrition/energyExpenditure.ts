@@ -60,7 +60,7 @@ const harrisBenedict: ClinicalTool = {
   note: '供执业医师参考，不替代临床判断；不作体重管理处方。',
 };
 
-/** Returns the field for the activity factor. `atRest` is the label of the answer that adds nothing. */
+/** Returns the field for the activity factor. `atRest` is the label of its first answer, which has the factor 1. */
 function activityFactor(atRest: string) {
   return select('af', '活动系数（可选 TEE）', [
     ['1', atRest],

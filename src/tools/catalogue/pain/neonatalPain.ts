@@ -32,7 +32,7 @@ const nips = pointScore({
   ],
   lines: (score, { text }) => [
     line('总分', `${score} 分（满分 7）→ ${text}（0–2 无/轻微、3–4 中度、≥5 重度；>3 提示需镇痛干预）`),
-    // Analgesia begins at 4 points, but the moderate band at 3.
+    // Analgesia begins at 4 points, although the moderate band begins at 3 points.
     line('处理方向', score > 3 ? NIPS_ANALGESIA : '无需特殊镇痛；继续监测，操作前预防性非药物安抚'),
     line(
       '说明',

@@ -11,7 +11,7 @@ import type { ClinicalTool, Measured, ResultLevel, ResultLine } from '#/tools/ty
 /** Returns the doubling time in days, or NaN if the volume has not grown. */
 const doublingDays = (days: number, volumeRatio: number) => ratio(days * Math.LN2, Math.log(volumeRatio));
 
-/** Returns the volume of an ellipsoid. A missing axis gets the length of the axis before it. */
+/** Returns the volume of an ellipsoid. A missing axis is taken to be as long as the axis before it. */
 function ellipsoidVolume(long?: string, short?: string, craniocaudal?: string): number {
   const a = num(long);
   const b = num(short) > 0 ? num(short) : a;
@@ -273,7 +273,7 @@ export const lesionFollowupCompare: ImagingToolSpec = {
       denoise(lesions.reduce((mm, lesion) => mm + diameter(lesion), 0));
     const baseline = sum(lesion => lesion.baseline);
     const current = sum(lesion => lesion.current);
-    // A lesion without a nadir counts with its baseline, so that the other nadirs still reveal a progression.
+    // If a lesion has no nadir, its baseline is used, so that the other nadirs still reveal a progression.
     const nadir = Math.min(
       baseline,
       sum(lesion => (hasNadir(lesion) ? lesion.nadir : lesion.baseline)),

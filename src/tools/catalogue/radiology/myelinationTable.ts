@@ -8,7 +8,7 @@ export const MYELINATION_AGES = [
   { code: 'preschool', label: '学龄前期（2–6岁）' },
 ] as const;
 
-/** How a site looks on T1- and T2-weighted images at one age. */
+/** The appearance of one brain region on T1- and T2-weighted images at one age. */
 type Appearance = { t1: string; t2: string; hint?: string; level?: ResultLevel };
 
 type Site = {

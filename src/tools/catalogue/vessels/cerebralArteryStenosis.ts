@@ -10,7 +10,7 @@ const NO_ADVICE = `${NOTICE_NO_DISPOSITION} ${NOTICE_THRESHOLDS_HIDDEN}`;
 
 const isMeasurable = (narrowest: number, reference: number) => narrowest > 0 && narrowest <= reference;
 
-/** Returns the stenosis in whole per cent. Its grade depends on this rounded value. */
+/** Returns the stenosis in whole per cent. The grade depends on this rounded value. */
 const stenosisPercent = (narrowest: number, reference: number) => round(denoise((1 - narrowest / reference) * 100));
 
 const LESSER_GRADES: readonly Band[] = [

@@ -5,7 +5,7 @@ import { line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 /**
- * Stages of a cancer within the uterus, by extent and histology. For a wider spread, the answer's code is the stage.
+ * Stages of a cancer within the uterus, by extent and histology. After a wider spread, the answer's code is the stage.
  */
 const EARLY_STAGES = {
   endo: { nonAggressive: 'IA', aggressive: 'IC' },

@@ -24,7 +24,7 @@ const STAGES = {
 
 const isStageOne = (stage: string) => /^I[ABC]/.test(stage);
 
-/** Returns the stage of the farthest spread. The codes of most answers are the stages themselves. */
+/** Returns the stage by the farthest spread. The codes of most answers are the stages themselves. */
 function ovarianStage(v: ToolValues): string | undefined {
   const nodal = lookUp({ i: 'IIIA1(i)', ii: 'IIIA1(ii)' }, v.nodes);
   return [v.distant, v.periton, nodal, v.pelvic, v.confined].find(stage => lookUp(STAGES, stage));

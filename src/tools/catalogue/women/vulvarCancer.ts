@@ -30,7 +30,7 @@ const ADVANCED = {
     '腹股沟淋巴结阳性或局部晚期：手术 + 腹股沟-盆腔放疗±同步化疗（顺铂）；不可切除者根治性放化疗；IVB 全身治疗±姑息',
 } as const;
 
-/** Returns the stage of the farthest spread. */
+/** Returns the stage of the cancer, which depends on its farthest spread. */
 function vulvarStage(v: ToolValues): string | undefined {
   return (
     lookUp({ IVB: 'IVB', bone: 'IVA' }, v.distant) ??
