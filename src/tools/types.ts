@@ -19,7 +19,7 @@ export type ToolInput = {
   optional?: true;
   /** The patient's value that fills the field: always the present one, in the unit of `PARAM_UNITS`. */
   param?: ParamKey;
-  /** True if the field accepts any unit, because only the ratio to another field counts. The tool must say so. */
+  /** True if the field accepts any unit, because only the ratio to another field counts. The form must say this. */
   ratioOnly?: true;
   measures?: Measured;
   /** True if the number may be negative. Fields in HU and ° don't need this: they always accept negative numbers. */

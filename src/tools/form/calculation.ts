@@ -123,7 +123,7 @@ function interpretation(result: ResultTexts): string {
       patientLines[0]);
   if (bestLine) {
     const text = `${bestLine.k}：${bestLine.v}`.replace(HIDDEN_MARKS, '');
-    // A plan with a ban is never shortened. Without the ban, the plan could say the opposite.
+    // A text with a ban is never shortened. Without the ban, the text could say the opposite.
     return BAN.test(text) ? text : firstClauses(text, MAX_INTERPRETATION_LENGTH);
   }
   const explainsTool = lines.some(({ k, warn, general }) => warn || general || TITLES_ABOUT_TOOL.test(k));

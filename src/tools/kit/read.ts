@@ -58,7 +58,7 @@ export function inputsAnsweredYes(inputs: readonly ToolInput[], values: ToolValu
   return inputs.filter(input => isYes(values[input.key]));
 }
 
-/** Returns the names of all inputs that have this answer. `names` has the names by input key. */
+/** Returns the names of all inputs that have the answer `code`. `names` has the names by input key. */
 export function namesWithAnswer(code: string, names: Readonly<Record<string, string>>, values: ToolValues): string[] {
   return Object.entries(names).flatMap(([key, name]) => (values[key] === code ? [name] : []));
 }

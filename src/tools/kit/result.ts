@@ -56,7 +56,8 @@ export function worstLevel(first: ResultLevel, ...others: readonly ResultLevel[]
 export type Caution = { when: boolean; text: string; level?: 'warn' | 'high' };
 
 /**
- * Adds the cautions that are true as the first lines, and raises the result's level to theirs. The level never falls.
+ * Adds each caution whose `when` is true to the first lines, and raises the result's level to the caution's level. The
+ * level never falls.
  */
 export function withCautions(result: CalcSuccess, ...cautions: readonly Caution[]): CalcSuccess {
   const trueCautions = cautions.filter(({ when }) => when);

@@ -9,7 +9,7 @@ import { CHEMO_NO_ADVICE } from './chemotherapyNotes';
 /** Returns the neutrophils in ×10⁹/L. An entry above 50 can only be the number per µL. */
 const toBillionsPerLitre = (entered: number) => (entered > 50 ? entered / 1000 : entered);
 
-/** Asks the doctor to check the unit from 10 to 50: 30 ×10⁹/L is a leukocytosis, but 30/µL an agranulocytosis. */
+/** Asks the doctor to check the unit of a count from 10 to 50: 30 ×10⁹/L is too high, but 30/µL is far too low. */
 function neutrophilUnitCaution(entered: number): ResultLine[] {
   return cautionLineIf(
     entered >= 10 && entered <= 50,

@@ -163,7 +163,7 @@ const palsBrady: ClinicalTool = {
 
 const UNSTABLE_SOURCE = line('依据', 'AHA PALS 心动过速伴脉搏与灌注差流程');
 
-/** Asks first to exclude a fast sinus rhythm: shock can cause it, and it must not be cardioverted. */
+/** Asks first to exclude a fast sinus rhythm, which shock can cause and which must not be cardioverted. */
 const UNSTABLE_NARROW_TACHYCARDIA: Path = {
   level: 'high',
   headline: '先排除窦速；SVT 则腺苷/同步电复律',

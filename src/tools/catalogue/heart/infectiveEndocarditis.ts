@@ -12,7 +12,7 @@ function dukeVerdict(majors: number, minors: number): { level: ResultLevel; verd
   return { level: 'info', verdict: '不符合（需排除/再评估）', advice: '评估其他发热/菌血症病因' };
 }
 
-/** A single major criterion doesn't fulfil the definition, but it must not be ignored. */
+/** A single major criterion doesn't prove an endocarditis, but this criterion must not be ignored. */
 const singleMajorCaution = (level: ResultLevel, majors: number): Caution => ({
   when: level === 'info' && majors > 0,
   text: '已有 1 项主要标准：不能就此排除，行经食管超声并复查血培养',

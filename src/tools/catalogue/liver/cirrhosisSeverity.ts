@@ -56,7 +56,7 @@ const childPugh = pointScore({
   note: '供执业医师参考，不替代整体评估。',
 });
 
-/** For a patient on dialysis, MELD uses the highest creatinine. A missing answer means "no dialysis". */
+/** For a patient on dialysis, MELD uses its highest possible creatinine. A missing answer means "no dialysis". */
 const DIALYSIS = select('hd', '近一周透析≥2次', NO_YES);
 
 /** Returns the classic MELD, before it is limited to 6–40. Bilirubin and creatinine are in μmol/L. */

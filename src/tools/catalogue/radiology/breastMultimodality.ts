@@ -66,7 +66,7 @@ function suspiciousOnlyWithContrast(assessed: readonly Assessment[]): boolean {
   return enhanced.some(isSuspicious) && plain.length > 0 && !plain.some(isSuspicious);
 }
 
-/** Replaces the all-clear of category 1 or 2 if contrast ultrasound alone is suspicious. */
+/** Replaces the advice of category 1 or 2 if only the contrast ultrasound is suspicious. */
 const CEUS_DISAGREES: Omit<Category, 'code'> = {
   level: 'warn',
   likelihood: '—',

@@ -148,7 +148,7 @@ const SAFE_REMNANT = {
   cirrhosis: { percentage: 40, name: ['肝硬化', 'cirrhosis'] },
 } satisfies Record<string, { percentage: number; name: TextPair }>;
 
-/** For children the formula is wrong: its liver volume falls to 0 at 0.63 m², so any remnant would look enough. */
+/** For children the formula is wrong: it gives a liver of 0 mL at 0.63 m², so any remnant would look large enough. */
 const ADULT_FROM_M2 = 1.2;
 
 export const flrRatio: ImagingToolSpec = {

@@ -97,7 +97,7 @@ function malignancyBySize({ type, mean, solid = 0 }: Nodule): string {
 function assessIncidental(nodule: Nodule): Assessment {
   const { type, mean, solid = 0, change, several } = nodule;
   const row = fleischnerRow(nodule);
-  // A nodule that has grown gets a row without a size. But surgery depends on the size, so this row ignores the growth.
+  // The row for a nodule that has grown says nothing about surgery, so the row for its size decides about surgery.
   const rowBySize = change === 'grown' ? fleischnerRow({ ...nodule, change: undefined }) : row;
   const size = `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
   const mostSuspicious = type === 'solid' ? ' 多发取最可疑结节决定方案。' : ' 多发亚实性结节按最可疑者管理。';

@@ -55,7 +55,7 @@ const CALCIFICATIONS = {
   other: ['见非良性形态钙化', 'calcification of no benign pattern'],
 } as const;
 
-/** The form's codes for a change of the nodule, with the words that the guidelines' rules use for them. */
+/** The form's codes for the change since the last study, with the names that the guidelines' rules use for them. */
 const CHANGES = { stable: 'stable', grow: 'grown', new: 'new' } as const;
 
 const COMPARISONS = {

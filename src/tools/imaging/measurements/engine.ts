@@ -42,7 +42,7 @@ const CHECK_UNIT_BAND: GradeBand = [
 
 /**
  * True if the doctor may have typed cm in a field for mm: 0.59 mm would be normal, but 0.59 cm would not. Only values
- * far below the example count. Fields for negative numbers are excluded, because their values are often near 0.
+ * far below the placeholder's example are suspicious. Fields for negative numbers are excluded.
  */
 function mayBeInCentimetres(item: MeasureItem, mm: number): boolean {
   if (item.unit !== 'mm' || item.belowZero) return false;
