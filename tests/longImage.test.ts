@@ -46,7 +46,7 @@ async function drawnTexts(page: Page): Promise<string[]> {
 
 const article = (content: string) => `<!doctype html><main class="agd"><h1>题</h1>${content}</main>`;
 
-test('the long image of an article contains its texts in the right order, and the numbers are correct', async () => {
+test('an article that is saved as one long picture contains its texts in the right order', async () => {
   const page = await openArticle(
     article(`<div class="agd-sum"><b>摘要</b> 概要</div>
       <section class="agd-sec"><h4>甲</h4>
@@ -64,12 +64,12 @@ test('the long image of an article contains its texts in the right order, and th
   ]);
 });
 
-test('a page without an article has no long image', async () => {
+test("a page without an article can't be saved as a long picture", async () => {
   const page = await openArticle('<!doctype html><main>没有</main>');
   await expect(drawnTexts(page)).rejects.toThrow('no-article');
 });
 
-test('the button that saves a long image still works after the page has rebuilt the article', async () => {
+test('an article can still be saved as a long picture after the page has rebuilt it', async () => {
   const bar = '<div class="agd-meta"><button class="agsh-btn">分享</button></div>';
   const page = await openArticle(article(bar));
   const button = page.getByRole('button', { name: '保存为长图' });

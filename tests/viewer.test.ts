@@ -59,7 +59,7 @@ test('a question on a knowledge page opens the right agent with the topic of thi
   });
 });
 
-test("an administration page of the site uses the app's sign-in, or its own if the service refuses the app's", async () => {
+test("if the service refuses the app's sign-in, an administration page of the site shows its own sign-in", async () => {
   const sent: (string | undefined)[] = [];
   const console = `<p></p><script>
     const token = sessionStorage.getItem('admin_token');

@@ -27,7 +27,7 @@ async function sentBy(action: ConsoleAction | undefined, text = '') {
 
 const ALL = { agent: '', status: '', page: 2 };
 
-test('the knowledge console loads one page of items and offers only the actions that fit each item', async () => {
+test('for each knowledge item, the console shows only the buttons that fit its status', async () => {
   replyWith({
     total: 41,
     items: [
@@ -44,7 +44,7 @@ test('the knowledge console loads one page of items and offers only the actions 
   expect(await sentBy(itemActions(items[1]!, 'trash')[1])).toEqual({ action: 'purge', ids: [2], confirm: 'PURGE' });
 });
 
-test('saving a knowledge item sends its texts unchanged, and also the fields that the form does not show', async () => {
+test('saving a knowledge item in the console keeps the values that the form does not show', async () => {
   replyWith({
     item: { title: ' 题 ', kind: 'paper', subs: ['chest'], keywords: ['甲', '乙'], keyPoints: '一\n二', agent: 'x' },
   });
@@ -68,14 +68,14 @@ test.each([
   ['x', 3],
   ['7', 7],
 ])(
-  'a pushed item stays on the site for the typed number of days, or for 3 days without a valid number: %j',
+  'a knowledge item that the staff publish on the site stays there for the typed number of days, or else for 3: %j',
   async (days, siteDays) => {
     const draft = { id: 1, channels: toggleChannel(['baidu'], 'site'), title: '', body: '', days };
     expect(await sentBy(pushAction(draft))).toMatchObject({ channels: ['site', 'baidu'], siteDays });
   },
 );
 
-test('the console recognises a failed request, although the service reports failures in different ways', async () => {
+test('the console notices that a request has failed, even if the reply gives no reason', async () => {
   replyWith({ error: '忙', items: [{ id: 1, kind: 'doctor' }] });
   await expect(loadUsers({ kind: 'all', page: 1 }, '')).rejects.toThrow('忙');
   await expect(loadModeration({ tab: 'topics', status: 'all', page: 1 }, '')).rejects.toThrow('忙');
@@ -87,7 +87,7 @@ test('the console recognises a failed request, although the service reports fail
   await expect(loadSpecialty('imaging')).rejects.toThrow(/^$/);
 });
 
-test('for a built-in item of a specialty, the console offers only to recognise its images again', async () => {
+test("a built-in knowledge item can't be changed in the console, but its images can be read again", async () => {
   replyWith({ pubmedEnabled: true, queue: [{ id: 'a', sourceType: 'seed', imageCount: 2, imagesLearned: 2 }] });
   const { items, crawling } = await loadSpecialty('imaging');
   const actions = queueActions('imaging', items[0]!);
@@ -95,7 +95,7 @@ test('for a built-in item of a specialty, the console offers only to recognise i
   expect(await sentBy(actions[0])).toEqual({ action: 'learnImages', id: 'a', force: true, agent: 'imaging' });
 });
 
-test('an entry of the news feed offers only the actions that fit its status', async () => {
+test('for each news item, the console shows only the buttons that fit its status', async () => {
   replyWith({ items: [{ id: 1, title_en: 'News', spec_tags: [{ spec: '_none' }] }] });
   const entry = (await loadPanel({ status: 'pending', page: 1 })).items[0]!;
   expect(entryTexts(entry)).toMatchObject({ title: 'News', original: '', tags: '学科 未打标' });

@@ -15,7 +15,7 @@ function started(text = SAMPLE_REPORT) {
   return { check, ended: check.run(), stream: network.streams.at(-1)! };
 }
 
-it('adds pasted text to a report while it is being checked, and begins a new report after the check', async () => {
+it('text that is pasted while a report is being checked is added to this report', async () => {
   const { check, stream, ended } = started();
   expect(await check.paste()).toBe(false);
   expect(check.get().text).toBe(`${SAMPLE_REPORT}\n下一份`);
@@ -32,14 +32,14 @@ it('adds pasted text to a report while it is being checked, and begins a new rep
   });
 });
 
-it('pasted text replaces a report that has been checked', async () => {
+it('text that is pasted after the check replaces the checked report', async () => {
   const { check, stream } = started();
   stream.arrive(RESULT_OF_RULES);
   expect(await check.paste()).toBe(true);
   expect(check.get().text).toBe('下一份');
 });
 
-it('adds pasted text to the new report that the doctor types after emptying the box', async () => {
+it('pasted text is added to a new report that the doctor has begun to type', async () => {
   const { check, stream, ended } = started();
   stream.arrive(RESULT_OF_RULES);
   stream.complete();
@@ -62,7 +62,7 @@ it('sends and shows a report without the names and numbers of patients', () => {
 it.each([
   ['complete', '连接中断'],
   ['fail', '连接中断，回答没有收完'],
-] as const)('keeps the result of the rules if the AI does not answer: %s', async (end, why) => {
+] as const)('if the AI does not answer, the doctor still sees what the rules have found: %s', async (end, why) => {
   const { check, stream, ended } = started();
   stream.arrive(RESULT_OF_RULES);
   expect(check.get()).toMatchObject({ busy: false, serviceResult: { issues: [{ problem: '' }], calc: [] } });
@@ -77,14 +77,17 @@ it.each([
 it.each([
   ['fail', '网络不可用，请检查连接后重试'],
   ['complete', '质控失败，请稍后再试'],
-] as const)('keeps the result of the phone if the service sends no answer: %s', async (end, error) => {
-  const { check, stream, ended } = started();
-  stream[end]();
-  await ended;
-  expect(check.get()).toMatchObject({ busy: false, error, text: SAMPLE_REPORT, phoneResult: { mode: 'rule' } });
-});
+] as const)(
+  'if the service does not answer, the doctor still sees what the phone has found: %s',
+  async (end, error) => {
+    const { check, stream, ended } = started();
+    stream[end]();
+    await ended;
+    expect(check.get()).toMatchObject({ busy: false, error, text: SAMPLE_REPORT, phoneResult: { mode: 'rule' } });
+  },
+);
 
-it('the one-click fix corrects the text and starts a new check, and the old answer is ignored', async () => {
+it('the one-click fix corrects the report and checks it again', async () => {
   const { check, stream, ended } = started();
   expect(check.fixAndRerun()).toBe(2);
   stream.arrive(RESULT_OF_RULES);
@@ -117,13 +120,13 @@ it.each([
   expect(started(`${SAMPLE_REPORT}\n${rest}`).check.get().warning).toMatch(warning);
 });
 
-it('warns the doctor about findings above the report that were not checked, but not about a header', () => {
+it('warns the doctor if findings above the report were not checked', () => {
   const warning = (above: string) => started(`${above}\n${SAMPLE_REPORT}`).check.get().warning;
   expect(warning('市肿瘤医院\n病史：肺癌术后。')).toBe('');
   expect(warning('肝内见低密度灶。')).toMatch(/^「肝内见低密度灶。」.*没有核对/);
 });
 
-it('recognises that the text has changed since the check', () => {
+it('after a report was edited, the result of its check counts as outdated', () => {
   const { check } = started(`${SAMPLE_REPORT}\n`);
   expect(isOutdated(check.get())).toBe(false);
   check.setText(SAMPLE_REPORT.replace('8mm', '18mm'));

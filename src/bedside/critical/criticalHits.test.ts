@@ -58,7 +58,7 @@ it.each<[Parameters<typeof criticalHits>[0], string[]]>([
     { age: 0, temp: 38, lactate: 2.5, hb: 50 },
     ['Hb 50 g/L（<60，重度贫血）', '小于 3 月龄发热 38 ℃（按严重细菌感染风险评估）', '乳酸 2.5 mmol/L（≥2，需关注）'],
   ],
-])('shows an alert for each value beyond its limit: %j gives %j', (params, texts) => {
+])('every vital sign and laboratory value beyond its limit raises an alert: %j gives %j', (params, texts) => {
   expect(criticalHits(params).map(hit => hit.text)).toEqual(texts);
 });
 
@@ -67,11 +67,11 @@ it.each<[Parameters<typeof criticalHits>[0], boolean]>([
   [{ age: 0.5, k: 6.5, hr: 70 }, false],
   [{ age: 0.001, glu: 2.4 }, false],
   [{ age: 0.02, birthWeeks: 36, bili: 345 }, false],
-])('recognises whether all alerts use the limits for adults: %j gives %j', (params, isByAdults) => {
+])("the app knows whether a patient's alerts are based on the limits for adults: %j gives %j", (params, isByAdults) => {
   expect(usesAdultLimits(criticalHits(params))).toBe(isByAdults);
 });
 
-it('says which vital signs of a child get no alert', () => {
+it('the app says which vital signs of a child it does not check', () => {
   expect(uncheckedValuesNote({ age: 0.5, hr: 100 })).toContain('<80 或 ≥220');
   expect(uncheckedValuesNote({ age: 3, hr: 100 })).toContain('<40');
   const patients = [{ age: 13, sbp: 50 }, { age: 3, hr: 220 }, { age: 3, k: 4 }, { age: 14, hr: 80 }, { hr: 80 }];
@@ -84,7 +84,7 @@ it('says which vital signs of a child get no alert', () => {
   ]);
 });
 
-it('asks the agent for emergency treatment only if a value is critical', () => {
+it('the app asks the agent for emergency treatment only if a value is critical', () => {
   expect(criticalSentence(criticalHits({ lactate: 3 }))).toBe('');
   expect(criticalSentence(criticalHits({ lactate: 3, spo2: 85 }))).toBe(
     '危急值提示：SpO₂ 85 %（<90，低氧）。请先说明紧急处理。',

@@ -15,13 +15,10 @@ test.each<[string, ToolValues, string]>([
   ['base_excess', { ph: '7,12', hco3: '29' }, 'pH 7.12（<7.2，严重酸中毒）：先核实并处理'],
   ['hyperkalemia', { k: '2.0', ecg: '0', renal: 'ok' }, 'K⁺ 2 mmol/L（<2.8，严重低钾）：先核实并处理'],
   ['chemo_anc_platelets', { anc: '2', platelets: '150', hb: '45' }, 'Hb 45 g/L（<60，重度贫血）：先核实并处理'],
-])(
-  'a harmless result begins with a warning if a typed value is critical: the calculator %s with %j',
-  (key, values, text) => {
-    const { level, lines } = shown(key, values);
-    expect([level, lines[0]?.v]).toEqual(['warn', text]);
-  },
-);
+])("a calculator's green result gets a warning if a typed value is critical: %s with %j", (key, values, text) => {
+  const { level, lines } = shown(key, values);
+  expect([level, lines[0]?.v]).toEqual(['warn', text]);
+});
 
 test.each<[string, ToolValues]>([
   ['sipa', { age: '6', hr: '90', sbp: '85' }],
@@ -29,11 +26,11 @@ test.each<[string, ToolValues]>([
   ['shock_index', { hr: '35', sbp: '80' }],
   ['shock_index', { hr: '90', sbp: '185' }],
   ['hope', { age: '25', sex: '0', asphyxia: '0', k: '7', cpr: '20', temp: '26' }],
-])('a result gets no warning if no typed value is an emergency: the calculator %s with %j', (key, values) => {
+])("a calculator's result gets no needless warning about critical values: %s with %j", (key, values) => {
   expect(shown(key, values)).toEqual(liveResult(getClinicalTool(key)!, values));
 });
 
-test("if a calculator doesn't ask for the age, the age of the patient decides which values are critical", () => {
+test("a calculator that doesn't ask for the age uses the patient's age to recognise critical values", () => {
   const tool = getClinicalTool('pulse_pressure')!;
   const values = { sbp: '82', dbp: '50' };
   const result = liveResult(tool, values) as CalcSuccess;

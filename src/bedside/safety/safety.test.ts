@@ -30,7 +30,7 @@ describe('the text of the safety record', () => {
     },
   );
 
-  it('considers the liver when it checks drugs, and the risks of contrast agents when it checks contrast studies', () => {
+  it("a question about drugs is sent with the patient's liver function, and one about contrast agents with the use of metformin", () => {
     const entries = record({ liver: 'B', renal: 'aki', preg: 'lact', contrast: ['metformin'] });
     const drug = safetyContext(entries, {});
     expect(drug).toStrictEqual({ renal: 'aki', liver: 'B', preg: 'lact', allergies: [] });
@@ -40,7 +40,7 @@ describe('the text of the safety record', () => {
     );
   });
 
-  it('sends no safety instruction with a question if only the age and the sex of the patient are known', () => {
+  it("a question is sent without a safety instruction if only the patient's age and sex are known", () => {
     const ctx = safetyContext(EMPTY_SAFETY, { age: 60, sex: 'F' }, 'contrast');
     expect([ctxEmpty(ctx), safetySentence(ctx)]).toEqual([true, '']);
   });
@@ -50,13 +50,13 @@ describe('the stored safety record of an agent', () => {
   const now = SAFETY_LIFE_MS + 1000;
 
   it.each([null, 7, { weight: '60' }, { weight: '60', savedAt: 1000 }])(
-    'a safety record that is unreadable or over 12 hours old is empty: %j',
+    'the stored weight, creatinine and allergies are dropped if they are unreadable or over 12 hours old: %j',
     stored => {
       expect(reviveSafety(stored, now)).toEqual(EMPTY_SAFETY);
     },
   );
 
-  it('a stored safety record loses only the values that cannot be read', () => {
+  it("if one stored value is unreadable, the patient's other values and allergies are kept", () => {
     const stored = {
       savedAt: 1001,
       weight: 60,

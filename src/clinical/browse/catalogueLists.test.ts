@@ -19,7 +19,7 @@ it.each([
   ['循环', 'eGFR评估', []],
   ['循', '', []],
 ])(
-  'a catalogue list shows the rows of the chosen group that match the search: group "%s", search "%s"',
+  'the list of calculators shows only those that match the chosen group and the search: group "%s", search "%s"',
   (group, query, keys) => {
     expect(filterSections(SECTIONS, group, query).flatMap(({ data }) => data.map(({ key }) => key))).toEqual(keys);
   },

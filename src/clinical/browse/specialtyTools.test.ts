@@ -7,7 +7,7 @@ import { COMMON_TOOLS_FALLBACK, mySpecialtyTools, SUB_TERMS, subTools } from './
 
 const cardio = getAgent('cardio')!;
 
-test('every subspecialty has search terms for its tools, except in emergency and research', () => {
+test('every clinical subspecialty has search terms that find its calculators', () => {
   for (const agent of ALL_AGENTS) {
     const subsWithTerms = [...(SUB_TERMS.get(agent.id)?.keys() ?? [])];
     const subs = ['emergency', 'research'].includes(agent.id) ? [] : agent.tax.subs.map(sub => sub.key);
@@ -16,12 +16,12 @@ test('every subspecialty has search terms for its tools, except in emergency and
   expect(SUB_TERMS.size).toBe(36);
 });
 
-test('every tool that a specialty lists by its key exists in the catalogue', () => {
+test('every calculator in the list of a specialty exists in the app', () => {
   const listedKeys = [...SUBSPECIALTIES.flatMap(sub => sub.tools), ...(COMMON_TOOLS_FALLBACK.get('imaging') ?? [])];
   expect(listedKeys.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
 });
 
-test('the tool list of a subspecialty is short and shows no name twice', () => {
+test('the list of calculators for a subspecialty is short and shows no name twice', () => {
   for (const agent of ALL_AGENTS)
     for (const { key } of agent.tax.subs) {
       const tools = subTools(agent, key);
@@ -32,7 +32,7 @@ test('the tool list of a subspecialty is short and shows no name twice', () => {
   expect(subTools(cardio, 'cad')).toBe(subTools(cardio, 'cad'));
 });
 
-test('the fixed tools of an emergency subspecialty come first, in the given order', () => {
+test('the calculators that were chosen by hand for an emergency subspecialty are at the top of its list', () => {
   const sub = SUBSPECIALTIES.find(({ key }) => key === 'medical')!;
   const fixedKeys = sub.tools.filter(key => toolMeta(key));
   expect(
@@ -42,7 +42,7 @@ test('the fixed tools of an emergency subspecialty come first, in the given orde
   ).toEqual(fixedKeys);
 });
 
-test('subspecialties that belong to a formerly chosen specialty are ignored', () => {
+test('after a doctor changes the specialty, the subspecialties of the old specialty are ignored', () => {
   expect(mySpecialtyTools('nobody', [])).toBeNull();
   const mine = mySpecialtyTools('cardio', ['hf', 'gi', 'cad'])!;
   expect(mine.mine.map(({ key }) => key)).toEqual(['hf', 'cad']);

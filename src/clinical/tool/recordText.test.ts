@@ -20,7 +20,7 @@ test('a result that is copied into the patient record contains the inputs, the r
   expect(lines[5]).toMatch(/\/linchuang\/egfr$/);
 });
 
-test('a result that is copied into the patient record shows a 0 and leaves out hidden inputs', () => {
+test('a result of 0 is copied into the patient record, but hidden inputs are not', () => {
   const inputs = [select('mode', '方式', [['a', '甲']]), number('x', '甲值', { unit: 'kg', when: { mode: ['a'] } })];
   const tool = { key: 'k', name: '', inputs };
   const text = formatEmrText({
@@ -38,7 +38,7 @@ test('a result that is copied into the patient record does not repeat a unit tha
   expect(['33周2天', '33+2'].map(inputLine)).toEqual(['输入：孕周：33周2天', '输入：孕周：33+2 周']);
 });
 
-test('if a result has a paragraph for the report, only this is copied, with a warning if questions are still open', () => {
+test('if a calculator writes a paragraph for the report, only this paragraph is copied', () => {
   const tool = { key: 'k', name: '', inputs: [] };
   const lines = [line('长径', 9), reportLine('完整报告段', '所见：右肺上叶见一实性结节。')];
   expect(emrTextToCopy({ tool, vals: {}, result: { lines } })).toBe('所见：右肺上叶见一实性结节。');

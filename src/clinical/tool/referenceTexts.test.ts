@@ -10,7 +10,7 @@ beforeEach(() => {
   network.reset();
 });
 
-test("a tool's document is shown without its title, its page attributes and its list of inputs", () => {
+test("a calculator's description is shown without its title and its list of inputs", () => {
   const md = [
     '# eGFR\r',
     '- HTML: /linchuang/egfr',
@@ -33,7 +33,7 @@ function store(key: string, hoursAgo: number) {
   memory.texts.set(`qv.doc.tool.${key}`, JSON.stringify({ at: Date.now() - hoursAgo * HOUR, md: '旧' }));
 }
 
-test('a stored document is shown at once, and is fetched again if it is older than 72 hours', async () => {
+test('the stored description of a calculator is shown at once, and loaded again if it is older than 72 hours', async () => {
   store('fresh', 71);
   expect(await loadDoc('tool', 'fresh')).toBe('旧');
 
@@ -46,7 +46,7 @@ test('a stored document is shown at once, and is fetched again if it is older th
   expect(network.requests).toHaveLength(1);
 });
 
-test('if fetching a document fails, its stored text is shown and kept', async () => {
+test("if the new description of a calculator can't be loaded, the stored one is shown and kept", async () => {
   store('missing', 73);
   network.answer = () => ({ status: 404 });
   const shown = vi.fn();
@@ -55,7 +55,7 @@ test('if fetching a document fails, its stored text is shown and kept', async ()
   expect(memory.texts.get('qv.doc.tool.missing')).toContain('旧');
 });
 
-test('a stored document is fetched again if it is damaged, but not if it is empty', async () => {
+test('a stored description is loaded again if it is damaged, but not if it is empty', async () => {
   memory.texts.set('qv.doc.scene.pe', '{"md":');
   network.answer = () => ({ body: '' });
   expect(await loadDoc('scene', 'pe')).toBe('');

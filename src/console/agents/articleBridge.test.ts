@@ -20,7 +20,7 @@ function bridgeWith(replies: Record<string, unknown>) {
   return { ...bridge, actions, now: bridge.state.get };
 }
 
-test('a login to the article bridge shows its QR code until the code has been scanned', async () => {
+test('the login to the article import shows a QR code until the staff have scanned it', async () => {
   const replies: Record<string, unknown> = {
     bridgeLoginWait: { qrReady: true },
     bridgeStatus: { bridge: { ready: 1 } },
@@ -44,14 +44,14 @@ test.each([
   [{ bridgeLoginWait: { qrReady: true } }, '二维码已过期，请重新获取'],
   [{ bridgeLoginWait: { message: '账号受限' } }, '账号受限'],
   [{}, '登录未完成'],
-])('a failed login to the article bridge shows the reason: %j', async (replies, note) => {
+])('a failed login to the article import shows the reason: %j', async (replies, note) => {
   const { logIn, now } = bridgeWith(replies);
   void logIn('bridge');
   await vi.advanceTimersByTimeAsync(303_000);
   expect(now()).toMatchObject({ phase: 'failed', note });
 });
 
-test('a login to the article bridge stops when another login starts or the backend is changed', async () => {
+test('a login to the article import is cancelled if the staff start another login or choose another server', async () => {
   const { logIn, switchTo, actions, now } = bridgeWith({ wereadLoginWait: { qrReady: true }, setBridgeBackend: {} });
   void logIn('bridge');
   await vi.advanceTimersByTimeAsync(1000);
@@ -63,7 +63,7 @@ test('a login to the article bridge stops when another login starts or the backe
   expect(now()).toMatchObject({ phase: '', qr: '', note: '已切换' });
 });
 
-test('opening the bridge settings fills in the stored address, but keeps an address that was typed', async () => {
+test("the settings of the article import show the stored address, but don't replace one that the staff have typed", async () => {
   const { toggle, changeTexts, now } = bridgeWith({ bridgeStatus: { bridge: { base: 'https://stored' } } });
   await Promise.all([toggle(), toggle()]);
   expect(now().base).toBe('');

@@ -42,7 +42,7 @@ test.each([
   expect(namesIn(text)).toEqual(drugs);
 });
 
-test('a drug name with another common meaning counts only with a dose or in an allergy', () => {
+test('a word that can also mean something else counts as a drug only if it has a dose or the patient is allergic to it', () => {
   expect(namesIn('病情安定，滤器 TMP 150 mmHg，TMP 15 mg/kg')).toEqual(['TMP = 复方磺胺甲噁唑']);
   expect(namesIn('乐松片 60 mg，安定缓释胶囊5mg')).toEqual(['乐松 = 洛索洛芬', '安定 = 地西泮']);
   expect(namesIn('| 乐松 | 60 mg |\n药物：泰素 | 剂量：175 mg')).toEqual(['乐松 = 洛索洛芬', '泰素 = 紫杉醇']);

@@ -9,7 +9,7 @@ const DRUG_NAMES = Object.values({ ...CLASSES, ...OTHER_DRUGS })
   .map(name => name.replace('?', ''));
 
 test.each(['病人%s过敏', '患者%s过敏', '病人%s 5 mg', '患者%s片 5 mg', '患者：%s 5 mg', '患者%s能用吗'])(
-  'a question keeps its drug when patients’ names are masked: %s',
+  "no drug name is removed from a question as if it were a patient's name: %s",
   question => {
     const lostDrugs = DRUG_NAMES.filter(name => scrubPhi(question.replace('%s', name)).count > 0);
     expect(lostDrugs).toEqual([]);

@@ -19,14 +19,14 @@ const BLEEDING: Pathway = {
 const no = { label: '否', to: 'source' };
 const upper = { label: '上消化道', to: 'scope' };
 
-it('the doctor can answer a pathway up to its conclusion, and go back to any question', () => {
+it('the doctor can answer the questions of a decision pathway up to its conclusion, and go back to any of them', () => {
   const end = choose(choose(startPath(BLEEDING), no), upper);
   expect(end).toEqual([{ id: 'shock', choice: '否' }, { id: 'source', choice: '上消化道' }, { id: 'scope' }]);
   expect(returnTo(end, 1)).toEqual([{ id: 'shock', choice: '否' }, { id: 'source' }]);
   expect(returnTo(end, 0)).toEqual(startPath(BLEEDING));
 });
 
-it('the copied text of a pathway has the answers so far, and the conclusion once it is reached', () => {
+it("the copied text of a decision pathway contains the doctor's answers and the conclusion", () => {
   const halfway = choose(startPath(BLEEDING), no);
   expect(summary(BLEEDING, halfway).split('\n').slice(0, -1)).toEqual(['【出血处置】', '是否休克？：否']);
   const [, , , conclusion, basis] = summary(BLEEDING, choose(halfway, upper)).split('\n');

@@ -51,7 +51,7 @@ describe('workflows', () => {
     expect(Object.fromEntries(counts)).toEqual(STEP_COUNTS);
   });
 
-  it('every workflow has a progress note to copy', () => {
+  it('every workflow has a template for a progress note', () => {
     expect(getWorkflowI18n('sepsis')?.chartTemplate).toBe(
       '【脓毒症 / 休克】\nqSOFA：__\nSOFA：__\nNEWS2：__\n休克指数：__\n脓毒症集束化：__\n记录医师：__  日期：__',
     );
@@ -60,7 +60,7 @@ describe('workflows', () => {
     expect(getWorkflowI18n('vte_prophylaxis')?.chartTemplate.split('\n')).toHaveLength(9);
   });
 
-  it('only the exact key finds a workflow', () => {
+  it('a workflow is found only by its exact key', () => {
     for (const key of ['nope', 'constructor', '__proto__']) {
       expect([getWorkflow(key), getWorkflowI18n(key), workflowToolKeys(key)]).toEqual([null, null, []]);
       expect([workflowHowToSchema(key), workflowFaqSchema(key)]).toEqual([null, null]);

@@ -27,7 +27,7 @@ const SCREEN = [
   line('报告医师：周明', 200, 270),
 ];
 
-it('finds the findings and the impression among the buttons and labels of a photographed screen', () => {
+it('finds the report among the buttons and labels of a photographed screen', () => {
   const report = layoutReport({ lines: SCREEN });
   expect(report).toMatchObject({
     exam: '腹部CT',
@@ -92,7 +92,7 @@ function engineWith(replies: Record<string, object>, ready = true) {
   return { engine: createRecognizer(calls), calls, called, reload };
 }
 
-it('gives the place of the report within the whole photograph, even if the phone read only a part of the photograph', async () => {
+it('the app knows where the report is in a photograph, even if it has read only a part of the photograph', async () => {
   const { engine } = engineWith({ runPaddle: { type: 'lines', lines: SCREEN, w: 500, h: 300 } });
   const region = { x: 0.38, y: 0.28, w: 0.62, h: expect.closeTo(0.58) };
   expect(await engine.locate('photo')).toEqual(region);
@@ -109,7 +109,7 @@ it('gives the place of the report within the whole photograph, even if the phone
 it.each([
   { type: 'paddleError', message: '识别引擎加载失败' },
   { type: 'lines', lines: 'none' },
-])('reads a photograph with the second engine if the first one fails: $type', async runPaddle => {
+])('if the first text recognition fails, a second one reads the photograph: $type', async runPaddle => {
   const { engine } = engineWith({ runPaddle, runTesseract: { type: 'text', text: '所 见 : 双 肺 纹 理 清 晰 。' } });
   expect(await engine.recognize('photo')).toMatchObject({ engine: 'tesseract', text: '影像所见：\n双肺纹理清晰。' });
 });
@@ -117,11 +117,14 @@ it.each([
 it.each([
   [{ runPaddle: { type: 'paddleError', message: UNREADABLE_IMAGE } }, '图片无法读取'],
   [{}, '识别超时'],
-])('does not try the second engine if the picture is broken or the page does not answer', async (replies, message) => {
-  const { engine, called } = engineWith(replies);
-  await Promise.all([expect(engine.recognize('photo')).rejects.toThrow(message), vi.runAllTimersAsync()]);
-  expect(called).toEqual(['runPaddle']);
-});
+])(
+  'the second text recognition is not started if the picture is broken or the first one does not answer',
+  async (replies, message) => {
+    const { engine, called } = engineWith(replies);
+    await Promise.all([expect(engine.recognize('photo')).rejects.toThrow(message), vi.runAllTimersAsync()]);
+    expect(called).toEqual(['runPaddle']);
+  },
+);
 
 it('the text recognition for photographs starts again if it does not answer or has crashed', async () => {
   const { engine, calls, reload } = engineWith({ probeLocal: { type: 'probe', mb: 26 } }, false);

@@ -112,7 +112,7 @@ it('asks before the text of a photograph replaces a report that has not been che
   expect(check.get().text).toBe(`${LEFT}\n${RIGHT}`);
 });
 
-it('if the second page is read again, the text of the first page stays, even after a check has corrected the report', async () => {
+it("reading the second page of a report again doesn't change the text of the first page", async () => {
   const second = '影像诊断：\n左肾结石，纵膈末见异常。';
   const { check, reader } = await reading([LEFT, second, '影像诊断：\n左肾结石。']);
   await reader.pick('library');
@@ -126,7 +126,7 @@ it('if the second page is read again, the text of the first page stays, even aft
   expect(check.get().text).toBe(`${LEFT}\n影像诊断：\n左肾结石。`);
 });
 
-it('compares the readings of phone and service, and changes the text only when the doctor asks for it', async () => {
+it('if the service reads a photograph differently, the text changes only when the doctor asks for it', async () => {
   const { check, reader, visionJpeg } = await reading([LEFT]);
   await reader.pick('library');
   check.setText(`${LEFT}\n手写的一行`);
@@ -157,7 +157,7 @@ it.each([
   // The first page has these words, too.
   ['肾见结石。', '肾见结石。', DIAGNOSIS],
 ])(
-  "correcting the text of a second photograph doesn't change that of the first one, even if the doctor has edited the text: %j / %j",
+  "correcting the text of a second photograph doesn't change the text of the first one: %j / %j",
   async (page, corrected, textBelow) => {
     const { check, reader } = await reading([LEFT, page]);
     await reader.pick('library');
@@ -200,7 +200,7 @@ it('tells the doctor what to do if a photograph contains no text or the camera i
   expect(check.get().error).toMatch(/^没有相机权限/);
 });
 
-it('does not send a photograph, and does not use its text, after the doctor has cancelled', async () => {
+it('a photograph is not sent after the doctor has cancelled', async () => {
   const { check, reader, visionJpeg } = await reading(['']);
   visionJpeg.mockImplementation(async () => {
     reader.cancel();

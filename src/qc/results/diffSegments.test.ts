@@ -10,7 +10,7 @@ it.each([
   ['', 'abc', ['+abc', '=']],
   ['x\ny', 'x\nz\ny\nw', ['=x\n', '+z', '=\ny\n', '+w', '=']],
   ['a😀b', 'a😁b', ['=a', '-😀', '+😁', '=b']],
-])('shows which characters a revision adds and removes: %j / %j', (before, after, segments) => {
+])('shows which characters a correction adds and removes: %j / %j', (before, after, segments) => {
   expect(shown(before, after)).toEqual(segments);
 });
 

@@ -10,11 +10,15 @@ it.each([
   ['不能除外骨折', '骨折'],
   ['甲状腺未分化癌', '癌'],
   ['左侧大脑中动脉未破裂动脉瘤', '动脉瘤'],
-])('recognises that the text affirms a finding: %s (%s)', (text, word) => expect(affirmsWord(text, word)).toBe(true));
+])('recognises that a report says that the patient has a finding: %s (%s)', (text, word) =>
+  expect(affirmsWord(text, word)).toBe(true),
+);
 
 it.each([
   ['不考虑主动脉夹层', '夹层'],
   ['肝内外胆管不扩张', '扩张'],
   ['内无血流信号及钙化', '钙化'],
   ['未见明显骨折', '骨折'],
-])('recognises that the text denies a finding: %s (%s)', (text, word) => expect(affirmsWord(text, word)).toBe(false));
+])('recognises that a report says that the patient does not have a finding: %s (%s)', (text, word) =>
+  expect(affirmsWord(text, word)).toBe(false),
+);

@@ -309,7 +309,7 @@ it.each([
   expect(summary).toContain(`左右侧 ${count} 处`);
 });
 
-it('accepts a conclusion about both lungs if each of its two lesions lies in one lung', () => {
+it('does not object to "both lungs" in a conclusion if each lung has one of its two lesions', () => {
   const findings = '右肺上叶见磨玻璃结节约6mm。左肺见斑片影。';
   expect(ruleQc({ findings, impression: '双肺磨玻璃结节及炎症' }).proof.sides).toEqual([]);
 });

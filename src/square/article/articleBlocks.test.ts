@@ -67,7 +67,7 @@ it.each<[string, unknown[] | null]>([
       },
     ],
   ],
-])('turns the HTML of a page into the blocks of an article: %s', (html, blocks) =>
+])('an article from the site is shown with its paragraphs, lists, tables and pictures: %s', (html, blocks) =>
   expect(parseWebArticle(page(html))).toEqual(blocks),
 );
 
@@ -77,7 +77,7 @@ it('a web page counts as an article only if it has a title, and buttons or a not
   expect(parseWebArticle('文<p class="agd-act">')).toBeNull();
 });
 
-it('the buttons of a knowledge article are below its last line about sources', () => {
+it('the buttons of an article are below its sources', () => {
   const source = '<p class="agd-basis">来源：甲</p>';
   const blocks = parseWebArticle(page(`${source}<details>${source}<details>深</details></details>尾`))!;
   const keys = (...open: string[]) =>

@@ -19,7 +19,7 @@ const answer = (body: unknown, status = 200) => {
   network.answer = () => ({ status, body });
 };
 
-it("asks for a daily note with Beijing's date, the agent and up to three subspecialties", () => {
+it("the daily note is chosen by the date in Beijing and up to three of the doctor's subspecialties", () => {
   expect(beijingDate(Date.parse('2025-01-31T16:00:00Z'))).toBe('2025-02-01');
   const request = dailyRequest('cardio', [' cad', '', 'hf', 'htn', 'prev']);
   expect(dailyRequestKey(request)).toBe('2025-01-31|cardio|cad,hf,htn|cardio');
@@ -66,7 +66,7 @@ describe('the daily note', () => {
     ['no title and too little text', { status: 'ready', content: '字'.repeat(39) }],
     ['a list', [note]],
     ['a web page', '<html>'],
-  ])('an unusable reply counts as a failed daily note: %s', async (_, body) => {
+  ])('an unusable reply of the service counts as a failure to load the daily note: %s', async (_, body) => {
     answer(body);
     expect(await loadDaily(dailyRequest('neuro', []))).toMatchObject({ status: 'failed' });
   });

@@ -76,7 +76,7 @@ test.each([
   expect(orbiscaHits({ title }, [word])).toBe(hits),
 );
 
-test('every subspecialty has search words for its news, and a new subspecialty uses the words of its name', () => {
+test('every subspecialty has search words that find its news', () => {
   for (const { id, tax } of AGENTS) expect(Object.keys(DISCIPLINES[id]!.subs)).toEqual(tax.subs.map(({ key }) => key));
   expect(wordsFor('cardio', 'new', '心力衰竭与心肌病/技术·肺')).toEqual(['心力衰竭', '心肌病']);
 });

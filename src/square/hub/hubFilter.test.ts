@@ -15,7 +15,7 @@ it.each([
   expect([catOf(item), topicsOf(item)]).toEqual([cat, topics]);
 });
 
-it('a search lists the items that contain all its words, with the best match at the top and those that only the service found at the end', () => {
+it('a search in the knowledge hub lists the best match first, and items that only the service found last', () => {
   const items = [
     hubItem(1, { title: '只有服务找到', views: 9, date: '2026-03-01' }),
     hubItem(2, { summary: 'pet ct 随访', views: 5 }),

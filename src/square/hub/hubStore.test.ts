@@ -47,7 +47,7 @@ async function openHub() {
   return hub;
 }
 
-it('if knowledge libraries fail to load, says so and still lists their stored items', async () => {
+it('if a knowledge library fails to load, the app says so and still lists its stored items', async () => {
   const hub = await openHub();
   expect(hub.state.get()).toMatchObject({ snap: null, loading: false, err: expect.stringContaining('知识库加载失败') });
 
@@ -80,7 +80,7 @@ it.each([
   [29, []],
   [31, [1]],
 ])(
-  'the knowledge hub refreshes when first opened, if it is over 30 minutes old: %i minutes',
+  'the knowledge hub loads new items when it is opened, but only if the last ones came over 30 minutes ago: %i minutes',
   async (minutes, pages) => {
     for (const { id } of AGENTS) storeLibrary(id, { at: Date.now() - minutes * MINUTE });
     serve({});
@@ -131,7 +131,7 @@ it.each([
   },
 );
 
-it('a new refresh of the knowledge hub stops the loading of older items', async () => {
+it('refreshing the knowledge hub stops the loading of older items', async () => {
   serve({ imaging: range(95) }, 1000);
   const hub = await openHub();
   await passTime(11_500);
@@ -169,7 +169,7 @@ it('an item that the service has deleted disappears from every library, also aft
   expect(idsOf((await openHub()).state.get().snap?.items)).toEqual([2]);
 });
 
-it('opening a knowledge item also updates its card in every list', async () => {
+it("a change to a knowledge item's title or summary is shown in every list", async () => {
   const old = hubItem(1, { title: '肾上腺素', summary: '5 mg', keyPoints: ['静推'] });
   for (const agent of ['imaging', 'emergency']) storeLibrary(agent, { items: [old, hubItem(2)] });
   const hub = createHubStore();

@@ -28,7 +28,7 @@ it("reads the item counts from the HTML of the site's knowledge page", () => {
   expect(() => parseKbHubPage(PAGE.replace('neuro', '%E5%'))).toThrow(URIError);
 });
 
-it('if new statistics lack the count of an agent or category, its stored count stays', async () => {
+it('if the service sends no item count for an agent or a category, its stored count stays', async () => {
   const { fetchKbStats, cachedKbStats, network, memory } = run;
   network.answer = () => ({ body: { total: 5, byAgent: { cardio: 2, neuro: 3 }, byKind: { drug: 5 } } });
   await fetchKbStats();
@@ -39,7 +39,7 @@ it('if new statistics lack the count of an agent or category, its stored count s
   expect(JSON.parse(memory.texts.get('qv:kbstats:v1:all')!)).toMatchObject(merged);
 });
 
-it("reads the item counts from the site's page if the service has none, but only once in 30 minutes", async () => {
+it("if the service has no item counts, they are read from the site's page", async () => {
   const { fetchKbStats, network, asked } = run;
   network.answer = ({ url }) => (url.startsWith('/api') ? { status: 404 } : { body: PAGE });
   expect(await fetchKbStats('cardio')).toMatchObject({ total: 120 });

@@ -67,7 +67,7 @@ it.each<Case>([
   },
 );
 
-it("the doctor's topics are listed once each, in this order: main specialty, followed, often asked about, often read", () => {
+it("the list of the doctor's topics begins with the main specialty and names no topic twice", () => {
   const profiles = { imaging: profile({ subs: ['chest'], learned: { chest: 5, msk: 2, gu: 1 } }) };
   const reads = { ...NO_READS, subs: { 'resp:asthma': 3, 'resp:copd': 2, 'resp:gone': 9 } };
   expect(directionOptions(myDirections(profiles, reads, 'cardio')).map(({ label }) => label)).toEqual([
@@ -90,7 +90,7 @@ it('the personal list begins with the item that fits the doctor best, or during 
   expect(idsOf(filterMine(items, fits, { sort: 'new', dir: 'imaging:chest' }))).toEqual([2]);
 });
 
-it('counts how often the doctor opens items of a subspecialty, also under its old name', async () => {
+it('counts how often the doctor opens items of a subspecialty, even if it has been renamed', async () => {
   const stored = { ids: [2, 1], subs: { 'emergency:sepsis': 2, 'emergency:resus_shock': 1, stray: 4 } };
   memory.texts.set('qv:kbhub:reads:v1', JSON.stringify(stored));
   const item = hubItem(1, { agents: ['emergency'], subs: ['resus_shock'] });

@@ -58,7 +58,7 @@ beforeEach(() => {
 describe('signed content', () => {
   const client = () => createCasClient({ origins: [`${SITE}/`, SITE], storage: fileStorage });
 
-  it('accepts the list of downloads only with a valid signature of the site', async () => {
+  it('the list of offline articles is accepted only with a valid signature of the site', async () => {
     // Half of all signatures have a high "s" value, so one signature alone proves little.
     for (let n = 0; n < 12; n++) {
       const { manifest } = publish(1, 'any', n);
@@ -129,7 +129,7 @@ describe('offline copies', () => {
     expect(await offlineCopy(1)).toBeNull();
   });
 
-  it('a new offline copy of an item removes its cached web page, which may have an old dose', async () => {
+  it('when an item gets a new offline copy, its old web page is deleted, because it may contain an old dose', async () => {
     const path = `${SITE}/a/1`;
     replacedAnswers = { [path]: { body: '<h1>题</h1><p>5 mg</p><p class="agd-act">' } };
     await fetchWebArticle(path);
@@ -168,7 +168,7 @@ describe('offline copies', () => {
       'first 1 stale',
     ],
   ])(
-    'after a failed update the old offline copy stays, with a warning: %s',
+    'if an update fails, the old offline copy stays and the doctor gets a warning: %s',
     async (_, failingAnswers, warning, copy) => {
       publish(3, 'second', 200);
       replacedAnswers = failingAnswers();
@@ -232,14 +232,17 @@ describe('offline copies', () => {
 it.each([
   [30, 32],
   [31, 3],
-])('downloads more than 30 changed items as one pack: %i items in %i requests', async (count, requests) => {
-  publish(count, 'first');
-  expect(await store.setOfflinePack(true)).toMatchObject({ stored: count });
-  expect(network.requests).toHaveLength(requests);
-  expect((await store.offlineSearch(' lung  FIRST 2', 3)).map(({ id }) => id)).toEqual(['2', '12', '20']);
-});
+])(
+  'more than 30 changed items are downloaded together in one file: %i items in %i requests',
+  async (count, requests) => {
+    publish(count, 'first');
+    expect(await store.setOfflinePack(true)).toMatchObject({ stored: count });
+    expect(network.requests).toHaveLength(requests);
+    expect((await store.offlineSearch(' lung  FIRST 2', 3)).map(({ id }) => id)).toEqual(['2', '12', '20']);
+  },
+);
 
-it('ignores items in the offline pack that differ from the signed index', async () => {
+it('a downloaded item is not used if it differs from the signed list', async () => {
   const other = publish(40, 'other').content.packs;
   replacedAnswers = {
     [SITE + MANIFEST]: { body: publisher.signed({ ...publish(40, 'first').content, packs: other }) },
@@ -268,6 +271,6 @@ it('says why there are no offline copies: the site is down, offers none, or has 
   expect(await store.casSync()).toMatchObject({ available: false, error: '清单签名无效，已拒绝' });
 });
 
-it('shows sizes in KB or MB', () => {
+it('the size of the offline copies is shown in KB or MB', () => {
   expect([0, 400, 1500, 1_500_000].map(sizeText)).toEqual(['0 KB', '1 KB', '2 KB', '1.5 MB']);
 });

@@ -13,7 +13,7 @@ import {
 import { TOPIC_CHIPS } from './anchorWords';
 import { anchorHref, doctorLoginHref, doctorRegisterHref, squareHomeHref, squareHref } from './squarePaths';
 
-test('in a language that the site lacks, posts have English category labels and a Chinese default title', () => {
+test("in a language that the site doesn't have, the categories of posts are shown in English", () => {
   expect([typeLabel('vent', 'de'), ventDefaultTitle('de'), fromBadge('X', 'de')]).toEqual([
     'Vent',
     '职业吐槽',
@@ -22,7 +22,7 @@ test('in a language that the site lacks, posts have English category labels and 
   expect([typeLabel('poll'), typeLabel(undefined), typeShortLabel('guideline')]).toEqual(['poll', '', '指南']);
 });
 
-test('a post can belong to a category alone, or to a calculator or a pathway', () => {
+test('a post can belong to a category, without a calculator or a guideline', () => {
   expect([isValidSquareFilterType('share'), isValidAnchorType('share'), isValidAnchorType(undefined)]).toEqual([
     true,
     false,

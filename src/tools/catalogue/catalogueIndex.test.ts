@@ -31,7 +31,7 @@ test('guideline groups are in the order of the departments', () => {
   expect(GUIDELINE_CATS.flatMap(({ depts }) => depts).sort()).toEqual([...GUIDELINE_DEPT_ORDER].sort());
 });
 
-test('a link shows the title of its tool or workflow, or its key if there is no title', () => {
+test('a link shows the title of its calculator or workflow', () => {
   expect(refTitle('tool', 'egfr')).toBe('eGFR 估算肾小球滤过率');
   expect(refTitle('tool', 'constructor')).toBe('constructor');
   expect(refTitle('pack', 'yeban')).toBe('yeban');

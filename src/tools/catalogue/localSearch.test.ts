@@ -16,7 +16,7 @@ test.each([
 
 test('a search text of spaces, dashes and brackets finds nothing', () => expect(localSearch(' -（）/　')).toEqual([]));
 
-test("a match in the title ranks above a match in the description, and equal hits keep the catalogue's order", () => {
+test('a search lists matches in the title above matches in the description', () => {
   expect(localSearch('CKD-EPI').find(hit => hit.key === 'egfr')?.score).toBe(35);
   expect(localSearch('观察者 重复性').at(-1)).toMatchObject({ kind: 'labs', key: '/labs/icc', score: 29 });
   const scores = localSearch('肺').map(hit => hit.score);
@@ -106,8 +106,9 @@ test('a tool that contains only a part of the search text is listed below those 
 test("a search for 肾上腺素 (adrenaline) doesn't find a calculator for 去甲肾上腺素 (noradrenaline)", () =>
   expect(localSearch('肾上腺素').map(hit => hit.key)).not.toContain('infusion_rate'));
 
-test.each(['表', '评', '评分'])('a word repeated thousands of times is searched without hanging: %s', word =>
-  expect(localSearch(word.repeat(20_000))).toEqual([]),
+test.each(['表', '评', '评分'])(
+  "a search for a word that is repeated thousands of times doesn't freeze the app: %s",
+  word => expect(localSearch(word.repeat(20_000))).toEqual([]),
 );
 
 test('a search for two drugs lists each tool only once, even if it mentions both drugs', () => {

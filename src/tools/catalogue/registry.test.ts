@@ -13,7 +13,7 @@ function repeated(values: readonly string[]): string[] {
 }
 
 describe('rules for every tool', () => {
-  test('every tool has one record and one place in the catalogue', () => {
+  test('every calculator is defined once and listed once', () => {
     const keys = RECORDS.map(tool => tool.key);
     expect(repeated(keys), 'keys with two records').toEqual([]);
     expect(repeated(CATALOGUE_ORDER)).toEqual([]);
@@ -24,7 +24,7 @@ describe('rules for every tool', () => {
     expect([...CLINICAL_TOOLS.keys()]).toEqual(CATALOGUE_ORDER);
   });
 
-  test('every tool record is complete and consistent', () => {
+  test('every calculator has a name, a description and a consistent form', () => {
     expect(RECORDS.flatMap(recordFaults)).toEqual([]);
   });
 
@@ -134,11 +134,11 @@ function computeFaults(tool: ClinicalTool): string[] {
   return [];
 }
 
-test('a tool is found only by its exact key, and translating its form leaves the original unchanged', () => {
+test('a calculator is found only by its exact key', () => {
   expect(getClinicalTool('egfr')).toBe(CLINICAL_TOOLS.get('egfr'));
   for (const key of ['', 'constructor', 'EGFR']) expect(getClinicalTool(key)).toBeNull();
 });
 
-test('a guideline tool belongs to its department, and any other tool to 其他 (other)', () => {
+test('a guideline is listed under its department', () => {
   expect(['qsofa', 'cobb_scoliosis', 'egfr'].map(getGuidelineDept)).toEqual(['感染重症', '骨肌影像', '其他']);
 });

@@ -15,7 +15,7 @@ import {
 
 const egfr = getClinicalTool('egfr')!;
 
-test("a link can fill in the unit of a creatinine alone, but a patient's record can't", () => {
+test("a patient's record fills in the unit of a creatinine only together with its value", () => {
   expect(valuesFromLink(egfr, '{"scr":80,"age":"","x":"1"}')).toEqual({ scr: '80' });
   expect(valuesFromLink(egfr, '{"scrUnit":"umol"}')).toEqual({ scrUnit: 'umol' });
   expect(valuesFromPatient(egfr, '{"scrUnit":"umol"}')).toBeNull();
@@ -36,7 +36,7 @@ test('a form shows a result as soon as something is typed, and an error if the c
   expect(liveResult(broken, { scr: '1' })).toEqual({ error: '计算出错，请检查输入' });
 });
 
-test('the summary of a result shows a score of 0, or the first line if the result has no value', () => {
+test('the summary of a result shows the score, even if it is 0', () => {
   const zero = {
     primary: { label: '评分', value: 0, unit: '分' },
     lines: [{ k: '风险', v: '低' }],
@@ -132,7 +132,7 @@ test.each([
   for (const text of texts) expect(text).toContain(caution);
 });
 
-test('links and patient records fill a form only with texts, numbers and choices that the form offers', () => {
+test("a link or a patient's record can't fill in a choice that the form doesn't offer", () => {
   const given = { scr: { toString: 1 }, age: 60, sex: 'female', scrUnit: ['umol'] };
   expect(valuesFromLink(egfr, JSON.stringify(given))).toEqual({ age: '60' });
   expect(valuesFromPatient(egfr, '{"sex":"女","scr":true}')).toBeNull();

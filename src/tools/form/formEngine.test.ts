@@ -34,14 +34,14 @@ const CHAIN = [
   number('extra', '附加', { when: { elsewhere: [''] } }),
 ];
 
-test('an input is hidden if it depends on a hidden input, and its value is removed', () => {
+test('a question that depends on a hidden question is hidden, too', () => {
   const values = { mode: 'qct', grp: 'old', t: '-2.5', other: '1' };
   expect(visibleInputs(CHAIN, values).map(input => input.key)).toEqual(['mode', 'extra']);
   expect(pruneHiddenVals(CHAIN, values)).toEqual({ mode: 'qct', other: '1' });
   expect(visibleInputs(CHAIN, { ...values, mode: 'dxa' })).toHaveLength(4);
 });
 
-test('inputs that depend on each other cause no endless loop', () => {
+test('questions that depend on each other cause no endless loop', () => {
   const circle = [number('a', 'A', { when: { b: ['1'] } }), number('b', 'B', { when: { a: ['1'] } })];
   expect(visibleInputs(circle, { a: '1', b: '1' })).toHaveLength(2);
   expect(visibleInputs(circle, { a: '1' })).toHaveLength(0);

@@ -14,7 +14,7 @@ import {
 const crcl = getClinicalTool('crcl')!;
 const typed = withValue(EMPTY_FORM, 'age', '60');
 
-test('a link replaces all values of a form, unless the link has no value for this form', () => {
+test('opening a form from a link replaces all values that were typed before', () => {
   expect(withLinkValues(typed, crcl, '{"scrUnit":"mgdl"}')).toMatchObject({
     values: { scrUnit: 'mgdl' },
     errorShown: true,
@@ -22,7 +22,7 @@ test('a link replaces all values of a form, unless the link has no value for thi
   for (const text of [undefined, '{', '{"x":1}']) expect(withLinkValues(typed, crcl, text)).toBe(typed);
 });
 
-test("a patient's record replaces all values of a form, unless the record has only the unit of a creatinine", () => {
+test("filling a form from a patient's record replaces all values that were typed before", () => {
   const state = withPatientValues(typed, crcl, JSON.stringify({ scr: 300, scrUnit: 'umol', weight: 55, hb: 120 }));
   expect(state).toMatchObject({ values: { scr: '300', scrUnit: 'umol', weight: '55' }, errorShown: true });
   expect(withPatientValues(typed, crcl, '{"scrUnit":"umol"}')).toBe(typed);

@@ -43,7 +43,7 @@ test('a calculator can have its own translation of a word', () => {
   expect(translateFormString('Normal / not used', 'constructor')).toBe('Normal / not used');
 });
 
-test('translating a calculator copies only the texts that change', () => {
+test("translating a calculator's form leaves the original form unchanged", () => {
   const choice = select('a', '甲', [
     ['1', 'Yes'],
     ['0', '否'],
@@ -78,5 +78,5 @@ test('a label shows the unit of its field, and whether the field is optional', (
   expect(formatFieldLabel(null)).toBe('');
 });
 
-test('the notes of a calculator never show intl_primary, which is a marker for editors', () =>
+test('the notes of a calculator never show the word intl_primary, which is meant only for editors', () =>
   expect(scrubInternalNotes('A — intl_primary honesty note; B (intl_primary)  C intl_primary .')).toBe('A; B C.'));

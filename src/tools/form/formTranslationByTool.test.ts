@@ -3,7 +3,7 @@ import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
 import { translateFormString } from './formTranslation';
 import { EN_TO_ZH_BY_TOOL } from './formTranslationByTool';
 
-test('a translation that belongs to one calculator is used in its form, and keeps the points of the answer', () => {
+test("a calculator's form uses the translations that were written for this calculator", () => {
   for (const { key, inputs } of CLINICAL_TOOLS.values()) {
     const texts = inputs.flatMap(({ label, placeholder, options = [] }) => [
       label,

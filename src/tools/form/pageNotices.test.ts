@@ -8,7 +8,7 @@ const SHORT = '【待更新】未经核实的界值、剂量与处理已隐藏�
 const resultOf = (key: string, values: Record<string, string>) =>
   liveResult(getClinicalTool(key)!, values) as CalcSuccess;
 
-test('a result says only once that doses are hidden, and still says that a guideline is outdated', () => {
+test('a result says only once that outdated doses are hidden', () => {
   const { interpret } = resultOf('afib_rate_rhythm', { stability: 'unstable' });
   expect(interpret.match(/【待更新】/g)).toHaveLength(1);
   expect(interpret).toMatch(/本工具给方向，不替代临床判断。 【待更新】未经核实/);
@@ -22,7 +22,7 @@ test('a result says only once that doses are hidden, and still says that a guide
   expect(resultOf('aecopd', { dyspnea: '1' }).interpret).toMatch(/【待更新】本页药物方案与剂量待.*【待更新】未经核实/);
 });
 
-test('a result leaves out lines that are hidden completely, and marks the hidden numbers in other lines', () => {
+test('a result marks the places where outdated numbers are hidden', () => {
   const { lines } = resultOf('ugib', { type: 'variceal' });
   expect(lines.map(({ k }) => k)).toEqual(['药物', '静脉曲张特异', '依据']);
   const { lines: basis } = resultOf('pi_rads', { zone: 'pz', dwi: '3', dce: '1' });

@@ -36,7 +36,7 @@ test('imaging tools are in English for "en", and in Chinese for every other lang
   expect(allImagingTools('en').filter(tool => tool.group || tool.category !== 'Radiology')).toEqual([]);
 });
 
-test('an English imaging tool contains no Chinese, and gives the same levels as the Chinese tool', {
+test('an imaging tool contains no Chinese in English, and warns in the same cases as in Chinese', {
   timeout: 30_000,
 }, () => {
   const chineseTools = allImagingTools();
@@ -50,7 +50,7 @@ test('an English imaging tool contains no Chinese, and gives the same levels as 
   }
 });
 
-test('an imaging tool without values asks for them', () => {
+test('an imaging tool asks for values if none were typed', () => {
   for (const { compute } of allImagingTools()) expect(compute(undefined as never).error).toBeTruthy();
 });
 

@@ -49,7 +49,7 @@ test('a score without an error text for missing answers counts them as 0 points'
   expect(scoreAskingFor().compute({ cord: '2' })).toMatchObject({ primary: { value: 2 } });
 });
 
-test('a score leaves out hidden questions', () => {
+test("a score doesn't count the points of hidden questions", () => {
   const { compute } = pointScore({
     ...score,
     inputs: [

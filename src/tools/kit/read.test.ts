@@ -10,12 +10,11 @@ test.each([
   ['', NaN, NaN, 0],
   [undefined, NaN, NaN, NaN],
   ['Infinity', NaN, NaN, NaN],
-])(
-  'num reads the number at the beginning of a text, leadingInteger its whole part, and entireNumber only a text that is nothing but a number: %j gives %d, %d and %d',
-  (text, ...readings) => expect([num(text), leadingInteger(text), entireNumber(text)]).toEqual(readings),
+])('num reads a number with text after it, and entireNumber refuses it: %j gives %d, %d and %d', (text, ...readings) =>
+  expect([num(text), leadingInteger(text), entireNumber(text)]).toEqual(readings),
 );
 
-test(`a code that a table doesn't contain is not found there, even if it is "constructor"`, () => {
+test('looking up an unknown code in a table finds nothing, even if the code is "constructor"', () => {
   expect(['a', 'constructor', undefined].map(code => lookUp({ a: 0 }, code))).toEqual([0, undefined, undefined]);
 });
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { CalcSuccess } from '#/tools/types';
 import { adviceLine, bandOf, type Caution, cautionsAbove, line, rng, withCautions } from './result';
 
-test('a value belongs to the highest range that it reaches, or else to the lowest one', () => {
+test('a value belongs to the highest range whose lower limit it reaches', () => {
   const bands = [
     { from: 1, text: 'low' },
     { from: 5, text: 'exactly 5' },
@@ -31,7 +31,7 @@ test('a rounding error never moves a value into another range, and NaN belongs t
   expect(() => bandOf(Number.NaN, bands)).toThrow();
 });
 
-test('a caution becomes the first line of the result and can raise its level, but not lower it', () => {
+test('a warning becomes the first line of a result, and never makes the result look less serious', () => {
   const calm: CalcSuccess = { level: 'ok', lines: [line('总分', 2)], interpret: '' };
   const shock = { when: true, text: '休克' };
   expect(withCautions(calm, { when: false, text: '昏迷', level: 'high' }, shock)).toMatchObject({
@@ -41,7 +41,7 @@ test('a caution becomes the first line of the result and can raise its level, bu
   expect(withCautions({ ...calm, level: 'high' }, shock).level).toBe('high');
 });
 
-test('the advice of a score disappears only if a caution raises the level', () => {
+test('the usual advice of a score is hidden if a warning makes the result more serious', () => {
   const advised = (level: 'ok' | 'warn', ...cautions: Caution[]) =>
     withCautions({ level, lines: [adviceLine('处置', '门诊')], interpret: '' }, ...cautions).lines.map(({ v }) => v);
   const shock: Caution = { when: true, text: '休克' };

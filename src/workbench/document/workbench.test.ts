@@ -71,13 +71,13 @@ test("removing a patient removes the patient's to-dos, notes, reminders and agen
 
 describe('the stored document', () => {
   test.each([null, '', 'null', '42', '{"patients":'])(
-    'a missing or damaged stored document opens as an empty workbench: %j',
+    'the workbench opens empty if its stored data are missing or damaged: %j',
     text => {
       expect(reviveWb(text)).toEqual(EMPTY_WB);
     },
   );
 
-  test('if one record of the stored document is damaged, the other records are kept', () => {
+  test('if one stored patient record is damaged, the others are kept', () => {
     const doc = reviveWb(
       JSON.stringify({
         patients: [
@@ -132,7 +132,7 @@ describe('the stored document', () => {
     });
   });
 
-  test("a value that is stored under the old key of a form field moves to the field's new key", () => {
+  test("a patient's stored values are kept when a field of a form gets a new key", () => {
     const stored = { updatedAt: 9, specId: 'anesth', spec: { anti: '利伐沙班 20 mg qd', plan: '全麻', asa: 'II' } };
     const patients = [
       { ...stored, id: 'p', vitalsAt: { anti: 3 } },
@@ -192,7 +192,7 @@ test('the first patient becomes the current patient, and is no longer current af
   expect(currentPatient(doc())).toBeNull();
 });
 
-test('the timeline is sorted by time, and an event logged again under the same key replaces the earlier one', async () => {
+test('the timeline is sorted by time, and shows an updated event only once', async () => {
   const { addPatient, logEvent, doc } = await started();
   const event = { pid: addPatient(), kind: 'ask', title: '', text: '' } as const;
   await logEvent({ ...event, key: 'b', at: 2 });
@@ -249,7 +249,7 @@ describe('reminders', () => {
     await vi.waitFor(() => expect(reminders()).toMatchObject([{ at: LATER }, { at: LATER + 1 }]));
   });
 
-  test('a reminder shows the new name after its patient or case is renamed, and is cancelled when the patient leaves', async () => {
+  test('a reminder shows the new name after its patient or case is renamed', async () => {
     const bench = await started();
     const pid = bench.addPatient({ alias: '12床' });
     const followUp = bench.addCase();
@@ -302,7 +302,7 @@ describe('reminders', () => {
   });
 });
 
-test('a new record may be discarded only as long as the doctor has entered nothing', async () => {
+test('a new patient or case is discarded only if the doctor has entered nothing', async () => {
   const bench = await started();
   const untouched = (id: string) => isUntouched.patient(bench.doc(), id, { specId: 'resp' });
   const entries = [{ alias: ' ', vitals: { k: '' } }, { sex: 'F' }, { plan: '观察' }, { specId: 'cardio' }] as const;

@@ -129,7 +129,7 @@ test('after a change of the specialty form, aspirin is not recorded as an antico
   expect(historyLine(patientWith(id))).toBe('抗凝/抗血小板');
 });
 
-test("after a change of the specialty form, the patient's history shows an old drug with its time, but no old blood gas", () => {
+test("after a change of the specialty form, the patient's history still shows a drug from the old form", () => {
   const spec = { triage: '1级 濒危', ph: '7.21', vaso: '去甲肾 0.3 μg/kg/min' };
   const vitalsAt = { triage: 1, ph: 1, vaso: 1 };
   const id = operations.addPatient({ specId: 'gensurg', spec, vitalsAt });

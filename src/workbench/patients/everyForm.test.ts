@@ -153,16 +153,13 @@ test.each<[string, string, member: keyof Person, no: string | undefined, yes: st
   ['delivery', 'obgyn', 'maternity', 'preg', 'post'],
   ['rrt', 'nephro', 'renal', undefined, 'dialysis'],
   ['kdigo', 'nephro', 'renal', undefined, 'aki'],
-])(
-  'the first choice of the form field %s means no, and every other choice means yes',
-  (key, specId, member, no, yes) => {
-    const [none, ...others] = choicesOf(key).map(choice => {
-      const spec = { ga: '38', [key]: choice };
-      return patientPerson({ ...newPatient('p'), specId, spec, vitalsAt: { [key]: TYPED_AT } })[member];
-    });
-    expect([none, new Set(others)]).toEqual([no, new Set([yes])]);
-  },
-);
+])('only the first choice of the form field %s means no', (key, specId, member, no, yes) => {
+  const [none, ...others] = choicesOf(key).map(choice => {
+    const spec = { ga: '38', [key]: choice };
+    return patientPerson({ ...newPatient('p'), specId, spec, vitalsAt: { [key]: TYPED_AT } })[member];
+  });
+  expect([none, new Set(others)]).toEqual([no, new Set([yes])]);
+});
 
 test.each<[string, score: string, question: string, answers: string[]]>([
   ['smoke', 'ascvd', 'smoke', ['0', '0', '1']],
@@ -192,7 +189,7 @@ test('a value has the same unit on every form, card and calculator', () => {
   expect([...units].filter(([, { size }]) => size > 1)).toEqual([]);
 });
 
-test('no field of a specialty form uses the old key of a renamed field, or the key of another value', () => {
+test('every field of a specialty form has a key of its own', () => {
   const keys = PATIENT_PACKS.flatMap(({ fields, flags }) => [
     ...fields.map(({ key }) => key),
     ...flags.map(({ key }) => `flag_${key}`),

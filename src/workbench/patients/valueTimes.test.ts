@@ -185,7 +185,7 @@ test.each([
   ['停经 53 天', '停经 56 天'],
   ['胸痛 2 小时，16:20 溶栓', '胸痛 8 小时，16:20 溶栓'],
   ['19:30 突发左侧肢体无力', '08:00 又发左侧肢体无力'],
-])('a diagnosis keeps its time if a word is added to "%s", but not if it becomes "%s"', (dx, later) => {
+])('an edited diagnosis gets a new time only if a time in its text has changed: "%s" becomes "%s"', (dx, later) => {
   const after = (next: string) => timesAfterRecordEdit({ dx: 1 }, { dx }, { dx: next }, 9).dx;
   expect([`${dx}，D二聚体升高`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
 });

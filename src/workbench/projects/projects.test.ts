@@ -31,7 +31,7 @@ test('the question to an agent about a public-health project names the present s
   );
 });
 
-test("research tools are suggested by a project's stage and direction, and found by the words of a search", () => {
+test("the suggested research tools fit the project's stage and direction", () => {
   for (const keys of Object.values(LABS_BY_DIRECTION)) expect(labsByKeys(keys).map(labsKey)).toEqual(keys);
   expect(labsForDirections(['epi', 'rwe']).map(labsKey).slice(11)).toEqual(['finegray', 'cif', 'table1']);
   expect(

@@ -160,12 +160,15 @@ test.each<[Partial<WardPatient>, object]>([
     { specId: 'cardio', spec: { flag_smoke: '1' } },
     { dm: '0', smoke: '1' },
   ],
-])('the calculators of the ten-year risk open with the recorded diabetes and smoking: %j', (fields, history) => {
-  const man = patient({ age: '55', sex: 'M', ...fields });
-  for (const key of ['china_par', 'ascvd']) expect(JSON.parse(toolPrefill(key, man))).toMatchObject(history);
-});
+])(
+  "the calculators of the cardiovascular risk open with the patient's diabetes and smoking filled in: %j",
+  (fields, history) => {
+    const man = patient({ age: '55', sex: 'M', ...fields });
+    for (const key of ['china_par', 'ascvd']) expect(JSON.parse(toolPrefill(key, man))).toMatchObject(history);
+  },
+);
 
-test("a calculator opens with the patient's values that it asks for", () => {
+test("a calculator opens with the patient's values filled in", () => {
   const man = patient({ age: '60', sex: 'M', vitals: { inr: '1' } });
   man.safety.cr = '88.4';
   expect(JSON.parse(toolPrefill('egfr', man))).toEqual({ scr: '88.4', scrUnit: 'umol', age: '60', sex: 'M' });
@@ -187,7 +190,7 @@ test.each<[string, Partial<WardPatient>, object]>([
   ['qsofa', { vitals: WELL }, { rr: '0', sbp: '0', ms: '0' }],
   ['mrs', { specId: 'neuro', spec: { mrs: '0' } }, { g: '0' }],
 ])(
-  `a score that is opened below an agent's answer doesn't answer "no" where information is missing: %s, %j`,
+  "a score that is opened from an agent's answer leaves a question open if the patient's record doesn't answer it: %s, %j",
   (key, fields, opened) => {
     const man = patient({ specId: 'cardio', age: '60', sex: 'M', dx: '房颤', ...fields });
     expect(JSON.parse(prefillFor(key, patientParams(man), {}, man, '既往脑梗，要不要抗凝'))).toEqual(opened);
@@ -211,7 +214,7 @@ test.each<[Partial<WardPatient>, Partial<SafetyRecord>, string[]]>([
   [{ specId: 'peds', spec: { agem: '快满月' } }, {}, ['schwartz', 'peds_dose']],
   [{ age: '60' }, { renal: 'dialysis' }, ['peds_dose']],
   [{ age: '60', specId: 'nephro', spec: { rrt: 'CRRT' } }, { renal: 'aki' }, ['peds_dose']],
-])('kidney formulas are filled only for suitable patients: %j with %j fills %j', (fields, safety, filled) => {
+])('kidney formulas are filled in only for patients whom they suit: %j with %j fills %j', (fields, safety, filled) => {
   const boy = patient({ sex: 'M', ...fields });
   Object.assign(boy.safety, { weight: '60', cr: '80' }, safety);
   expect(['egfr', 'crcl', 'schwartz', 'peds_dose'].filter(key => toolPrefill(key, boy))).toEqual(filled);
@@ -375,7 +378,7 @@ describe('handoff', () => {
     expect(sbarText(patient({ age: '50', dx: '肺炎', vitals }), [], [], now)).toMatch(/CURB-65 1[^，]*（注意：血压低/);
   });
 
-  test("the handoff shows the doctor's saved stroke risk, not the app's own, which ignores the history", () => {
+  test('the handoff shows the stroke risk that the doctor has saved, not the one that the app has calculated', () => {
     const man = patient({ specId: 'cardio', age: '70', sex: 'M', dxType: '房颤' });
     const saved = (text: string, hoursAgo: number) => ({
       ...event('calc', hoursAgo, text),

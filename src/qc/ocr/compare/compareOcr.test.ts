@@ -16,7 +16,7 @@ it.each([
   expect(applyOcrFixes(local, vision)).toEqual({ text: vision, count: 1, whole: false });
 });
 
-it('ignores list numbers, wide characters and the form of the × when it compares two readings of a photograph', () => {
+it('two readings of a photograph count as equal if they differ only in list numbers or wide characters', () => {
   const same = { whole: false, changed: 0, conflicts: [] };
   expect(compareOcr('1. 双肺纹理增多。\n2. 心影，3.5x2cm', '双肺纹理增多。\n心影,３.5×2cm')).toEqual(same);
   expect(compareOcr('', '')).toEqual(same);

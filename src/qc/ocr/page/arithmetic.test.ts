@@ -16,7 +16,7 @@ function boxesOfBar(length: number, thickness: number, degrees = 0, probability 
   return findBoxes(map, SIZE, { width: 256, height: 128 });
 }
 
-it('finds a line of text, adds a margin around it and measures a slight tilt', () => {
+it('the text recognition finds a line of text in a photograph, even if the line is slightly tilted', () => {
   expect(boxesOfBar(90, 10)).toEqual([
     { cx: 127, cy: 63, w: expect.closeTo(208.8), h: expect.closeTo(48.8), theta: 0 },
   ]);

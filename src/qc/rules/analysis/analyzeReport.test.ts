@@ -26,7 +26,7 @@ it.each([
   expect(analysis.checks.map(({ text }) => text).join()).toMatch(new RegExp(checks));
 });
 
-it('objects to a conclusion that names the wrong side, and does not praise it', () => {
+it('objects to a conclusion that names the wrong side', () => {
   const findings = '右肺上叶见一实性结节，约8mm。';
   expect(analyzeReport({ findings, impression: '左肺上叶实性结节' })).toMatchObject({
     pairs: [{ wrongSide: true }],
@@ -35,7 +35,7 @@ it('objects to a conclusion that names the wrong side, and does not praise it', 
   expect(analyzeReport({ findings, impression: '右肺上叶实性结节' }).pairs).toMatchObject([{ wrongSide: false }]);
 });
 
-it('the suggested impression names a small lung nodule correctly and adds an operation that the doctor forgot', () => {
+it('the suggested impression mentions an earlier operation that the doctor forgot', () => {
   const analysis = analyzeReport({
     findings: '胃术后改变。甲状腺见小结节。右肺见结节约3mm。盆腔少量积液。脾脏增大。',
     impression: '甲状腺小结节。\n右肺小结节。',

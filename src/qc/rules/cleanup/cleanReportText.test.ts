@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { cleanReportText } from './cleanReportText';
 import { splitReport } from './writtenReport';
 
-it('removes buttons, counters and names from a photographed screen, and lists what it removed and corrected', () => {
+it('removes buttons and names from the text of a photographed screen, and corrects misread words', () => {
   const parts = cleanReportText(
     [
       '查看模式 电子病历 12/1036',

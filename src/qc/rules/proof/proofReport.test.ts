@@ -71,7 +71,7 @@ it.each([
   expect(proofReport({ findings, impression }).units.map(({ text }) => text)).toEqual(problems);
 });
 
-it('marks only the word 左 (left) if a conclusion names the wrong side, and ignores the side of a normal organ', () => {
+it('if a conclusion names the wrong side, only the word 左 (left) is marked', () => {
   const impression = '肝囊肿。\n右肺未见异常，左肺上叶结节。';
   const [mark, ...others] = proofReport({ findings: '右肺上叶结节。', impression }).sides;
   expect(mark).toMatchObject({ field: 'impression', start: impression.indexOf('左'), wrong: '左' });

@@ -9,7 +9,7 @@ const medium = (key: string) => ({ ...attachment(key), preview: 'file:///private
 const EMPTY: Draft = { category: 'share', title: ' ', body: ' \n', anonymous: false, media: [] };
 const ANCHOR = { anchorType: 'tool', anchorKey: 'egfr' };
 
-test('the text of a new post has a code for each picture, and no file paths of the phone are sent', () => {
+test("a new post is sent without the pictures' file paths on the phone", () => {
   expect(hasContent(EMPTY)).toBe(false);
   expect(newPost({ ...EMPTY, media: [medium('a')] }, ANCHOR).contentMd).toBe('{{att:a}}');
   expect(newPost({ ...EMPTY, body: 'x' }, ANCHOR)).toStrictEqual({ contentMd: 'x', isAnon: false, ...ANCHOR });

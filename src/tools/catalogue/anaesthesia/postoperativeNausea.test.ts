@@ -12,7 +12,7 @@ test.each([
   [3, 'warn', '约60%'],
   [4, 'warn', '约80%'],
 ])(
-  'the Apfel score counts the risk factors of nausea and shows its risk: %d factors, level %s',
+  'the Apfel score counts the risk factors of nausea and shows the risk: %d factors, warning level %s',
   (value, level, risk) => {
     const keys = ['female', 'nonsmoke', 'hist', 'opioid'];
     const answers = Object.fromEntries(keys.map((key, index) => [key, index < value ? '1' : '0']));

@@ -35,7 +35,7 @@ test.each([
   ['22.5', 45, 'ok', '正常范围（约 20–45%）'],
   ['25', 50, 'warn', '偏高（>45%）：提示铁过载可能'],
 ])(
-  'the transferrin saturation has the right value and level: iron %s, saturation %d %%',
+  'the transferrin saturation has the right value and warning level: iron %s, saturation %d %%',
   (iron, value, level, reading) => {
     expect(tsat.compute({ iron, tibc: '50' })).toMatchObject({ primary: { value }, level, lines: [{ v: reading }] });
   },

@@ -5,12 +5,12 @@ import { ANTIDOTES } from './antidotes';
 const { tool } = testing(ANTIDOTES);
 const reversal = tool('reversal_agents');
 
-test('the card for flumazenil is amber because of its risks, the card for naloxone is not', () => {
+test('the antidote calculator warns of the risks of flumazenil, but not of naloxone', () => {
   expect(reversal.compute({ agent: 'flumazenil' })).toMatchObject({ level: 'warn', primary: { unit: '' } });
   expect(reversal.compute({ agent: 'naloxone' })).toMatchObject({ level: 'info' });
 });
 
-test("the card of reversal agents refuses an agent that it doesn't have", () => {
+test('the antidote calculator refuses an unknown drug', () => {
   for (const agent of [undefined, 'opioid', 'constructor'])
     expect(reversal.compute({ agent })).toEqual({ error: '请选择拮抗剂' });
 });

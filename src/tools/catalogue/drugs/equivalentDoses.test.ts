@@ -21,7 +21,7 @@ test.each([
   ['49.9', 'info', 2],
   ['49.99', 'info', 2],
   ['50', 'warn', 3],
-])('the opioid converter warns from 50 mg of morphine a day on: %s mg, level %s', (dose, level, lines) => {
+])('the opioid converter warns from 50 mg of morphine a day on: %s mg, warning level %s', (dose, level, lines) => {
   const result = opioid.compute({ from: 'morphine_po', dose, to: 'morphine_po' });
   expect(result).toMatchObject({ level, lines: { length: lines } });
 });

@@ -29,7 +29,7 @@ test.each([
   ['6000', 100, 'warn', '6000 mg = 100 mg/kg（接近阈值）'],
   ['5994', 99.9, 'ok', '5994 mg = 99.9 mg/kg'],
 ])(
-  'a swallowed amount of paracetamol is judged per kg of weight, and for adults also by the total: %s mg at 60 kg',
+  'an overdose of paracetamol is recognised by the dose per kg, and for adults also by the whole dose: %s mg at 60 kg',
   (ingested, value, level, text) => {
     const result = safety.compute({ weight: '60', ingested });
     expect(result).toMatchObject({ primary: { label: '本次摄入', value }, level });

@@ -11,7 +11,7 @@ test.each([
   ['10000', 1, 'ok', '0–2 分：风险相对较低'],
   ['10100', 2, 'warn', '0–2 分：风险相对较低'],
   ['11100', 3, 'high', '≥3 分：重症与死亡风险明显升高'],
-])('the BISAP score has the right total, level and advice: answers %s, total %d', (points, value, level, hint) => {
+])('the BISAP score has the right total and advice: answers %s, total %d', (points, value, level, hint) => {
   const [bun, ms, sirs, age, pe] = points;
   expect(bisap.compute({ bun, ms, sirs, age, pe })).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });
@@ -19,11 +19,14 @@ test.each([
 test.each([
   [2, 'ok', '0–2：相对较轻'],
   [3, 'high', '≥3：重症急性胰腺炎，加强监护'],
-])('the Glasgow-Imrie score is severe from 3 points on: %d points, level %s', (value, level, hint) => {
-  const keys = ['age', 'wbc', 'ca', 'urea', 'ldh', 'alb', 'glu', 'po2'];
-  const answers = Object.fromEntries(keys.map((key, index) => [key, index < value ? '1' : '0']));
-  expect(imrie.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
-});
+])(
+  'the Glasgow-Imrie score shows a severe pancreatitis from 3 points on: %d points, warning level %s',
+  (value, level, hint) => {
+    const keys = ['age', 'wbc', 'ca', 'urea', 'ldh', 'alb', 'glu', 'po2'];
+    const answers = Object.fromEntries(keys.map((key, index) => [key, index < value ? '1' : '0']));
+    expect(imrie.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
+  },
+);
 
 cases('bisap', [
   ['*=0 ms=1', 1, 'warn', /注意：新发意识改变.*\n评分/],

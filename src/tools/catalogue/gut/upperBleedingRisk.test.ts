@@ -44,7 +44,7 @@ test.each([
   [{ sbp: '89' }, 3, 'warn'],
   [{ pulse: '1', syncope: '2', liver: '2' }, 5, 'warn'],
   [{ pulse: '1', melena: '1', syncope: '2', liver: '2', cardiac: '2' }, 8, 'high'],
-])('the Glasgow-Blatchford score has the right total and level at each limit: %o, total %d', (values, value, level) => {
+])('the Glasgow-Blatchford score has the right total and warning level: %o, total %d', (values, value, level) => {
   expect(gbs.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level });
 });
 
@@ -61,7 +61,7 @@ test.each([
   [{ age: '1', shock: '0', comorbid: '2' }, 3, 'warn', '分越高再出血/死亡风险越高'],
   [{ age: '1', shock: '0', comorbid: '3' }, 4, 'warn', '分越高再出血/死亡风险越高'],
   [{ age: '1', shock: '1', comorbid: '3' }, 5, 'high', '分越高再出血/死亡风险越高'],
-])('the Rockall score has the right total, level and advice: %o, total %d', (answers, value, level, hint) => {
+])('the Rockall score has the right total and advice: %o, total %d', (answers, value, level, hint) => {
   expect(rockall.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });
 

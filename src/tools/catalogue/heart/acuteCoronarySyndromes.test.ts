@@ -53,7 +53,7 @@ test.each([
   ['2', 'II 级', 'warn', '中等'],
   ['3', 'III 级', 'high', '高'],
   ['4', 'IV 级', 'high', '很高'],
-])('each Killip class shows its level and risk: class %s', (c, value, level, risk) => {
+])('each Killip class shows the right risk: class %s', (c, value, level, risk) => {
   expect(killip.compute({ c })).toMatchObject({ primary: { value, unit: '' }, level, lines: [{ v: risk }] });
 });
 

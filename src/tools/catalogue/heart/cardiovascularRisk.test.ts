@@ -98,5 +98,5 @@ cases('ascvd', [
   ['*=0 sex=F race=w age=45 sbp=115 tc=7.2 hdl=1.6', '1', 'high', /风险：1%\n注意：TC ≥7.2 mmol\/L：直接列为高危\nACC/],
 ]);
 
-test('the China-PAR form says that the north begins at the Yangtze', () =>
+test('the China-PAR form says that northern China begins at the Yangtze', () =>
   expect(chinaPar.inputs.find(({ key }) => key === 'north')?.label).toContain('长江以北'));

@@ -20,7 +20,7 @@ test.each([
   ['471', 'F', 'warn'],
   ['500', 'F', 'warn'],
   ['501', 'M', 'high'],
-])('a QTc above the limit for men or for women gets a warning: QTc %s, sex %s, level %s', (qt, sex, level) => {
+])('a QTc above the limit for men or for women gets a warning: QTc %s, sex %s, warning level %s', (qt, sex, level) => {
   expect(qtc.compute({ qt, hr: '60', sex })).toMatchObject({ primary: { value: Number(qt) }, level });
 });
 
@@ -30,7 +30,7 @@ test.each([
   ['530', '40', 'M', 'ok', '463 ms（>450：心率慢时以此为准）'],
   ['545', '40', 'F', 'ok', '476 ms（>470：心率慢时以此为准）'],
 ])(
-  'if the heart is slow, the result warns of a QTc that is worse by Fridericia than by Bazett: QT %s at %s/min, sex %s',
+  'if the heart is slow, the result warns of a QTc that is too long by Fridericia: QT %s at %s/min, sex %s',
   (qt, hr, sex, level, v) => {
     expect(qtc.compute({ qt, hr, sex })).toMatchObject({ level, lines: [{ v, warn: true }, {}] });
   },

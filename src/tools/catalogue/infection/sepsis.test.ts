@@ -10,7 +10,7 @@ const sirs = tool('sirs');
 test.each([
   [{ rr: '1', sbp: '0', ms: '0' }, 1, 'ok', '<2 分：风险较低，但不能排除'],
   [{ rr: '1', sbp: '0', ms: '1' }, 2, 'high', '≥2 分：不良预后风险升高，需进一步评估'],
-])('the qSOFA score is high from 2 points on: %o, total %d', (answers, value, level, hint) => {
+])('the qSOFA score shows a high risk from 2 points on: %o, total %d', (answers, value, level, hint) => {
   expect(qsofa.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });
 
@@ -21,7 +21,7 @@ test.each([
   ['430000', 7, 'warn', '中等'],
   ['443000', 11, 'warn', '中等'],
   ['444000', 12, 'high', '高分，病死率显著升高'],
-])('the SOFA score has the right total, level and advice: answers %s, total %d', (points, value, level, hint) => {
+])('the SOFA score has the right total and advice: answers %s, total %d', (points, value, level, hint) => {
   const [resp, coag, liver, cardio, cns, renal] = points;
   expect(sofa.compute({ resp, coag, liver, cardio, cns, renal })).toMatchObject({
     primary: { value },

@@ -11,7 +11,7 @@ test.each([
   [{ exu: '1', cough: '1', age: '0' }, '2', 'info'],
   [{ exu: '1', cough: '1', age: '1' }, '3', 'info'],
   [{ exu: '1', cough: '1', age: '1', fever: '1' }, '4', 'warn'],
-])('the McIsaac score has the right total and level, also below 0: %o, total %s', (values, value, level) => {
+])('the McIsaac score has the right total and warning level: %o, total %s', (values, value, level) => {
   expect(centor.compute({ node: '0', fever: '0', ...values })).toMatchObject({ primary: { value }, level });
 });
 

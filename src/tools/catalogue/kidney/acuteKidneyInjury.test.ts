@@ -12,7 +12,7 @@ test.each([
   [{ una: '20', sna: '100', ucr: '1000', scr: '100' }, 2, 'warn', '1–2%：中间，需结合临床'],
   [{ una: '20.1', sna: '100', ucr: '1000', scr: '100' }, 2.01, 'warn', '>2%：倾向肾性(如ATN)'],
 ])(
-  'the fractional excretion of sodium has the right value, level and reading: %o, %d %%',
+  'the fractional excretion of sodium has the right value and explanation: %o, %d %%',
   (values, value, level, hint) => {
     expect(fena.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ k: '提示', v: hint }] });
   },
@@ -24,7 +24,7 @@ test.each([
   ['500', 50, 'warn', '35–50%：中间'],
   ['501', 50.1, 'warn', '>50%：倾向肾性'],
 ])(
-  'the fractional excretion of urea has the right value, level and reading: urine urea %s, %d %%',
+  'the fractional excretion of urea has the right value and explanation: urine urea %s, %d %%',
   (uurea, value, level, hint) => {
     expect(feurea.compute({ uurea, surea: '10', ucr: '10000', scr: '100' })).toMatchObject({
       primary: { value },

@@ -46,7 +46,7 @@ test.each([
   expect(meldNa.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: meld }] });
 });
 
-test('the level of the MELD-Na depends on the rounded score', () => {
+test('the warning level of the MELD-Na score depends on the rounded score', () => {
   const at = (inr: string) => meldNa.compute({ bili: '17.1', inr, cr: '88.4', na: '137' });
   expect(at('2.05')).toMatchObject({ primary: { value: 14 }, level: 'ok' });
   expect(at('2.1')).toMatchObject({ primary: { value: 15 }, level: 'warn' });

@@ -25,7 +25,7 @@ test.each([
   [{ age: '58', ast: '25', alt: '100', plt: '100' }, 1.45, 'warn'],
   [{ age: '65', ast: '50', alt: '100', plt: '100' }, 3.25, 'warn'],
   [{ age: '65', ast: '50.1', alt: '100', plt: '100' }, 3.26, 'high'],
-])('the FIB-4 index has the right value and level at its limits: %o, index %d', (values, value, level) => {
+])('the FIB-4 index has the right value and warning level: %o, index %d', (values, value, level) => {
   expect(fib4.compute(values)).toMatchObject({ primary: { value }, level });
 });
 
@@ -36,9 +36,6 @@ test.each([
   [{ ast: '66', plt: '110', uln: '-5' }, 1.5, 'warn'],
   [{ ast: '66.1', plt: '110' }, 1.5, 'high'],
   [{ ast: '60', plt: '100', uln: '30' }, 2, 'high'],
-])(
-  'the APRI has the right value and level, with 40 as the usual upper limit of AST: %o, index %d',
-  (values, value, level) => {
-    expect(apri.compute(values)).toMatchObject({ primary: { value }, level });
-  },
-);
+])('the APRI has the right value and warning level: %o, index %d', (values, value, level) => {
+  expect(apri.compute(values)).toMatchObject({ primary: { value }, level });
+});

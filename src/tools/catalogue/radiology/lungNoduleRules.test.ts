@@ -22,7 +22,7 @@ function colours(keys: readonly string[], nodule: ToolValues): unknown[] {
 }
 
 test.each(['solid', 'partsolid', 'ggn'])(
-  'all tools for lung nodules give the same nodule the same level: type %s',
+  'all calculators for lung nodules give the same nodule the same warning level: type %s',
   type => {
     for (const size of ['3', '5.5', '7', '8.4', '8.5', '12', '16', '31']) {
       const nodule = { type, ntype: type, size, la: size, solid_size: '3', solid: '3', lobe: 'rul' };

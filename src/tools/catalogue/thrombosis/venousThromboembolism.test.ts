@@ -63,7 +63,7 @@ test.each([
   [{ palp: '4' }, 4, 'warn'],
   [{ palp: '4', hr: '5', age: '1' }, 10, 'warn'],
   [{ palp: '4', hr: '5', ca: '2' }, 11, 'high'],
-])('the Geneva score has the right total and level: %o, total %d', (values, value, level) => {
+])('the Geneva score has the right total and warning level: %o, total %d', (values, value, level) => {
   expect(over(geneva, '0', values)).toMatchObject({ primary: { value }, level });
 });
 

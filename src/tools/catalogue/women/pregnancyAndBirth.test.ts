@@ -25,7 +25,7 @@ test.each([
   ['33000', '6', 'info', '≤6 分'],
   ['33100', '7', 'info', '7 分'],
   ['33101', '8', 'ok', '≥8 分'],
-])('the Bishop score has the right total and level: answers %s, total %s', (points, value, level, range) => {
+])('the Bishop score has the right total and warning level: answers %s, total %s', (points, value, level, range) => {
   const [dil, eff, sta, con, pos] = points;
   expect(bishop.compute({ dil, eff, sta, con, pos })).toMatchObject({
     primary: { value, unit: '/13' },

@@ -10,7 +10,7 @@ test("the ranges of a measurement have no gaps and don't overlap", () => {
   }
 });
 
-test('the topic of bone and joint measurements shows all its tools, and every link leads to an existing tool', () => {
+test('the page of bone and joint measurements lists all of them, and its links lead to existing calculators', () => {
   const topic = mskTopic();
   expect(topic.flatMap(group => group.tools.map(tool => tool.key))).toEqual(MSK_TOOL_KEYS);
   expect(CATALOGUE_ORDER).toEqual(expect.arrayContaining(topic.flatMap(group => [...group.related])));
