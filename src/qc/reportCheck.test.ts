@@ -51,7 +51,7 @@ it('pasted text is added to a new report that the doctor has begun to type', asy
   expect(check.get().text).toBe('所见：右肾见结石。\n下一份');
 });
 
-it('sends and shows a report without the names and numbers of patients', () => {
+it("a report is sent and shown without the patient's name and phone number", () => {
   const { check, stream } = started(
     `姓名：王芳 电话：13812345678\n临床资料：患者王建国，男，67岁；12床李秀兰，咳嗽\n${SAMPLE_REPORT}`,
   );
@@ -116,11 +116,11 @@ it.each([
   ['a second report', SAMPLE_REPORT, /不止一份报告/],
   ['a signature and a second report', `报告医师：周明\n${SAMPLE_REPORT}`, /不止一份报告/],
   ['a signature and an addendum', '报告医师：周明\n补充诊断：右侧气胸。', /^「补充诊断：右侧气胸。」.*没有核对/],
-])('warns the doctor about text below the report that was not checked: %s', (_, rest, warning) => {
+])('the report check warns the doctor about text below the report that was not checked: %s', (_, rest, warning) => {
   expect(started(`${SAMPLE_REPORT}\n${rest}`).check.get().warning).toMatch(warning);
 });
 
-it('warns the doctor if findings above the report were not checked', () => {
+it('the report check warns the doctor if findings above the report were not checked', () => {
   const warning = (above: string) => started(`${above}\n${SAMPLE_REPORT}`).check.get().warning;
   expect(warning('市肿瘤医院\n病史：肺癌术后。')).toBe('');
   expect(warning('肝内见低密度灶。')).toMatch(/^「肝内见低密度灶。」.*没有核对/);

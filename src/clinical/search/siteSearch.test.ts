@@ -42,7 +42,7 @@ it.each([
   ['an address with a broken escape sequence', { results: [{ href: '/lujing/%E8%84', title: '脓毒症' }] }],
   ['an object without results', {}],
   ['null', null],
-])('a damaged reply of the site counts as a search without hits: %s', async (_, body) => {
+])("if the site's reply to a search is damaged, the app shows no hits from the site: %s", async (_, body) => {
   network.answer = () => ({ body });
   expect(await searchSite('脓毒症')).toEqual([]);
 });

@@ -57,7 +57,7 @@ test('a combination drug belongs to the classes of all its ingredients', () => {
   ]);
 });
 
-test('the list of drug names has each drug in only one line', () => {
+test('no drug appears twice in the list of drug names', () => {
   const drugs = Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line =>
     line.split(' ').map(names => names.split('=')[0]),
   );

@@ -16,7 +16,7 @@ import {
   suggestShiftGuideId,
 } from './registry';
 
-test('the list has all shift guides in order, with their Chinese titles', () => {
+test('the list of shift guides is complete and in the right order', () => {
   expect(listShiftGuides().map(({ id, title, count }) => [id, title, count])).toEqual([
     ['yeban', '急诊夜班', 8],
     ['chafang', '晨间查房', 7],

@@ -27,7 +27,7 @@ const SCREEN = [
   line('报告医师：周明', 200, 270),
 ];
 
-it('finds the report among the buttons and labels of a photographed screen', () => {
+it('the text recognition finds the report among the buttons and labels of a photographed screen', () => {
   const report = layoutReport({ lines: SCREEN });
   expect(report).toMatchObject({
     exam: '腹部CT',
@@ -39,7 +39,7 @@ it('finds the report among the buttons and labels of a photographed screen', () 
   expect(layoutReport({})).toMatchObject({ findings: '', region: null });
 });
 
-it("leaves out the patient's name and age, even if a photographed page has no headings", () => {
+it("the patient's name and age are left out of a photographed report, even if it has no headings", () => {
   const lines = [line('姓名王芳性别女年龄五十岁', 0, 20), line('双肺纹理清晰，心影不大。', 0, 50)];
   expect(layoutReport({ lines })).toMatchObject({
     findings: '双肺纹理清晰，心影不大。',

@@ -68,7 +68,7 @@ it.each([
   ['接在后面', `手写的一行\n${LEFT}\n${RIGHT}`],
   ['换掉', RIGHT],
   ['取消', `手写的一行\n${LEFT}`],
-])('asks whether a second photograph belongs to the same report: %s', async (button, text) => {
+])('the app asks whether a second photograph belongs to the same report: %s', async (button, text) => {
   const { check, reader, open } = await reading([LEFT, RIGHT]);
   check.setText('手写的一行');
   await reader.pick('library');
@@ -102,7 +102,7 @@ it('the text of a new photograph replaces a checked report, and the doctor is no
   expect(check.get().text).toBe(LEFT);
 });
 
-it('asks before the text of a photograph replaces a report that has not been checked', async () => {
+it('the app asks the doctor before the text of a photograph replaces an unchecked report', async () => {
   const { check, reader } = await reading([RIGHT]);
   check.setText('影像所见：\n左肺见结节，边缘光整，直径约5mm。');
   await finished(check);
@@ -181,7 +181,7 @@ it('the service reads a photograph that the phone cannot read, and the text says
 it.each([
   ['the phone could not read it', ''],
   ['it may show the name of the patient', LEFT],
-])('does not send a photograph if the doctor refuses: %s', async (_, text) => {
+])('a photograph is not sent if the doctor refuses: %s', async (_, text) => {
   vi.mocked(confirm).mockResolvedValue(false);
   const { reader } = await reading([text], true, false);
   await reader.pick('library');

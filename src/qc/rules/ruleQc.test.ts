@@ -15,8 +15,8 @@ it.each([
   ['values that need no unit', '间隙宽5mm，流速25cm/s，阻力指数：左约0.82，右约0.7，E/A约0.8，约9点钟。', 100, '优'],
   ['a vertebra that does not exist', 'C8椎如常。', 72, '中'],
   ['a sentence that contradicts itself', '肝脏未见异常，胆囊结石。', 88, '良'],
-  ['three severe faults, with 40 points as the lowest score', 'C8椎、T13椎、S7椎。', 40, '差'],
-])('the score of a report drops by the points that its faults cost: %s', (_, addition, score, grade) => {
+  ['three severe mistakes, with 40 points as the lowest score', 'C8椎、T13椎、S7椎。', 40, '差'],
+])('a report loses points for each mistake: %s', (_, addition, score, grade) => {
   expect(checkWith(addition)).toMatchObject({ score, grade });
 });
 
@@ -26,7 +26,7 @@ it('an empty report gets a list of its missing parts', () => {
   expect(summary).toBe('精准核查未发现错别字、数据单位和左右侧错误；诊断为空，无法核对所见与诊断的对应关系。');
 });
 
-it('the summary begins with a critical finding that the impression omits, and tells the doctor to rewrite the impression', () => {
+it('the summary of the report check begins with a critical finding that the impression omits', () => {
   const result = ruleQc({ exam: 'DR', findings: '右侧气胸。纵膈居中，心影大小形态如常。', impression: '肺炎。' });
   expect(result.summary).toBe(
     '专家复核：危急征象未写入结论：所见写「右侧气胸」，结论未提及气胸。结论未写上所见中的阳性或危急征象，修改稿已在结论前插入〔请核对〕。精准核查发现错别字 1 处，请先逐一改正；诊断的 1 项结论中 0 项有明确依据，1 项在所见中找不到描述；所见中「右侧气胸」未进入诊断；另有 1 处需要优先核对。',
@@ -69,13 +69,16 @@ it.each([
   ['左侧颞叶见肿块。双侧基底节见长T2信号。', '双侧基底节腔隙性缺血病灶', '颞叶'],
   ['甲状腺左叶见低回声肿块。右叶见低回声结节。', '甲状腺右叶结节，TI-RADS 3类', '左叶'],
   ['左肺下叶见肿块，约32mm。右肺中叶见条索影。', '右肺中叶陈旧性病变，较前变化不明显；余无特殊', '左肺下叶'],
-])('warns about a finding that the impression omits: %s / %s', (findings, impression, omitted, level = 'high') => {
-  const { unmatched, summary, highlights } = ruleQc({ findings, impression });
-  expect(unmatched).toEqual([
-    { finding: expect.stringContaining(omitted), level, advice: expect.stringMatching(/^建议写入诊断/) },
-  ]);
-  expect(summary + highlights.join()).not.toMatch(new RegExp(`${ALL_FINDINGS_REPORTED}|前后呼应`));
-});
+])(
+  'the report check warns about a finding that the impression omits: %s / %s',
+  (findings, impression, omitted, level = 'high') => {
+    const { unmatched, summary, highlights } = ruleQc({ findings, impression });
+    expect(unmatched).toEqual([
+      { finding: expect.stringContaining(omitted), level, advice: expect.stringMatching(/^建议写入诊断/) },
+    ]);
+    expect(summary + highlights.join()).not.toMatch(new RegExp(`${ALL_FINDINGS_REPORTED}|前后呼应`));
+  },
+);
 
 it.each([
   ['颈部淋巴结未见肿大。肝内见钙化灶。', '颈部淋巴结肿大', 'none'],
@@ -84,7 +87,7 @@ it.each([
   ['双侧乳腺腺体结构紊乱。', '双侧乳腺增生', 'support'],
   ['左肺上叶未见结节。', '结节（左肺上叶）', 'none'],
   ['左肺未见结节，见条索影。', '左肺结节', 'none'],
-])('judges whether the findings support a conclusion: %s / %s / %s', (findings, impression, status) => {
+])('the report check knows whether the findings support a conclusion: %s / %s / %s', (findings, impression, status) => {
   expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
 });
 
@@ -124,13 +127,13 @@ it.each([
   ['肝脏表面呈锯齿状。', '肝硬化', 'support'],
   ['肝脏表面呈锯齿状，实质回声增粗。', '肝硬化', 'support'],
 ])(
-  'decides whether a measured value or a plain description supports a conclusion: %s / %s / %s',
+  'the report check knows whether a measured value or a described shape supports a conclusion: %s / %s / %s',
   (findings, impression, status) => {
     expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
   },
 );
 
-it('does not praise an impression that calls abnormal findings normal', () => {
+it('the report check does not praise an impression that calls abnormal findings normal', () => {
   const { summary, highlights } = ruleQc({ findings: '左肺下叶见索条影。', impression: '胸部CT未见异常' });
   expect(summary).toMatch(/左右侧错误；所见中「左肺下叶见索条影」未进入诊断/);
   expect(highlights).toEqual([]);
@@ -253,7 +256,7 @@ it.each([
   ],
   ['双肺见条索影，以左肺下叶为著，并见结节，约6mm。', '双肺多发结节，右肺上叶者较大'],
   ['甲状腺双侧叶见结节，右叶较大者约9mm，左叶较大者约6mm。', '甲状腺双侧叶结节，左叶较大者3类，右叶较大者4类'],
-])('has no objection to a correct report: %s / %s', (findings, impression) => {
+])('the report check finds no mistake in a correct report: %s / %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });
   expect(summary).toContain(`在所见中都能找到依据；${ALL_FINDINGS_REPORTED}`);
   expect([proof.sides, impressionSuggest]).toEqual([[], '']);
@@ -303,13 +306,16 @@ it.each([
   ['肝内见转移灶，较大者位于肝左叶。', '肝多发转移瘤，较大者位于肝右叶'],
   ['双肾：右肾见无回声区；左肾见强回声。', '左肾囊肿\n左肾结石'],
   ['右肾集合系统分离，输尿管扩张，内见强回声。左肾见无回声区。', '右肾积水\n左侧输尿管结石\n左肾囊肿'],
-])('marks each wrong side of the impression exactly once: %s / %s', (findings, impression, count = 1) => {
-  const { proof, summary } = ruleQc({ findings, impression });
-  expect(proof.sides).toHaveLength(count);
-  expect(summary).toContain(`左右侧 ${count} 处`);
-});
+])(
+  'the report check marks each wrong "left" or "right" in the impression once: %s / %s',
+  (findings, impression, count = 1) => {
+    const { proof, summary } = ruleQc({ findings, impression });
+    expect(proof.sides).toHaveLength(count);
+    expect(summary).toContain(`左右侧 ${count} 处`);
+  },
+);
 
-it('does not object to "both lungs" in a conclusion if each lung has one of its two lesions', () => {
+it('the report check accepts "both lungs" in a conclusion if each lung has one lesion', () => {
   const findings = '右肺上叶见磨玻璃结节约6mm。左肺见斑片影。';
   expect(ruleQc({ findings, impression: '双肺磨玻璃结节及炎症' }).proof.sides).toEqual([]);
 });

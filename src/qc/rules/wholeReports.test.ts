@@ -109,7 +109,7 @@ describe.each(Object.entries(REPORTS))('a correct report: %s', (_, report) => {
     expect(formatReport(splitReport(formatReport(parts)))).toBe(formatReport(parts));
   });
 
-  it('finds no severe fault, wrong unit or wrong side in a correct report, and the one-click fix changes nothing', () => {
+  it('the report check finds no severe mistake in a correct report, and the one-click fix changes nothing', () => {
     const result = ruleQc(parts);
     expect(severeFaults(result)).toEqual([]);
     expect([...result.proof.units, ...result.proof.sides]).toEqual([]);
@@ -134,6 +134,6 @@ it.each([
     '结论未提及气胸',
   ],
   ['a lesion that is called normal', REPORTS.chest, '右肺上叶实性结节，建议随访', '胸部CT平扫未见明显异常', '否定反转'],
-])('finds the only fault of a report: %s', (_, report, right, wrong, problem) => {
+])('the report check finds the only mistake in a report: %s', (_, report, right, wrong, problem) => {
   expect(severeFaults(ruleQc(partsOf(report.replace(right, wrong)))).join()).toContain(problem);
 });

@@ -61,7 +61,7 @@ it('saving an edited item also updates its offline copy on the phone', async () 
   await vi.waitFor(() => expect(renewed).toHaveBeenCalledWith(true));
 });
 
-it('masks personal data only in the texts that were edited', async () => {
+it('personal data are masked only in those texts of a knowledge item that were edited', async () => {
   const typed = (text: string) => ({
     title: text,
     summary: text,
@@ -91,7 +91,7 @@ it.each<[boolean, Answer, Answer, boolean | 'failed', string]>([
   [true, {}, { body: { ok: false } }, false, '管理字段这次没有保存'],
   [true, { status: 500 }, { body: { ok: false } }, 'failed', '保存失败'],
 ])(
-  'says whether an edited item was saved: administrator %s, answers of the service %j and %j',
+  'the app tells the editor whether a knowledge item was saved: administrator %s, answers of the service %j and %j',
   async (admin, own, staff, ok, text) => {
     const form = await load(admin);
     serve(own, staff);

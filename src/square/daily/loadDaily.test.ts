@@ -19,14 +19,14 @@ const answer = (body: unknown, status = 200) => {
   network.answer = () => ({ status, body });
 };
 
-it("the daily note is chosen by the date in Beijing and up to three of the doctor's subspecialties", () => {
+it("the daily knowledge article is chosen by the date in Beijing and the doctor's subspecialties", () => {
   expect(beijingDate(Date.parse('2025-01-31T16:00:00Z'))).toBe('2025-02-01');
   const request = dailyRequest('cardio', [' cad', '', 'hf', 'htn', 'prev']);
   expect(dailyRequestKey(request)).toBe('2025-01-31|cardio|cad,hf,htn|cardio');
 });
 
-describe('the daily note', () => {
-  it('the daily note is loaded once and stored on the phone', async () => {
+describe('the daily article', () => {
+  it('the daily knowledge article is loaded once and stored on the phone', async () => {
     answer(note);
     const request = dailyRequest('cardio', ['cad', 'hf']);
     const [item, same] = await Promise.all([loadDaily(request), loadDaily(request)]);
@@ -46,7 +46,7 @@ describe('the daily note', () => {
     expect(JSON.parse(memory.texts.get(KEY)!)).toEqual({ key: dailyRequestKey(request), item });
   });
 
-  it('the stored daily note is removed if the service has no note today, or fails', async () => {
+  it('the stored daily article is removed if the service has none today, or fails', async () => {
     const request = dailyRequest('', []);
     answer(note);
     await loadDaily(request);
@@ -66,12 +66,12 @@ describe('the daily note', () => {
     ['no title and too little text', { status: 'ready', content: '字'.repeat(39) }],
     ['a list', [note]],
     ['a web page', '<html>'],
-  ])('an unusable reply of the service counts as a failure to load the daily note: %s', async (_, body) => {
+  ])("the daily article counts as not loaded if the service's reply is unusable: %s", async (_, body) => {
     answer(body);
     expect(await loadDaily(dailyRequest('neuro', []))).toMatchObject({ status: 'failed' });
   });
 
-  it('loading the daily note fails after 100 seconds', async () => {
+  it('loading the daily article fails after 100 seconds without a reply', async () => {
     network.answer = () => new Promise(() => {});
     const late = loadDaily(dailyRequest('peds', []));
     await vi.advanceTimersByTimeAsync(100_000);
@@ -79,7 +79,7 @@ describe('the daily note', () => {
   });
 });
 
-it('a stored daily note can be opened on the same day, but not on the next day', async () => {
+it('a stored daily article can be opened on the same day, but not on the next day', async () => {
   const store = (date: string) =>
     memory.texts.set(KEY, JSON.stringify({ key: 'k', item: { id: 'stored', status: 'ready', date } }));
   store('2025-01-30');

@@ -78,7 +78,7 @@ it("the list of the doctor's topics begins with the main specialty and names no 
   ]);
 });
 
-it('the personal list begins with the item that fits the doctor best, or during a search with the best match', () => {
+it('the personal list of knowledge items begins with the item that fits the doctor best', () => {
   const items = [
     hubItem(1, { subs: ['msk'], title: '结节' }),
     hubItem(2, { subs: ['msk', 'chest'], summary: '结节' }),

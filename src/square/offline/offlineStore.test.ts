@@ -76,7 +76,7 @@ describe('signed content', () => {
     }
   });
 
-  it('accepts a new signing key only from the site itself, not from a mirror', async () => {
+  it('a new key for signed content is accepted only from the site itself, not from a copy of the site', async () => {
     const { sync, stats } = client();
     const first = await sync();
     const foreign = createContentStore().publish({}, 1).manifest;

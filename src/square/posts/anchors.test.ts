@@ -55,7 +55,9 @@ test.each([
   [squareHref('', 'ko'), '/ko/square'],
   [doctorLoginHref(), '/doctor/login?next=%2F'],
   [doctorRegisterHref('en', '/a?b=1'), '/en/doctor/register?next=%2Fa%3Fb%3D1'],
-])('links to the right page of the site: %s', (path, expected) => expect(path).toBe(expected));
+])('the links to posts and to the sign-in lead to the right page of the site: %s', (path, expected) =>
+  expect(path).toBe(expected),
+);
 
 test('every topic for posts has a label in each of the six languages', () => {
   for (const chip of TOPIC_CHIPS)

@@ -57,7 +57,7 @@ test("a question to colleagues about a child's doses contains the weight, but no
   expect(asked).toMatch(/^儿童急救（18 kg）：0\.18 mg（1\.8 mL 1:10000） q3–5min\n/);
 });
 
-test('the timeline shows the warning of a result in full length', () => {
+test("the patient's timeline shows the whole warning of a result", () => {
   const result = liveResult(getClinicalTool('chemo_calvert')!, { targetAuc: '6', gfr: '175', capGfr: '0' });
   expect(timelineText(result as CalcSuccess)).toMatch(/1200 mg · 注意：GFR >125.* 900 mg（FDA 2010） · 所用 GFR/);
 });
@@ -65,7 +65,7 @@ test('the timeline shows the warning of a result in full length', () => {
 test.each([
   ['pts', { wt: '2', airway: '1', sbp: '2', cns: '1', wound: '2', fx: '2' }, /均按重伤处理$/],
   ['improve_bleed', { age: '50', sex: 'F', gfr: 'ge60', plt50: '1' }, /按高出血风险$/],
-])('the timeline shows the warning of a score in place of a general explanation: %s', (key, values, text) => {
+])("the patient's timeline shows the warning of a score instead of a general explanation: %s", (key, values, text) => {
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
 });
 
@@ -93,7 +93,7 @@ test.each([
     { age: '45', sex: 'F', sbp: '115', tc: '4.5', hdl: '1.4', wc: '75', dm: '1' },
     /直接列为高危 · 提示：仅用于无 ASCVD 病史/,
   ],
-])("the timeline says what the calculator's value means: %s", (key, values, text) => {
+])("the patient's timeline says what the calculated value means: %s", (key, values, text) => {
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
 });
 

@@ -33,7 +33,7 @@ test.each([
   ['e.g. 70', 'e.g. 70'],
   ['Sex 性', 'Sex 性'],
   ['constructor', 'constructor'],
-])('a text of a form is translated if the app knows it: %j becomes %j', (en, zh) =>
+])('an English text of a form is shown in Chinese if the app has a translation: %j becomes %j', (en, zh) =>
   expect(translateFormString(en)).toBe(zh),
 );
 

@@ -36,7 +36,7 @@ test('imaging tools are in English for "en", and in Chinese for every other lang
   expect(allImagingTools('en').filter(tool => tool.group || tool.category !== 'Radiology')).toEqual([]);
 });
 
-test('an imaging tool contains no Chinese in English, and warns in the same cases as in Chinese', {
+test('the English version of an imaging tool contains no Chinese, and warns in the same cases as the Chinese one', {
   timeout: 30_000,
 }, () => {
   const chineseTools = allImagingTools();

@@ -36,7 +36,7 @@ test.each([
   [{ cord: '2b', sign: '-0.5' }, 1.5, 'warn'],
   [{ cord: '2', sign: '0', extra: '1' }, 3, 'high'],
   [{ cord: '2', sign: '-0.5', extra: '999' }, 1.5, 'warn'],
-])('a score adds up the points of the answers and shows the right level: %j gives %d', (values, value, level) =>
+])('a score adds up the points of the answers and shows the right warning level: %j gives %d', (values, value, level) =>
   expect(score.compute(values)).toMatchObject({ primary: { value }, level }),
 );
 
@@ -45,7 +45,7 @@ test('a score shows an error until every required question has a valid answer', 
   expect(score.compute({ cord: '3', sign: '0' })).toEqual({ error: '请选择' });
 });
 
-test('a score without an error text for missing answers counts them as 0 points', () => {
+test('a score counts missing answers as 0 points if it has no error text for them', () => {
   expect(scoreAskingFor().compute({ cord: '2' })).toMatchObject({ primary: { value: 2 } });
 });
 

@@ -9,7 +9,7 @@ const NOW = new Date(2026, 0, 31, 0, 10).getTime();
 const open = (fields: Partial<FollowupCase>) => ({ ...newCase('c', 0), ...fields });
 const closed = (fields: Partial<FollowupCase>) => open({ status: 'closed', ...fields });
 
-test('in the rate of correct diagnoses, a partly correct one counts as half, and a case without a rating does not count', () => {
+test('a partly correct diagnosis counts as half in the rate of correct diagnoses', () => {
   const cases = [
     ...[NOW - 1, NOW + 3 * DAY - 1, NOW + 3 * DAY, undefined].map(due => open({ due })),
     closed({ outcome: 'match', closedAt: NOW }),

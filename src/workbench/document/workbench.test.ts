@@ -202,7 +202,7 @@ test('the timeline is sorted by time, and shows an updated event only once', asy
   expect(doc().events).toMatchObject([{ id: 'b' }, { id: 'a', text: 'again' }]);
 });
 
-test('a full timeline keeps every note, and first drops the oldest entries of discharged patients', async () => {
+test('if the timeline is full, the oldest entries of discharged patients are deleted first', async () => {
   const event = (id: string, pid: string, kind = 'vitals') => ({ id, pid, kind });
   const many = Array.from({ length: 797 }, (_, index) => event(`v${index}`, '1床'));
   const gone = [event('left later', '3床'), event('left first', '3床')];

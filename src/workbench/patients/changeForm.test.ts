@@ -107,7 +107,7 @@ test.each([
   },
 );
 
-test('if only the diagnosis mentions a dialysis, correcting the diagnosis ends the dialysis on every specialty form', () => {
+test('a dialysis that only the diagnosis mentions disappears when the diagnosis is corrected', () => {
   const id = operations.addPatient({ specId: 'nephro', spec: { rrt: '无', kdigo: '无' }, dx: '规律血透' });
   for (const form of ['general', 'resp', 'nephro']) changeSpecialtyForm(patientWith(id), form);
   expect(patientWith(id).spec).toEqual({ rrt: '无', kdigo: '无' });

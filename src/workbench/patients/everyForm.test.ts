@@ -128,7 +128,7 @@ test.each<[Partial<WardPatient>, string, RegExp]>([
 test.each<[Partial<WardPatient>, string]>([
   [{ safety: { ...emptySafety(), allergyOther: '青霉素' } }, '过敏：青霉素'],
   [{ safety: { ...emptySafety(), allergies: ['青霉素'], liver: 'B' } }, 'Child-Pugh B；过敏：青霉素'],
-])('an allergy in both the safety record and the diagnosis is shown once: %j', (fields, line) => {
+])('an allergy that was typed into two fields is shown only once: %j', (fields, line) => {
   const man = { ...newPatient('p'), dx: '青霉素过敏，肝硬化 Child-Pugh B', ...fields };
   expect(patientSafetyLine(man)).toBe(line);
 });
@@ -177,7 +177,7 @@ test('every diagnosis type that counts as a risk factor is offered by a form', (
   expect(Object.keys(RISK_BY_DIAGNOSIS).filter(dxType => !offered.includes(dxType))).toEqual([]);
 });
 
-test('a value has the same unit on every form, card and calculator', () => {
+test('a value has the same unit on every form and in every calculator', () => {
   const typed = PATIENT_PACKS.flatMap(({ fields }) =>
     fields.flatMap(field => (field.type === 'num' && field.param ? { key: field.param, unit: field.unit } : [])),
   );

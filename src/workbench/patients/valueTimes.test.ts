@@ -121,7 +121,7 @@ test.each([
   [5 * HOUR, true, ''],
   [9 * DAY, false, '[1/17 15:00] '],
 ])(
-  'vital signs that were saved while the phone\'s clock was days ahead raise alerts, but get no score: %i ms, %s, "%s"',
+  `no score is calculated from vital signs that were saved while the phone's clock was days ahead: %i ms, %s, "%s"`,
   (ahead, scored, mark) => {
     const vitals = { rr: '16', spo2: '84', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
     const ill = patient({ age: '60', vitals, vitalsAt: saved(at(8, 15) + ahead, vitals) });

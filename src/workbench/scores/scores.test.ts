@@ -118,7 +118,7 @@ test.each<[Partial<WardPatient>, object]>([
   [{ specId: 'resp', spec: { paco2: '68' } }, ON_SCALE_1],
   [{ dx: 'COPD', vitals: { ...WELL, spo2: '94' } }, { level: 'ok' }],
   [{ dx: '肺炎' }, { level: 'ok' }],
-])('NEWS2 is not green at 95% or more on oxygen if the patient may retain CO₂: %j', (part, expected) => {
+])('NEWS2 is not green for a high SpO₂ on oxygen if the patient may retain CO₂: %j', (part, expected) => {
   const score = autoScores(patient({ vitals: WELL, o2: 'o2', ...part })).find(({ key }) => key === 'news2');
   expect({ level: score?.level, assumed: score?.assumed }).toEqual(expected);
 });
@@ -314,7 +314,7 @@ test('a healthy man has no alarming score', () => {
   expect(autoScores(man, 100).filter(score => score.level === 'high')).toEqual([]);
 });
 
-test('calculators are found in a text by their short names, as whole words and in the order of the text', () => {
+test('the app recognises the short names of calculators in a text', () => {
   const keys = (text: string, exclude?: string[]) => relatedTools(text, exclude).map(tool => tool.key);
   expect(keys('先算 news2，再看 QTc 与 CURB‑65')).toEqual(['news2', 'qtc', 'curb65']);
   expect(keys('qtc、QTcF、NEWS23、qSOFA', ['qsofa'])).toEqual([]);

@@ -11,10 +11,13 @@ it.each([
   ['肝脏大小正常，形态规则。', '肝脏大小正常，形态不规则。', { a: '态规', b: '态不规', neg: true }],
   ['约-5 HU', '约+5 HU', { a: '约-', b: '约+', num: true }],
   ['结节约8cm。', '结节约8mm。', { num: true }],
-])('lists and corrects each difference between two readings of a photograph: %s / %s', (local, vision, conflict) => {
-  expect(compareOcr(local, vision).conflicts).toMatchObject([conflict]);
-  expect(applyOcrFixes(local, vision)).toEqual({ text: vision, count: 1, whole: false });
-});
+])(
+  'the app lists and corrects each difference between two readings of a photograph: %s / %s',
+  (local, vision, conflict) => {
+    expect(compareOcr(local, vision).conflicts).toMatchObject([conflict]);
+    expect(applyOcrFixes(local, vision)).toEqual({ text: vision, count: 1, whole: false });
+  },
+);
 
 it('two readings of a photograph count as equal if they differ only in list numbers or wide characters', () => {
   const same = { whole: false, changed: 0, conflicts: [] };
@@ -22,7 +25,7 @@ it('two readings of a photograph count as equal if they differ only in list numb
   expect(compareOcr('', '')).toEqual(same);
 });
 
-it('replaces the whole text if two readings of a photograph differ too much', () => {
+it('if two readings of a photograph differ too much, the second one replaces the whole text', () => {
   const text = 'abcdefghijklmnopqrst';
   expect(compareOcr(text, `ABCDEFGH${text.slice(8)}`)).toMatchObject({ whole: false, changed: 8 });
   expect(compareOcr(text, `ABCDEFGHI${text.slice(9)}`)).toEqual({ whole: true, changed: 9, conflicts: [] });
@@ -30,7 +33,7 @@ it('replaces the whole text if two readings of a photograph differ too much', ()
   expect(applyOcrFixes('肝', '')).toEqual({ text: '肝', count: 1, whole: true });
 });
 
-it('lists the numbers that only one of two readings of a photograph contains', () => {
+it('the app lists the numbers that appear in only one of two readings of a photograph', () => {
   expect(numberMismatch('12 mm 3.5 cm 12', '12 mm 3.50 cm')).toEqual({
     onlyLocal: ['3.5', '12'],
     onlyVision: ['3.50'],

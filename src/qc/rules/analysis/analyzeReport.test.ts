@@ -20,13 +20,16 @@ it.each([
   ['左肾未见结石', '右肾结石', '所见中找不到对应描述$', '^$'],
   ['左乳肿块，曲线呈流出型', '左乳肿块，BI-RADS 5类', '所见有相应描述', '^$'],
   ['左乳肿块，曲线呈流出型', '左乳肿块，较前相仿\n考虑纤维腺瘤', '所见有相应描述', '前后对比（较前相仿）.*流出型'],
-])('tells the doctor why the findings support a conclusion or not: %s / %s', (findings, impression, reason, checks) => {
-  const analysis = analyzeReport({ findings, impression });
-  expect(analysis.pairs).toMatchObject([{ reason: expect.stringMatching(reason) }]);
-  expect(analysis.checks.map(({ text }) => text).join()).toMatch(new RegExp(checks));
-});
+])(
+  'the report check tells the doctor why the findings support a conclusion or not: %s / %s',
+  (findings, impression, reason, checks) => {
+    const analysis = analyzeReport({ findings, impression });
+    expect(analysis.pairs).toMatchObject([{ reason: expect.stringMatching(reason) }]);
+    expect(analysis.checks.map(({ text }) => text).join()).toMatch(new RegExp(checks));
+  },
+);
 
-it('objects to a conclusion that names the wrong side', () => {
+it('the report check objects to a conclusion that names the wrong side', () => {
   const findings = '右肺上叶见一实性结节，约8mm。';
   expect(analyzeReport({ findings, impression: '左肺上叶实性结节' })).toMatchObject({
     pairs: [{ wrongSide: true }],
@@ -44,6 +47,6 @@ it('the suggested impression mentions an earlier operation that the doctor forgo
   expect(analysis.unmatched.map(({ level }) => level)).toEqual(['low', 'low', 'mid']);
 });
 
-it('does not praise an impression that overlooks a mass', () => {
+it('the report check does not praise an impression that overlooks a mass', () => {
   expect(analyzeReport({ findings: '右肺见肿块。', impression: '未见明显异常。' }).highlights).toEqual([]);
 });

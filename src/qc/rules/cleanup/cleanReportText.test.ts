@@ -109,14 +109,14 @@ it.each([
   expect(cleanReportText(text).impression.split('\n')).toEqual(conclusions);
 });
 
-it('keeps each line of a pasted list as a conclusion, but joins the wrapped lines of a photograph', () => {
+it('each line of a pasted list stays a separate conclusion', () => {
   const list = '诊断意见：\n左肺下叶炎症，请在抗感染治疗后复查\n右肺上叶磨玻璃结节，建议三个月后复查薄层扫描\n脂肪肝';
   const paragraph = '双肺纹理清晰，纵隔居中，心影不大，两膈光整。'.repeat(3);
   expect(splitReport(`检查所见：\n${paragraph}\n${list}`).impression).toMatch(/复查\n.+扫描\n脂肪肝$/);
   expect(cleanReportText(list.replace('脂肪肝', '并结合临床')).impression).toMatch(/扫描并结合临床$/);
 });
 
-it('reads the name of the examination from a first line without a label, unless this line is a finding', () => {
+it('the first line of a report counts as the name of the examination, unless it is a finding', () => {
   const examIn = (first: string) => splitReport(`姓名：王芳\n${first}\n所见：双肺清晰。`).exam;
   expect(['胸部CT平扫', '妇科超声（经阴道）', '右侧基底节MR高信号'].map(examIn)).toEqual([
     '胸部CT平扫',

@@ -92,7 +92,7 @@ it.each([
   ['右肺见钙化结节约3mm。盆腔少量积液约12mm', '未见明显异常'],
   ['左侧腘静脉不能压闭', '左侧腘静脉血栓。右下肢深静脉未见血栓'],
   ['右肺结节约8mm。左肾囊肿', '左肾囊肿。肝脏，未见异常'],
-])('does not object to a correct report: %s / %s', (findings, impression) => {
+])('the report check does not object to a correct report: %s / %s', (findings, impression) => {
   expect(problems(findings, impression)).toEqual([]);
 });
 
@@ -100,7 +100,7 @@ it.each([
   ['右叶见结节，贴近颈动脉', 1],
   ['左叶见囊性结节。右侧颈部见低回声结节', 0],
 ])(
-  'checks the category of a thyroid nodule against the signs of the thyroid, not against those of lymph nodes: %s',
+  'the report check judges the category of a thyroid nodule by the thyroid, not by the lymph nodes: %s',
   (nodule, count) => {
     const report = { exam: '甲状腺彩超', findings: `${nodule}，内见点状强回声`, impression: 'C-TIRADS 2类' };
     expect(expertIssues(report)).toHaveLength(count);
@@ -114,7 +114,7 @@ it.each([
   ['右侧气胸。右肺结节。', '右肺结节。', /^〔请核对.*〕\n右肺结节。$/],
   ['右肺结节约8mm', '右肺小结节', /^$/],
 ])(
-  'an impression that contradicts the findings is replaced by a request to check it, not by a new diagnosis: %s / %s',
+  'if the impression contradicts the findings, the doctor is asked to check it, and no new diagnosis is suggested: %s / %s',
   (findings, impression, revised) => {
     const revision = expertRevise(`${findings}\n${impression}`, { impression }, expertIssues({ findings, impression }));
     expect(revision.impression).toMatch(revised);

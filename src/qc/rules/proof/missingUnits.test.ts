@@ -12,6 +12,6 @@ it.each([
   ['大小约3.0×2.0（cm）。', []],
   ['左卵巢约32×21×18，右卵巢约30×20×17，内膜厚约6（单位：mm）。', []],
   ['矩阵约512×512，ADC值约0.7×10-3mm²/s，右侧约1.2×10⁻³mm²/s。', []],
-])('marks sizes without a unit: %s / %j', (findings, marks) => {
+])('the report check marks sizes without a unit: %s / %j', (findings, marks) => {
   expect(missingUnits(findings, []).map(({ text }) => text)).toEqual(marks);
 });

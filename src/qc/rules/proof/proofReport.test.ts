@@ -52,7 +52,7 @@ it.each([
   ['左肺中叶及右肺上叶背段', '左肺没有中叶.*属于下叶'],
   ['肝右叶S3段。肝左叶S1', '^「肝右叶S3段」：S3 属于肝左叶$'],
   ['左膝半月板撕裂', '检查部位是右膝，所见却写了「左膝」'],
-])('marks wrong numbers, units and sides: %s', (findings, problems) => {
+])('the report check marks wrong numbers, wrong units and a wrong "left" or "right": %s', (findings, problems) => {
   const { units, sides } = proofReport({ exam: '右膝关节MR', findings }, { today });
   expect([...units, ...sides].map(({ text }) => text).join()).toMatch(new RegExp(problems));
 });
@@ -67,9 +67,12 @@ it.each([
   ['T值约-3.1', '骨质疏松，10年髋部骨折概率约3.9%', []],
   ['L3/4、4/5、5/S1椎间盘突出', 'L4/5、L5/S1椎间盘突出', []],
   ['PSV 86cm/s，体积约45cm³，CT值约54、81、88HU', '', []],
-])('marks values of the impression that do not occur in the findings: %s / %s', (findings, impression, problems) => {
-  expect(proofReport({ findings, impression }).units.map(({ text }) => text)).toEqual(problems);
-});
+])(
+  'the report check marks values in the impression that the findings do not contain: %s / %s',
+  (findings, impression, problems) => {
+    expect(proofReport({ findings, impression }).units.map(({ text }) => text)).toEqual(problems);
+  },
+);
 
 it('if a conclusion names the wrong side, only the word 左 (left) is marked', () => {
   const impression = '肝囊肿。\n右肺未见异常，左肺上叶结节。';
@@ -90,17 +93,17 @@ it.each([
   '胸椎未见骨质破坏及肿块，T8椎体见许莫氏结节。',
   '未见占位，宫腔内见节育环高密度影。',
   '未见骨折及异常信号影，关节腔内见少量液性高信号影。',
-])('does not ask for more details if a lesion is fully described or absent: %s', findings => {
+])('the report check does not ask for more details if a lesion is fully described or absent: %s', findings => {
   const { standard } = proofReport({ exam: '肺部CT', findings });
   expect(standard.map(({ text }) => text).join()).not.toContain('未写');
 });
 
-it('asks for the size of a lesion, even if the same sentence also says what was not found', () => {
+it('the report check asks for the size of a lesion if the report does not give it', () => {
   const { standard } = proofReport({ exam: '肺部CT', findings: '双肺未见明显实变影但右肺上叶见一结节。' });
   expect(standard.map(({ text }) => text).join()).toContain('未写大小');
 });
 
-it('lists organs that are not described, incomplete descriptions and colloquial words', () => {
+it('the report check lists organs that the report does not describe, and colloquial words', () => {
   const { standard } = proofReport({
     exam: '盆腔增强CT',
     findings: '子宫见肿块阴影，大概3x2cm。膀胱未见异常，盆腔未见积液，骨质完整。',

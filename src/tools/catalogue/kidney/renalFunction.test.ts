@@ -21,12 +21,9 @@ test.each([
   [{ age: '60', weight: '70', scr: '80', sex: 'M' }, 85.9, 'ok'],
   [{ age: '60', weight: '70', scr: '80', sex: 'F' }, 73.1, 'ok'],
   [{ age: '140', weight: '70', scr: '80', sex: 'M' }, 0, 'high'],
-])(
-  'the creatinine clearance is right for both sexes, and 0 at an age of 140 years: %o, clearance %d',
-  (values, value, level) => {
-    expect(crcl.compute(values)).toMatchObject({ primary: { value }, level });
-  },
-);
+])('the creatinine clearance is right for both sexes: %o, clearance %d', (values, value, level) => {
+  expect(crcl.compute(values)).toMatchObject({ primary: { value }, level });
+});
 
 test('a creatinine that is impossible in the chosen unit is refused, and an unusual one gets a warning', () => {
   const patient = { age: '60', weight: '70', sex: 'M' };
