@@ -20,7 +20,7 @@ const OUTDATED = '输入框里的文字已经变了。下面是改动前那份�
 /** The space that is left above the results after scrolling, so that the button stays visible. */
 const BUTTON_HEIGHT = 72;
 
-/** The report check of the imaging agent. `check` belongs to the agent's screen, so the report is lost with it. */
+/** The report check of the imaging agent. The report is lost when the agent's screen closes. */
 export function ReportQc({ check }: { check: ReportCheck }) {
   const [reader] = useState(() => createPhotoReading(check));
   const state = useSyncExternalStore(check.subscribe, check.get);

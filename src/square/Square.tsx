@@ -27,7 +27,7 @@ export function Square() {
       <SquareHeader mode={mode} />
       <View style={styles.body}>
         {visited.includes('kb') ? (
-          // With `collapsable`, Android would detach the list and attach it again at each change of the section.
+          // `collapsable={false}` keeps Android from detaching the hidden list at each change of the section.
           <View
             collapsable={false}
             aria-hidden={mode !== 'kb'}

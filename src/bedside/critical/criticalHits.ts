@@ -21,11 +21,11 @@ const FIRST_DAY_GLUCOSE = { low: 2.5, isForMotherOrBaby: true } as const;
 
 type Limits = CriticalValue & Pick<CriticalHit, 'isForMotherOrBaby'>;
 
-/** Returns the limits for an age. Limits that a healthy child may exceed don't hold below 14 years. */
+/** Returns the limits for an age. Below 14 years, limits that healthy children often exceed are left out. */
 function limitsForAge(years: number): readonly Limits[] {
   const isChild = years < CHILD_BELOW_YEARS;
   if (!isChild) return CRITICAL_VALUES;
-  // An age of 0 may be any day of the first year.
+  // An age of 0 is excluded, because it may mean any day of the first year.
   const isFirstDay = years > 0 && years < FIRST_DAY_BELOW_YEARS;
   return CRITICAL_VALUES.filter(limits => limits.adultOnly !== 'all').map(limits => ({
     ...limits,
@@ -73,11 +73,11 @@ export function criticalHits(params: Params): CriticalHit[] {
 
   const isGlucoseRepeated = ['fbg', 'ppg'].some(key => decimal(params[key]) === decimal(params.glu));
   const keysToSkip = [
-    // An alert for mothers or newborns replaces the general alert. "bp" also replaces the alert for `sbp`.
+    // An alert for mothers or newborns replaces the general alert for the same value. "bp" also replaces `sbp`.
     ...specialHits.map(({ key }) => (key === 'bp' ? 'sbp' : key)),
     // Patients on dialysis always have a high creatinine, which needs no alert.
     ...(renal === 'dialysis' ? ['cr'] : []),
-    // `glu` may repeat the fasting glucose or the one after a meal. These two have alerts of their own.
+    // `glu` gets no alert if it only repeats the fasting glucose or the glucose after a meal.
     ...(isGlucoseRepeated ? ['glu'] : []),
   ];
   const hits = [...specialHits, ...generalHits.filter(({ key }) => !keysToSkip.includes(key))];

@@ -23,7 +23,7 @@ const TERM_EXCHANGE_LIMIT = 428;
 const ASSUMED_PRETERM_WEEKS = 34;
 
 const FIRST_DAYS_BELOW_YEARS = 2 / 365;
-/** In the first 48 hours, the limits are lower by this factor. */
+/** In the first 48 hours of life, the limits are multiplied by this factor. */
 const FIRST_DAYS_FACTOR = 0.75;
 
 function describeNewborn({ preterm, birthWeeks }: Person): string {
@@ -35,7 +35,7 @@ function exchangeLimit(person: Person) {
   const { age = 0, preterm, birthWeeks } = person;
   const weeks = birthWeeks ?? (preterm ? ASSUMED_PRETERM_WEEKS : Infinity);
   const limit = PRETERM_EXCHANGE_LIMITS.find(([week]) => weeks < week)?.[1] ?? TERM_EXCHANGE_LIMIT;
-  // An age of 0 may be any day of the first year.
+  // An age of 0 is excluded, because it may mean any day of the first year.
   const isInFirstDays = age > 0 && age < FIRST_DAYS_BELOW_YEARS;
   return {
     limit: isInFirstDays ? Math.round(limit * FIRST_DAYS_FACTOR) : limit,
@@ -48,8 +48,8 @@ const BILIRUBIN_MGDL_BELOW = 35;
 const JAUNDICED_BELOW_YEARS = 14.5 / 365;
 
 /**
- * True if a bilirubin was probably typed in mg/dL, as skin meters often show it. On the first day and after two weeks,
- * the number may be a healthy value in µmol/L.
+ * True if a bilirubin was probably typed in mg/dL, as skin meters often show it. False on the first day and after two
+ * weeks, because such a low number may then be a healthy value in µmol/L.
  */
 const looksLikeMgdl = (bilirubin: number, age: number) =>
   bilirubin < BILIRUBIN_MGDL_BELOW && age >= FIRST_DAY_BELOW_YEARS && age < JAUNDICED_BELOW_YEARS;
@@ -72,12 +72,12 @@ export function motherAndNewbornHits(params: Readonly<Record<string, unknown>>, 
     if (rate > 160) add('fhr', `胎心 ${rate} 次/分（>160，胎儿心动过速）`);
   }
 
-  // This alert needs no known pregnancy, because an ectopic pregnancy may bleed before anybody has entered it.
+  // This alert also appears without a pregnancy, because an ectopic one may bleed before anybody has entered it.
   const blood = read('blood');
   if (blood >= 1000) add('blood', `出血量 ${blood} mL（≥1000，${maternity ? '严重产科出血' : '大出血'}）`);
 
   const typed = read('bili');
-  // The age at the measurement decides: a value that was too high then is still dangerous the next morning.
+  // Uses the age at the measurement. With today's age, a dangerous value could seem harmless the next morning.
   const ageAtMeasurement = read('ageAtBili') || age;
   const isMgdl = looksLikeMgdl(typed, ageAtMeasurement);
   const bilirubin = isMgdl ? round(typed * BILIRUBIN_UMOL_PER_MGDL) : typed;

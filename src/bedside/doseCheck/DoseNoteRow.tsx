@@ -10,7 +10,7 @@ const COLORS = { danger: 'danger', warn: 'gold', info: 'primary', avoided: 'mute
 
 type DoseNoteRowProps = {
   note: DoseNote;
-  /** The note below. If both quote the same words of the answer, only the lower row shows them. */
+  /** The note below this one. If both notes quote the same words of the answer, only the lower one shows them. */
   next?: DoseNote;
 };
 

@@ -23,7 +23,7 @@ const NAME_SEPARATOR = /[/+＋和及与]/;
 const WORDS_BEFORE_NAME = /^(?:对|有|曾|既往|自[诉述]|[服使应]用|口服|注射用?|(?:药物)?过敏史?[：:])+/;
 const WORDS_AFTER_NAME = /-?(?:类|药物|过敏|皮试|致|引起|后|[：:。]|(?<=.{3})(?:片|胶囊|注射液)).*/;
 
-/** Something that the patient is allergic to. `drug` is missing if the register doesn't know the word: 海鲜 (seafood). */
+/** Something that the patient is allergic to. `drug` is missing if the word is no known drug: 海鲜 (seafood). */
 export type Allergen = { word: string; drug?: NamedDrug };
 
 /** Returns the allergens in one entry of the safety record: 青霉素 in "对青霉素过敏", 阿莫西林 in "阿莫西林（皮疹）". */
@@ -48,7 +48,7 @@ export function allergyRulesFor(entry: string): AllergyRule[] {
 export const hasAllergyRule = (drug: NamedDrug): boolean =>
   ALLERGY_RULES.some(({ drugs }) => isAmongDrugs(drug, drugs));
 
-/** True for a whole class with an allergy rule, such as 青霉素. False for single drugs and for classes without a rule. */
+/** True if the allergen is a whole class of drugs with an allergy rule, such as 青霉素 (penicillins). */
 export function isClassWithRule({ drug }: Allergen): boolean {
   if (!drug) return false;
   const isClass = drug.drugs.every(name => drug.classes.some(drugClass => drugClass === name));
@@ -62,7 +62,7 @@ const VARIANT_PREFIX = /^(?:艾司|[左右])/;
 export function isAllergyTo({ drug: allergen }: Allergen, drug: NamedDrug): boolean {
   if (!allergen) return false;
   if (isAmongDrugs(drug, allergen.drugs)) return true;
-  // The allergy rules already name all related drugs. A similar name may mislead: 柔红霉素 is not related to 红霉素.
+  // Names aren't compared if an allergy rule lists the related drugs: 柔红霉素 only sounds like 红霉素 (erythromycin).
   if (hasAllergyRule(allergen)) return false;
   const isVariantOfAllergen = (name: string) =>
     allergen.drugs.some(allergenName => {

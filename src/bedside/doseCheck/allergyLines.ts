@@ -1,6 +1,6 @@
 /** Replaces different wordings of a statement by one wording, so that the later patterns need to know only this one. */
 const SIMPLER_WORDINGS: readonly [wording: RegExp, simpler: string][] = [
-  // Removes the signs ‹›, because they will mark the drugs.
+  // Removes the signs ‹›, because a later step puts the drugs between them.
   [/[^\S\n]+|[‹›]/g, ' '],
   [/皮[肤内]试验|皮试结果/g, '皮试'],
   // Test results lose their brackets, and + and - become words: "青霉素（+）" becomes "青霉素阳性".
@@ -33,7 +33,7 @@ const isTreatment = (line: string) => TREATMENT.test(line.split(/[;。]|\s\S+:/,
 /** The number or sign before an item of a list: "1. 青霉素", "- 青霉素". */
 const ITEM_MARK = /^[\s\d.、()•·*-]+/;
 
-/** Returns the lines of a text that state allergies. Drugs listed below a heading are joined with it. */
+/** Returns the lines of a text that state allergies. Drugs listed below a heading are put on the heading's line. */
 export function allergyLines(text: string): string[] {
   if (!ALLERGY_WORD.test(text)) return [];
   const simplified = SIMPLER_WORDINGS.reduce(

@@ -24,7 +24,7 @@ export const ALLERGY_RULES: readonly AllergyRule[] = [
   {
     allergy: '磺胺',
     drugs: ['磺胺'],
-    // These drugs are no antibiotics, but belong to the same chemical family.
+    // These drugs are no antibiotics, but belong to the same chemical family as the sulfonamide antibiotics.
     cross: [
       { drugs: ['乙酰唑胺', '塞来昔布', '帕瑞昔布'], text: '与磺胺抗菌药交叉过敏少见，但说明书列为禁忌，权衡后用' },
     ],

@@ -17,7 +17,7 @@ const WORDINGS = [
   `${CT} ?(?:[${BODY_PART}]+(?<=脉|血管|尿路|尿系|小肠)(?:三维)?(?:成像|造影)|脑?灌注|(?:脊髓)?造影(?!剂))`,
   '(?:[动冠门]脉|[门肺]静脉|血管) ?CT(?! ?(?:平扫|钙化|值))',
   '[头颅脑肢脉窦] ?CT[VP]',
-  // In "MRI平扫+增强CT", the register would otherwise find only an MRI with contrast.
+  // A CT with contrast after an MRI without contrast: "MRI平扫+增强CT".
   `(?<=${MRI} ?平扫)[+＋]增强 ?CT`,
   // In "CT/MRI 增强" and "增强 MRI/CT", both studies need contrast.
   `${CT}(?= ?[/或] ?${MRI} ?(?:(?:平扫.)?增强|(?:血管|静脉)(?:成像|造影)))`,
@@ -25,5 +25,5 @@ const WORDINGS = [
 ];
 const WITH_CONTRAST = new RegExp(`(?:${WORDINGS.join('|')})(?![A-Z])`, 'gi');
 
-/** Writes 增强CT for each wording of a CT with contrast, because the register of drugs knows only this one. */
+/** Writes 增强CT for each wording of a CT with contrast, because the register of drugs knows only this wording. */
 export const withContrastStudies = (text: string) => text.replace(WITH_CONTRAST, '增强CT');

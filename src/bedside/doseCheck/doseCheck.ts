@@ -33,7 +33,7 @@ function renalNotes(ctx: SafetyContext, text: string, isCovered: (drug: string) 
   });
   return matchingRules.flatMap(({ label, drugs, advice }) => {
     const firstAdvice = matchingRules.find(rule => rule.label === label)!.advice;
-    // An acute injury may forbid a drug for which the first rule only asks for a smaller dose.
+    // The first rule may only ask for a smaller dose, although a later one forbids the drug in an acute kidney injury.
     const addsBan = isBan(advice) && !isBan(firstAdvice);
     if (advice !== firstAdvice && !addsBan) return [];
     return notesOnMentions(text, mentionsOfDrugs(text, drugs), () => organNote(label, advice));
@@ -72,7 +72,7 @@ const MOTHER_RULES = { preg: PREG_RULES, lact: LACTATION_RULES };
 /** Checks an answer for drugs that are dangerous in pregnancy, for breast-fed babies or for children. */
 function lifeStageNotes({ preg, weight, age }: SafetyContext, person: Person, text: string): DoseNote[] {
   const motherRules = preg ? MOTHER_RULES[preg] : [];
-  // If the doctor typed no age, `person` may still have an assumed one.
+  // If the doctor typed no age, `person` may still have an age that the app assumed.
   const mayBeBelow = (years: number) => mayBeYounger(years, weight, age) || mayBeYounger(years, undefined, person.age);
   const childRules = CHILD_RULES.filter(({ belowYears }) => mayBeBelow(belowYears));
   return [...motherRules, ...childRules].flatMap(({ label, drugs, level, advice }) =>
@@ -94,7 +94,7 @@ function totalsWithRestrictions(
   const { weight, age, renal } = ctx;
   const clearance = clearanceOf(ctx);
   const lowerKidneyValue = Math.min(ctx.egfr ?? clearance, clearance);
-  // The age is left out, because `weightDoses` and `restrictionsIn` compare it with the ages in the answer themselves.
+  // The age is left out, because `weightDoses` and `restrictionsIn` themselves compare it with ages in the answer.
   const ctxWithoutAge = { ...ctx, age: undefined, egfr: lowerKidneyValue };
   const totals = weightDoses(answer, weight, age, isForbidden, text => addressToPatient(text, ctxWithoutAge));
   if (totals.length === 0) return [];

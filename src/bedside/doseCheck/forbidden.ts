@@ -19,10 +19,10 @@ export const UNKNOWN_DRUG = `${NAME_CHARACTER}{1,8}${NAME_END}`;
 export const UNKNOWN_DRUG_OR_CLASS = `${NAME_CHARACTER}{1,8}(?:类|药物?|剂(?!量)|${NAME_END})`;
 const UNKNOWN_DRUGS_AND_CLASSES = new RegExp(UNKNOWN_DRUG_OR_CLASS + WORDS_AFTER_NAME.source.slice(1), 'g');
 
-/** In a text with signs, ◆ takes the place of a drug's name, and ◇ that of a class. */
+/** The signs that replace names in a text: ◆ for the name of a drug, ◇ for the name of a class of drugs. */
 const DRUG_SIGN = '[◆◇]';
 const ANY_DRUG_SIGN = new RegExp(DRUG_SIGN);
-/** Fills up a sign to the length of the name, so that all other characters keep their places. */
+/** Stands after a sign until it is as long as the replaced name, so that all other characters keep their places. */
 const PADDING = '▫';
 
 const signForName = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PADDING);

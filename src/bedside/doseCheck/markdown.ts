@@ -1,4 +1,4 @@
-// Reads the Markdown of an answer.
+// This file reads the Markdown of an answer.
 
 const EMPHASIS = /\*\*|__|[`\\]/g;
 

@@ -13,7 +13,7 @@ export const WITH_AMBIGUOUS_NAMES = true;
 
 /** Words that may stand between a drug and 过敏 (allergy): "青霉素类抗生素过敏者". */
 export const CLASS_SUFFIX = '类?(?:药物?|抗生素|抗菌药物?)?';
-/** 过敏 (allergy) after a drug. An allergy test (过敏试验) is excluded, because its result is open. */
+/** 过敏 (allergy) after a drug. An allergy test (过敏试验) is excluded, because its result isn't known yet. */
 const ALLERGY_AFTER = new RegExp(`^${CLASS_SUFFIX}(?:严重|重度|速发型?)?过敏(?!试验|皮试|原)`);
 const DENIAL_BEFORE = /[无非没否]有?认?$/;
 

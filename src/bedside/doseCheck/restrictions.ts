@@ -118,7 +118,7 @@ function statementsIn(answer: string): Statement[] {
   });
 }
 
-/** Returns a function that says if a drug, or one of its class, has a dose per kilogram in the answer. */
+/** Returns a function that says if a drug, or another drug of its class, has a dose per kilogram in the answer. */
 function dosedDrugMatcher(statements: Statement[]): (drug: string) => boolean {
   const dosedStatements = statements.filter(({ text }) => DOSE_PER_KG.test(text));
   const textWithDoses = dosedStatements
@@ -160,7 +160,7 @@ function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
 
 /**
  * Quotes what an answer says against a drug for this patient. The quotes stand above the totals, because the answer
- * doesn't always show which drug a restriction is about. If the answer does, `weightDoses` leaves out the drug's total.
+ * doesn't always show which drug a restriction is about. If it shows the drug, `weightDoses` gives no total.
  */
 export function restrictionsIn(answer: string, ctx: SafetyContext, patient: PatientSpans): DoseNote[] {
   const { mayMeanPatient, isTitleForPatient } = patientMatchers(ctx, patient);

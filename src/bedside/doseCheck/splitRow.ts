@@ -10,7 +10,7 @@ const namesDrug = (line: string) => cut(line).some(({ kind }) => kind === 'drug'
 /** True if the lines are a drug and an addition to its name: "布洛芬<br>混悬液". */
 const areOneDrug = ([first = '', ...others]: readonly string[]) => namesDrug(first) && !others.every(namesDrug);
 
-/** Longer lists aren't split, because each new row repeats all other cells. */
+/** Rows with more drugs aren't split, because each new row would repeat all other cells. */
 const MAX_DRUGS_IN_ROW = 10;
 
 /**

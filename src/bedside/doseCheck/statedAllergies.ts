@@ -10,7 +10,7 @@ import { WITH_AMBIGUOUS_NAMES } from './mentions';
 /** Replaces 阳性 (positive) after a skin test by 过敏 (allergy): "青霉素皮试阳性" becomes "青霉素皮试过敏". */
 function positiveTestsToAllergies(text: string): string {
   const withSingleTests = text.replace(/(皮试[^,;。阴假]{0,30}?)阳性/g, '$1过敏');
-  // 药敏 is another test: it shows which drugs harm the bacteria.
+  // Texts with 药敏 are excluded: that test shows which drugs harm the bacteria.
   const mayListSkinTests = /皮试|过敏原/.test(text) && !text.includes('药敏');
   if (!mayListSkinTests) return withSingleTests;
   return withSingleTests.replace(/(›类?)(?:阳性|\+(?=[),;。、]|$))/g, '$1过敏');
@@ -74,7 +74,7 @@ const ALLERGY_WITH_DRUGS = new RegExp(`${DRUGS_BEFORE}过敏(?=${DRUGS_AFTER}|)`
 
 const markedDrugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
-/** The gap in a list of allergies: "青霉素 头孢过敏". A comma counts only if 过敏 (allergy) follows: "青霉素，头孢过敏". */
+/** The gap in a list of allergies: "青霉素 头孢过敏". A comma is such a gap only before 过敏 (allergy): "青霉素，头孢过敏". */
 const GAP_IN_LIST = /›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g;
 
 /**
@@ -103,7 +103,9 @@ const isolateAllergies = (text: string): string =>
     .replace(/\([^()‹敏]*\)/g, '')
     .replace(/›[\s:-]+(?=(?:皮试)?过敏(?!(?:史|药物|原|情况)?:))/g, '›');
 
-/** Returns the ingredients of a compound drug, because the allergy may be to any of them. Any other drug stays. */
+/**
+ * Returns the ingredients of a compound drug, because the allergy may be to any of them. Returns other drugs unchanged.
+ */
 function ingredientsOf(drug: string): readonly string[] {
   const ingredients = drugsIn(drug, WITH_AMBIGUOUS_NAMES).flatMap(({ drugs }) => drugs);
   return ingredients.length > 1 ? ingredients : [drug];

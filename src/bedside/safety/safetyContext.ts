@@ -48,9 +48,7 @@ function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {
   return realAllergies.length > 0 ? realAllergies : entries;
 }
 
-/**
- * Joins the record with the patient's `params`. The params' weight and creatinine count only if the record has none.
- */
+/** Joins the record with the patient's `params`. Their weight and creatinine are used only if the record has none. */
 export function safetyContext(
   record: SafetyRecord,
   params: Readonly<Record<string, unknown>>,
@@ -62,7 +60,7 @@ export function safetyContext(
   return withoutUndefined<SafetyContext>({
     weight,
     cr,
-    // On dialysis, the creatinine says nothing about the kidneys.
+    // On dialysis, the kidney function isn't estimated, because the creatinine says nothing about the kidneys.
     ...(record.renal !== 'dialysis' && kidneyFunction({ weight, cr, age }, params.sex)),
     rising: hasCreatinineRisen(cr, record.crBefore) || undefined,
     renal: record.renal || undefined,
@@ -84,8 +82,8 @@ const STATE_LABEL = { dialysis: '透析', aki: '急性肾损伤', preg: '妊娠'
 const STATE_FLAG = { dialysis: 'dialysis', aki: 'aki', preg: 'pregnant', lact: 'lactating' };
 
 /**
- * Returns eGFR and CrCl, or neither if they look better than the kidneys are, as on dialysis. The drug rules use them
- * all the same, because a low value still justifies a warning.
+ * Returns eGFR and CrCl, or neither if they look better than the kidneys are, as on dialysis. The drug rules use even
+ * such estimates, because a low value still justifies a warning.
  */
 const reliableEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> =>
   estimateCaveat(ctx) ? {} : ctx;

@@ -105,7 +105,7 @@ export function safetyFilled({
 const knownKey = <Key extends string>(options: readonly { key: Key }[], value: unknown) =>
   options.find(({ key }) => key === value)?.key ?? '';
 
-/** Reads a stored safety record, even an expired one. A member that can't be read becomes empty. */
+/** Reads a stored safety record, even an expired one. A field that can't be read becomes empty. */
 export function readSafety(json: unknown): SafetyRecord {
   const stored = asRecord(json);
   return {

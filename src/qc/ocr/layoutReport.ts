@@ -64,10 +64,10 @@ function followsHeading(line: OcrLine, { line: heading }: Heading, lineHeight: n
   return line.cy > heading.cy || (onOneRow(line, heading) && line.x0 > heading.x0 && gap <= 3 * lineHeight);
 }
 
-/** Returns the rows of a section. `strays` are the lines beside it, which belong to other panels. */
+/** Returns the rows of a section. `strays` are lines beside the section, which belong to other panels of the screen. */
 function readSection(candidates: readonly OcrLine[], heading: Heading | undefined, bottom: number, lineHeight: number) {
   const lines = candidates.filter(line => line.cy < bottom && (!heading || followsHeading(line, heading, lineHeight)));
-  // Lines as short as 脂肪肝 (fatty liver) give no left edge. Then the left edge of the heading counts.
+  // If all lines are as short as 脂肪肝 (fatty liver), they show no left edge. The heading's left edge is used then.
   const anchor = leftAnchor(lines, lineHeight) ?? heading?.line.x0;
   if (anchor === undefined) return { body: [], strays: [] };
   const body = rows(lines, anchor, lineHeight);
@@ -128,7 +128,7 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const impressionEnd = isImpressionFirst ? Math.min(findings.line.y0, endOfReport(lines, [impression.line])) : end;
   const findingsSection = readSection(candidates, findings, findingsEnd, lineHeight);
   const impressionSection = readSection(impression ? candidates : [], impression, impressionEnd, lineHeight);
-  // If the heading of the findings is missing, none is added: `cleanReportText` then expects the patient's data.
+  // A missing heading isn't added. It tells `cleanReportText` that the text may begin with the patient's data.
   const reportLines = [
     ...(findings ? [`影像所见：${findings.textAfter}`] : []),
     ...findingsSection.body.map(withoutFrameMarks),

@@ -23,7 +23,7 @@ const CALL_TIMEOUTS_MS: Record<keyof PageFunctions, number> = {
   visionJpeg: 60_000,
 };
 
-/** Returns a promise with the functions that settle it. Its failure is no error, even if no code waits for it yet. */
+/** Returns a promise with the functions that settle it. A failure that no code waits for is not an error. */
 function deferred<T>() {
   let complete!: (value: T) => void;
   let fail!: (failure: Error) => void;

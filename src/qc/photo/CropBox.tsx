@@ -40,7 +40,7 @@ function Frame({ x, y, w, h }: NormRect) {
 /** Shows a photograph on which the doctor draws a frame. `rect` is the frame, in fractions of the photograph. */
 export function CropBox({ uri, ratio, rect, disabled, onChange }: CropBoxProps) {
   const size = useRef({ width: 1, height: 1 });
-  /** Positions on the whole screen. Positions within the box are wrong on Android as soon as the finger leaves it. */
+  /** Positions on the whole screen. On Android, positions within the box are wrong once the finger leaves the box. */
   const drag = useRef<{ corner: Point; start: Point }>(null);
   const aspectRatio = ratio || 0.75;
 

@@ -12,7 +12,7 @@ export type Comparison = Required<Pick<VisionOcrResult, 'fixes' | 'dropped' | 'm
 
 export function compareReadings({ text: local, parts }: OcrResult, vision: VisionOcrResult): Comparison {
   if (!formatReport(vision).trim()) throw new Error('没有认出报告正文，输入框里的文字保持原样');
-  // The service sees only the findings and the impression. Without the phone's `exam`, the fix would delete that line.
+  // The examination comes from the phone's reading, because the service sees only the findings and the impression.
   const ai = formatReport({ ...vision, exam: vision.exam || parts?.exam }).trim();
   const { fixes = [], dropped = 0, masked = 0 } = vision;
   return { ai, cmp: compareOcr(local, ai), fixes, dropped, masked, mism: numberMismatch(local, ai) };

@@ -96,11 +96,11 @@ export function createPhotoReading(check: ReportCheck) {
   });
   /** The text in the box that the next reading of this photograph replaces. */
   let textToReplace = '';
-  /** The other text in the box, which stands above the last reading. */
+  /** The text that stands above the last reading in the box. */
   let textAbove = '';
   let latestTaskId = 0;
 
-  /** Runs one task at a time: a new task ends the task before it. `explain` turns an error message into one for the doctor. */
+  /** Runs a task and ends the earlier one. `explain` turns a technical error message into one for the doctor. */
   async function runTask(stage: string, work: (task: Task) => Promise<void>, explain: (message: string) => string) {
     const taskId = ++latestTaskId;
     const isLatest = () => taskId === latestTaskId;
@@ -145,7 +145,7 @@ export function createPhotoReading(check: ReportCheck) {
   async function choosePhotoUse(): Promise<PhotoUse> {
     const { text, photoText, busy, sentText } = check.get();
     const isChecked = isFinished(check.get());
-    // With a few corrections, the text is still the checked report. Otherwise the doctor has pasted another one.
+    // With only a few changes, the text is still the checked report. Otherwise the doctor has pasted another report.
     if (isChecked && !compareOcr(sentText, text).whole) return 'replace';
     return text && (photoText || busy || isChecked) ? askForPhotoUse() : 'append';
   }

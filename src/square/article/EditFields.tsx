@@ -26,7 +26,7 @@ const ONE_LINE = { minHeight: 44 };
 
 export function EditFields({ id, ...part }: PartProps & { id: number }) {
   const { sections, hasBody, sectionsText } = part.form;
-  // Decided when the form opens: otherwise deleting the last block would also remove the button that adds one.
+  // Stays the same while the form is open: deleting the last block must not remove the button that adds blocks.
   const [hasBlocks] = useState(part.form.blocks.length > 0 || (!sections && hasBody));
   return (
     <>

@@ -48,7 +48,7 @@ const readSection: BlockReader = (node, depth) => {
 /** These elements inside a list item become blocks of their own below the item's text. */
 const BLOCKS_BELOW_ITEM = ['ul', 'ol', 'details', 'table'];
 
-/** Returns the text beside the nested blocks. These stay as empty elements, because they still separate the words. */
+/** Returns the text beside the nested blocks. Leaves these blocks empty, because they still separate the words. */
 function textBesideBlocks(item: ArticleNode): string {
   const kids = item.kids.map(kid => (isTag(kid, ...BLOCKS_BELOW_ITEM) ? withoutChildren(kid) : kid));
   return textOf({ ...item, kids });

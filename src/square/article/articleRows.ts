@@ -1,6 +1,6 @@
 import type { ArticleBlock } from './articleBlocks';
 
-/** The key is the position of the block: "3" for the fourth block, "3.0" for the first block inside that fold. */
+/** The key is the position of the block: "3" for the fourth block, "3.0" for the first block folded into it. */
 export type ArticleRow = { key: string; block: ArticleBlock } | { key: 'actions'; block?: undefined };
 
 function flatten(blocks: readonly ArticleBlock[], open: readonly string[], prefix = ''): ArticleRow[] {

@@ -41,7 +41,7 @@ function textsOf({ item: { title, summary, keyPoints, content } }: FullItem): st
   return JSON.stringify([title, summary, keyPoints, paragraphs]);
 }
 
-/** Stores an offline copy of an item that the service has sent. If the old copy differs, all copies update at once. */
+/** Stores an item from the service on the phone. If the phone's old copy differs, updates all offline copies first. */
 export async function storeOfflineCopy(id: number, full: FullItem) {
   const copy = await loadOfflineItem(id);
   if (copy && textsOf(copy) !== textsOf(full)) await offlineStore.casSync(true).catch(() => {});
@@ -63,7 +63,7 @@ function forgetPageIfCorrected(id: number, full: FullItem) {
   latestTexts.set(id, texts);
 }
 
-/** Loads an item from the service, or else from the phone. An item deleted by the service is deleted here, too. */
+/** Loads an item from the service, or else from the phone. If the service has deleted the item, deletes the copy. */
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
     const reply = await agentApi(IMAGING).knowledge(id);

@@ -36,7 +36,7 @@ function wrapWords(text: string, wrap: (words: string) => string): string {
   return lineBreakIn(text.slice(0, start)) + wrap(words) + lineBreakIn(text.slice(start + words.length));
 }
 
-/** In Markdown, a round bracket would end the address of the link. */
+/** Escapes round brackets, because in Markdown they would end the address of the link. */
 const escapeBrackets = (href: string) => href.replaceAll('(', '%28').replaceAll(')', '%29');
 
 /** Returns the text of an element, with Markdown for its bold parts and links. */

@@ -1,5 +1,5 @@
 type Discipline = {
-  /** If true, a title must contain one of the general words: news about a lung is not always news about imaging. */
+  /** If true, a title must also contain a general word: news about a lung is not always news about imaging. */
   gate?: boolean;
   /** The general words of the discipline. */
   any: readonly string[];

@@ -39,7 +39,7 @@ export function doctorsSubsFirst({ tax: { subs } }: AgentDef, doctorsSubs: reado
   return [...subs.filter(isDoctors), ...subs.filter(sub => !isDoctors(sub))];
 }
 
-/** Sorts each entry into the first section that matches. The one without a title is for the discipline as a whole. */
+/** Sorts each entry into the first section that matches. The section without a title is for the whole discipline. */
 export function specSections<Entry extends Titles>(
   agent: AgentDef,
   entries: readonly Entry[],

@@ -28,7 +28,7 @@ export async function orbiscaItem(id: string | number) {
 const POOL_PAGE_SIZE = 50;
 const POOL_PAGES = 4;
 
-/** Loads the newest entries of all lanes, up to 200. The phone then sorts them by discipline. */
+/** Loads the newest entries of the whole feed, up to 200. The phone then sorts them by discipline. */
 export async function loadPool(): Promise<OrbiscaEntry[]> {
   const first = await orbiscaFeed({ limit: POOL_PAGE_SIZE });
   const furtherPages = Math.min(POOL_PAGES, Math.ceil(first.total / POOL_PAGE_SIZE)) - 1;

@@ -19,7 +19,7 @@ export function KnowledgeHub({ cat, onCat }: { cat: string; onCat: (key: string)
   const { snap, loading, filling, err } = hub;
   const picks = useHubPicks();
   const [view, setView] = useState({ ...FIRST_VIEW, choiceCount: 0 });
-  // The search field shows each keystroke at once. The list follows when there is time.
+  // The search field shows each keystroke at once. The list is filtered when the phone has time.
   const shown = { ...view, q: useDeferredValue(view.q) };
   const list = useHubList(hub, cat, shown);
   const { listed, counts, fits, readIds } = list;

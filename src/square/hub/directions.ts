@@ -55,7 +55,7 @@ export function myDirections(profiles: Profiles, reads: HubReads, mainAgentId?: 
   return [...directions.values()];
 }
 
-/** Returns a chip for each direction. The labels begin with the agent's name if there are several agents. */
+/** Returns a chip for each of the doctor's interests. With several agents, the labels begin with the agent's name. */
 export function directionOptions(dirs: readonly HubDirection[]) {
   const hasSeveralAgents = dirs.some(({ agent }) => agent !== dirs[0]?.agent);
   return dirs.map(({ key, agent, sub, label, from }) => {

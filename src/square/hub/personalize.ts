@@ -9,7 +9,7 @@ import type { HubItem } from './hubItem';
 import { type HubReads, subKey } from './hubReads';
 import { TITLE_CAT_WEIGHTS } from './seniority';
 
-/** How well an item suits the doctor, the reasons to show, and the keys of the matching directions. */
+/** How well an item suits the doctor, the reasons to show, and the keys of the doctor's interests that match. */
 export type HubFit = { score: number; reasons: readonly string[]; read: boolean; dirs: readonly string[] };
 
 export type HubFits = ReadonlyMap<number, HubFit>;
@@ -22,7 +22,7 @@ export const MINE_SORTS = [
 
 export type MineSort = (typeof MINE_SORTS)[number]['key'];
 
-/** One part of an item's score. `reason` is shown on the card, `dir` is the key of the matching direction. */
+/** One part of an item's score. `reason` is shown on the card, `dir` is the key of the interest that matches. */
 type ScorePart = { points: number; reason?: string; dir?: string };
 
 const MAX_MATCH_POINTS = 12;
@@ -32,12 +32,12 @@ const AGE_OF_UNDATED_DAYS = 60;
 const sumPoints = (parts: readonly ScorePart[]) => parts.reduce((total, { points }) => total + points, 0);
 const highestCount = (counts: Counts) => Math.max(1, ...Object.values(counts));
 
-/** Returns a function that gives an item points for each matching interest of the doctor. The list may be empty. */
+/** Returns a function that lists the points of an item: one entry for each interest of the doctor that matches. */
 function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, reads: HubReads) {
   const highestReadCount = highestCount(reads.subs);
   const withAgentDefs = dirs.map(dir => ({ ...dir, agentDef: getAgent(dir.agent)! }));
   const wholeSpecialties = withAgentDefs.filter(({ sub, agentDef }) => !sub && !agentDef.role);
-  // A role agent has no library of its own, so its items are found by the words of its specialty.
+  // Agents with a `role` have no library of their own, so their items are found by the words of their specialty.
   const roleDirections = withAgentDefs
     .filter(({ from, agentDef }) => from === 'set' && agentDef.role)
     .map(({ key, sub, label, agentDef }) => ({
@@ -127,7 +127,7 @@ const scorePopularity = ({ views = 0, shares = 0 }: HubItem): ScorePart => ({
   points: Math.min(1, Math.log10(1 + views + 2 * shares) / 2),
 });
 
-/** Returns the doctor's directions, and how well each item fits the doctor. Items of other fields have no fit. */
+/** Returns the doctor's interests, and how well each item fits the doctor. Items of other fields have no fit. */
 export function personalize(
   items: readonly HubItem[],
   profiles: Profiles,
@@ -144,7 +144,7 @@ export function personalize(
   for (const item of items) {
     const matches = matchesOf(item);
     if (matches.length === 0) continue;
-    // Takes the doctor's profile at the first of the item's agents that the doctor follows.
+    // Uses the doctor's profile at the first of the item's agents that the doctor follows.
     const agentOfProfile = item.agents.find(agent => isSet(profiles[agent])) ?? item.agents[0] ?? '';
     const profile = profiles[agentOfProfile];
     const read = readIds.has(item.id);

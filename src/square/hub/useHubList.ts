@@ -72,7 +72,7 @@ export function useHubList({ snap, stats }: HubState, cat: string, { agent, topi
     () => personalize(items, profiles, reads, mainAgentId),
     [items, profiles, reads, mainAgentId],
   );
-  // Ignores a chosen direction that the doctor no longer follows. Otherwise the list would be empty.
+  // Ignores a chosen interest that the doctor no longer has. Otherwise the list would be empty.
   const followedDir = dirs.some(({ key }) => key === dir) ? dir : '';
 
   const listed = useMemo(

@@ -19,7 +19,7 @@ const blobFolder = (...hash: string[]) => files.at('documents', 'cas', 'blob', .
 
 let failedWrites = 0;
 
-/** If this number grows during a failed update, the phone's storage was the reason, and not the site. */
+/** If this number grows during a failed update, the phone's storage has caused the failure, and not the site. */
 export const countFailedWrites = () => failedWrites;
 
 /** Writes to a temporary file and then renames it. Stored blobs aren't checked again, so none may be half written. */

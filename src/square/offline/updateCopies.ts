@@ -82,7 +82,7 @@ export async function updateBySection(update: Update, pack: { isOn: boolean; isA
   );
   for (const [id, entry] of Object.entries(catalogue)) {
     const hash = currentHashes[id];
-    // Marks all outdated copies before the downloads, because this run may not get to all of them.
+    // Marks all outdated copies before the downloads, because the update may end before all are downloaded.
     if (hash) entry.next = hash === entry.h ? undefined : hash;
     else delete catalogue[id];
   }

@@ -10,7 +10,7 @@ export const ANCHOR_TYPES: readonly string[] = ['tool', 'pathway', 'guideline', 
 const FREE_CATEGORIES = ['share', 'vent', 'research'] as const;
 export const SQUARE_FILTER_TYPES: readonly string[] = [...ANCHOR_TYPES, ...FREE_CATEGORIES];
 
-/** The anchor key of a post about tools, pathways or scenes in general, not about a certain one. */
+/** The anchor key of a post about tools, pathways or scenes in general, not about a single one. */
 const NO_ITEM = 'square';
 
 type FreeCategory = (typeof FREE_CATEGORIES)[number];

@@ -6,7 +6,7 @@ import { createListeners } from '#/platform/listeners';
 /** Replaces the posts of a screen with what `change` returns. */
 export type SetPosts = (change: (posts: readonly Post[]) => readonly Post[]) => void;
 
-/** Announces new values of a post to all open lists. On an outdated heart, a tap would take the like back. */
+/** Announces new values of a post to all open lists. Otherwise a tap on an outdated heart could remove a like. */
 export const postChanged = createListeners<Pick<Post, 'id'> & Partial<Post>>();
 
 /** Tells the open lists to load again, because the doctor has published a post or a repost. */
@@ -50,7 +50,7 @@ export async function toggleLike(id: number, setPosts: SetPosts, reload: () => u
     const { liked, like_count } = await api.like(id);
     postChanged.notify({ id, liked, like_count });
   } catch {
-    // Takes the like back here, because without a network the reload fails, too.
+    // Undoes the change itself, because without a network the reload fails, too.
     changePost(setPosts, id, withToggledLike);
     reload();
   }

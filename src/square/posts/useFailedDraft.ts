@@ -13,7 +13,7 @@ export function useFailedDraft<Draft>(place: string, blank: Draft, hasContent: (
   const navigation = useNavigation();
   const [draft, setDraft] = useState(() => (failedDrafts.get(key) as Draft | undefined) ?? blank);
   const latestDraft = useRef(draft);
-  /** The draft that this screen has stored after a failure. Another screen with the same key may have replaced it. */
+  /** The draft that this screen itself has stored after a failure. Another screen may have replaced it since. */
   const storedDraft = useRef(failedDrafts.get(key));
 
   useEffect(() => {
@@ -33,7 +33,7 @@ export function useFailedDraft<Draft>(place: string, blank: Draft, hasContent: (
     } catch (error) {
       storedDraft.current = latestDraft.current;
       failedDrafts.set(key, latestDraft.current);
-      // A doctor who has left the screen would not see its error message.
+      // Shows a toast if the doctor has left the screen, because the screen's own error message isn't visible then.
       if (!navigation.isFocused()) toast(`${failureText(error, fallback)}（写好的内容已保留）`);
       throw error;
     }

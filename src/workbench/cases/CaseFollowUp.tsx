@@ -24,7 +24,7 @@ function showSaveResult(isStored: boolean, savedText: string): boolean {
 export function CasePlan({ record, now }: Props) {
   const { id, due, notif } = record;
   const isOpen = record.status === 'open';
-  // If `notif` is missing, the phone has refused the reminder. The button must not promise a reminder then.
+  // Promises a reminder only if `notif` exists. If `notif` is missing, the phone has refused the reminder.
   const reminderTime = notif && due && due > now ? dueText(due, now) : '';
   const save = useAction(async () => {
     if (

@@ -72,7 +72,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
   async function updateReminder(list: DueList, id: string): Promise<boolean> {
     const request = REMINDERS[list](get(), id);
     const notif = request ? await scheduleReminder(request) : undefined;
-    // The record may have changed while the doctor was asked for permission.
+    // Starts again if the record has changed while the doctor was asked for permission.
     if (wantedReminder(list, id) !== JSON.stringify(request)) {
       dropReminder(notif);
       return updateReminder(list, id);
@@ -88,7 +88,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
     const before = ids.map(id => wantedReminder(list, id));
     const stored = edit(getChanges);
     ids.forEach((id, index) => {
-      // Doesn't ask again after the phone has refused this reminder, because the doctor may be typing.
+      // Doesn't ask for permission again if the phone has refused this reminder, because the doctor may be typing.
       const wasRefused = before[index] !== 'null' && !findRecord(list, id)?.notif;
       if (!wasRefused && wantedReminder(list, id) !== before[index]) void updateReminder(list, id);
     });

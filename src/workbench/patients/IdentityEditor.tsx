@@ -91,7 +91,7 @@ function PackChoice({ patient }: { patient: WardPatient }) {
   );
   function choose(chosen: string) {
     if (chosen === specId) return;
-    // Values that are typed but not saved yet belong to the old form.
+    // Saves the typed values first, because they belong to the old form.
     saveDrafts();
     changeSpecialtyForm(byId(workbench.document.get().patients, patient.id) ?? patient, chosen);
   }

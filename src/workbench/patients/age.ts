@@ -20,7 +20,7 @@ const WORDS_BESIDE_AGE = /^(?:生后|[\s+零龄大多余半])*$/;
 export function parseAge(typed = ''): number | undefined {
   const text = countWordsToDigits(typed.trim());
   const parts = Array.from(text.matchAll(AGE_PART), ([, count, unit]) => ({ count: Number(count), unit }));
-  // Several numbers need a unit each, so "2 月+5" and "36+2 周" (weeks of pregnancy) are no ages.
+  // If there are several numbers, each needs a unit: "2 月+5" and "36+2 周" (weeks of pregnancy) are no ages.
   const isUnambiguous = parts.length === 1 || (parts.length > 1 && parts.every(({ unit }) => unit));
   const isOnlyAge = WORDS_BESIDE_AGE.test(text.replace(AGE_PART, ''));
   if (!isUnambiguous || !isOnlyAge) return undefined;
@@ -99,7 +99,7 @@ export const assumedChildAge = (isPaediatric: boolean): number | undefined =>
 /** A newborn's diagnosis: "早产儿" (preterm baby). "顺产一足月儿" (bore a term baby) is excluded: it is about the mother. */
 const NEWBORN_DIAGNOSIS = /^[^，,产娩母]{0,6}(?:早产)?(?:新生|早产|足月)儿/;
 
-/** Returns the age for limits and scores. If no age can be read, the form and the diagnosis suggest one. */
+/** Returns the age for limits and scores. Without a readable age, assumes one from the form and the diagnosis. */
 export function ageForLimits(patient: WardPatient): number | undefined {
   const { specId, spec, dxType, dx } = patient;
   const isPaediatric = specId === 'peds' || [spec.agem, spec.gab].some(typed => typed?.trim());

@@ -58,7 +58,7 @@ export function trendFigures(typed = ''): number[] {
 /** After a rise, the creatinine is still rising if the next value is at least this much higher. */
 const CLIMBING_UMOL = 26;
 
-/** Returns the baseline of `cr`: the `last` creatinine, or its own baseline while the creatinine keeps rising. */
+/** Returns the baseline of `cr`: the `last` creatinine, or `lastBaseline` while the creatinine keeps rising. */
 function baselineOf<Value>(cr: unknown, last: Value, lastBaseline: Value): Value {
   const isClimbing = hasCreatinineRisen(last, lastBaseline)
     ? decimal(cr) >= decimal(last) + CLIMBING_UMOL
@@ -83,7 +83,7 @@ export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: War
   let [last, lastBaseline]: (number | undefined)[] = [];
   for (const value of earlierValues)
     if (value !== undefined) [last, lastBaseline] = [value, baselineOf(value, last, lastBaseline)];
-  // The same number as before is a new measurement only if it was typed at least a day later, or if it ends a trend.
+  // An unchanged number is a new measurement only if it was typed at least a day later, or ends a trend: "90→180".
   const firstTypedAt = safety.crRoseAt ?? vitalsAt.scr ?? Infinity;
   const isNewMeasurement = isFromTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= firstTypedAt + DAY;
   const baseline = baselineOfTyped(cr, last, lastBaseline, isNewMeasurement);

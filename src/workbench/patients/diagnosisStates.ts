@@ -146,7 +146,7 @@ const DETAILS_OF_THIS_BIRTH = anyOf(
 const OLDER_CHILD = /体健|(?<!\d)\d\s?岁/;
 export const TERM_WEEKS = 37;
 
-/** Turns "孕39周，单胎活产" (a live child) into "孕39周，已顺产" (has given birth). Long before term, a child may be older. */
+/** Turns "孕39周，单胎活产" (a live child) into "孕39周，已顺产" (has given birth), unless it may be an earlier child. */
 function withBirthAsDone(text: string): string {
   const pregnancyThenChild = PREGNANCY_THEN_CHILD.exec(text);
   if (!pregnancyThenChild) return text;
@@ -213,7 +213,7 @@ const clausesOf = (diagnosis: string, writtenAt?: number): string[] =>
     .replace(WEEKS_BEFORE_PREGNANCY, '孕$1')
     .split(CLAUSE_END);
 
-/** False if the pregnancy is shorter than the time since the birth: it began after that birth and goes on. */
+/** False if the pregnancy is shorter than the time since the birth, because it then began after that birth. */
 const mayHaveEnded = (pregnancyDays: number | undefined, end: PregnancyEnd): boolean =>
   pregnancyDays === undefined ? !end.mayBeEarlier : pregnancyDays > end.days;
 
@@ -279,7 +279,7 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/** The text up to a kidney transplant, which ends the dialysis. Includes an earlier dialysis (既往血透) named after it. */
+/** The text up to a kidney transplant, which ended the dialysis. Also a past dialysis (既往血透) that is named later. */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
   `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',
@@ -327,7 +327,7 @@ function classOfPoints(points: number): SafetyRecord['liver'] {
   return points >= 7 ? 'B' : 'A';
 }
 
-/** Returns the Child-Pugh class of the liver, or an empty text. If it finds several, the present one counts. */
+/** Returns the Child-Pugh class of the liver, or an empty text. If the text has several, returns the present one. */
 export function childPughIn(text: string): SafetyRecord['liver'] {
   if (!/Child|CTP|肝功/i.test(text)) return '';
   const aboutPresentLiver = text.normalize('NFKC').replace(UNTIL_LIVER_TRANSPLANT, '');

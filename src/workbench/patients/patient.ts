@@ -26,7 +26,7 @@ export type WardPatient = {
   vitals: VitalValues;
   /** The time at which each value and draft was typed, by its key. */
   vitalsAt: Times;
-  /** When values copied from an agent's form were typed there. They aren't copied again, even if deleted here. */
+  /** When values copied from an agent's form were typed there. Keeps the app from copying deleted values again. */
   keptAt?: Times;
   o2: 'air' | 'o2' | '';
   /** "out" after the patient has left the ward. The record stays, and the patient can be taken back. */

@@ -20,7 +20,7 @@ export function identityWhenValuesWereTyped(
 ): PatientIdentity {
   const { sex } = patient;
   if (!hasValuesOrEvents(patient, doc)) return { ageSource: patient, sex };
-  // An age of "8" may still become 82.
+  // Waits until the age is complete, because an age of "8" may still become 82.
   if (mayAgeBeHalfTyped) return lastIdentity;
   const hadAge = patientAge(lastIdentity.ageSource) !== undefined;
   return { ageSource: hadAge ? lastIdentity.ageSource : patient, sex: lastIdentity.sex || sex };

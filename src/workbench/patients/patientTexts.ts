@@ -36,7 +36,7 @@ function unitSuffix(unit: string): string {
 /** A value in words, and the time that stands in front of it. The time is empty for a current value. */
 type TimedText = { timePrefix: string; text: string };
 
-/** Joins values into one line: first the current ones, then the older ones, each group after its time. */
+/** Joins values into one line: first the current ones, then the older ones in groups, with their time in front. */
 function joinByTime(values: readonly TimedText[]): string {
   const textsByTime = new Map<string, string[]>([['', []]]);
   for (const { timePrefix, text } of values)
@@ -154,7 +154,7 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
 /** Returns the description of the patient that is sent before a question to an agent. The bed is never sent. */
 export function patientSentence(patient: WardPatient | null | undefined, now = Date.now()): string {
   if (!patient) return '';
-  // For a baby, the 月龄 (age in months) follows in the specialty line.
+  // For a baby, this is 0 or missing. The specialty line then has the 月龄 (age in months).
   const years = valueWithin(patient.age, PLAUSIBLE.age);
   const items = joinNonEmpty('，', [
     years !== undefined && `${years}岁`,

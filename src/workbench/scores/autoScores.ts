@@ -42,14 +42,14 @@ type ScoreCandidate = { key: string; values: ToolValues; related: boolean; rankW
   Omit<DerivedInputs, 'v'>
 >;
 
-/** The calculators whose slots the app fills directly. Guidelines are excluded: the doctor must answer each step. */
+/** The calculators that the app fills from the record. Guidelines are excluded: the doctor must answer each step. */
 const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.filter(
   ({ key, needs }) => needs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key),
 );
 
 const RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
-/** Derived scores have at least this weight. The others weigh as much as they have inputs, so they come later. */
+/** The least weight of scores with their own rules. Other scores have the number of their inputs as their weight. */
 const MORE_THAN_ANY_FORM_HAS_INPUTS = 50;
 
 function scoreCandidates(patient: WardPatient): ScoreCandidate[] {

@@ -20,7 +20,7 @@ export function doseNumbers(
   const clearanceCaveat = kidneyCaveat('crcl', person);
   if (clearanceCaveat) return { INR, clearanceCaveat };
   const { crcl, egfr } = safetyContext(patientSafety(patient), params);
-  // Rounding up could choose a dose for better kidneys than the patient's.
+  // Rounds down, because rounding up could choose a dose for better kidneys than the patient's.
   const roundDown = (estimate?: number) => estimate && Math.floor(estimate);
   return { CrCl: roundDown(crcl), eGFR: roundDown(egfr), INR };
 }

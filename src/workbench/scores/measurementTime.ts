@@ -12,7 +12,7 @@ export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   curb65: ['rr', 'sbp', 'gcs'],
 };
 
-/** The params that these scores use. For other scores, the slots show the params. */
+/** The params that these scores use. For all other scores, the calculator's slots show the params. */
 const PARAMS_OF_OTHER_SCORES: Readonly<Record<string, readonly string[]>> = {
   hasbled: ['sbp', 'cr'],
   nyha: ['nyha'],

@@ -11,7 +11,7 @@ import { isSuitableFor, kidneyCaveat } from '#/workbench/scores/suitability';
 import { type DerivedInputs, derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
-/** Dose tables without an input for the creatinine. They use that of the patient's record, not the question's. */
+/** Dose tables that don't ask for the creatinine. They use the one in the patient's record, not that in a question. */
 export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal'];
 
 export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
@@ -35,7 +35,7 @@ function withValues(patient: WardPatient, params: Params): WardPatient {
   };
 }
 
-/** Answers qSOFA without a GCS, except for consciousness. Null if a vital sign is old: the form can't show its time. */
+/** Answers the qSOFA questions except for consciousness. Null if a vital sign is old: the form can't show its time. */
 function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
   const { vitals, vitalsAt } = patient;
   const awake = { ...patient, vitals: { ...vitals, gcs: '15' }, vitalsAt: { ...vitalsAt, gcs: Date.now() } };
@@ -56,7 +56,7 @@ const DROWSY = new RegExp(
   'i',
 );
 
-/** Words in a question that may mean "yes" to an input, such as oxygen. Then a "no" from the record isn't filled in. */
+/** Words in a question that contradict a "no" from the record: 吸氧 (gets oxygen). The "no" isn't filled in then. */
 const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   o2: new RegExp(
     either(

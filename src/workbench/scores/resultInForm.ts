@@ -26,7 +26,7 @@ type ResultInForm = {
   time: string;
 };
 
-/** Calculates a form. Only a result about the patient warns of allergies and may be saved in the timeline. */
+/** Calculates a form. The patient's allergies and timeline are used only if the result is about the patient. */
 export function resultInForm(
   tool: ClinicalTool,
   form: FormState,

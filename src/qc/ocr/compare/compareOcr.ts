@@ -14,7 +14,7 @@ export type OcrConflict = {
   neg: boolean;
 };
 
-/** `whole` is true if too much differs to list it. `changed` is the approximate number of different characters. */
+/** `whole`: the readings differ too much for a list. `changed`: the approximate number of different characters. */
 export type OcrCompare = { whole: boolean; changed: number; conflicts: OcrConflict[] };
 
 export type NumberMismatch = { onlyLocal: string[]; onlyVision: string[] };
@@ -60,7 +60,7 @@ export function compareOcr(localText: string, visionText: string): OcrCompare {
   return { whole, changed, conflicts };
 }
 
-/** Returns the phone's reading, with the service's words in all places that differ. */
+/** Returns the phone's reading, but with the service's words wherever the two readings differ. */
 export function applyOcrFixes(localText: string, visionText: string): { text: string; count: number; whole: boolean } {
   const { whole, hunks, local, vision } = prepare(localText, visionText);
   if (whole) return { text: visionText.trim() || localText.trim(), count: 1, whole };

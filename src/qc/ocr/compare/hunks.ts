@@ -29,7 +29,7 @@ function isListNumber(tokens: Tokens, from: number, to: number): boolean {
   return isNumber && opensLine && !isPartOfValue;
 }
 
-/** Joins neighbouring hunks that have no more than `maxEqualTokens` equal tokens between them. */
+/** Joins neighbouring differences (hunks) that have no more than `maxEqualTokens` equal tokens between them. */
 function mergeHunks(hunks: readonly OcrHunk[], maxEqualTokens: number): OcrHunk[] {
   const merged: OcrHunk[] = [];
   for (const hunk of hunks) {
@@ -41,7 +41,7 @@ function mergeHunks(hunks: readonly OcrHunk[], maxEqualTokens: number): OcrHunk[
   return merged;
 }
 
-/** Widens a difference until the doctor can read it: to a whole number, or by a Chinese character on each side. */
+/** Widens a difference to a readable text: to a whole number, or by a Chinese character on each side. */
 function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
   const onPhone = { tokens: local, start: hunk.a0, end: hunk.a1 };
   const onService = { tokens: vision, start: hunk.b0, end: hunk.b1 };
@@ -52,7 +52,7 @@ function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
   const growRight = () => {
     for (const reading of readings) reading.end++;
   };
-  // A difference never grows across white space.
+  // Never widens a difference across white space.
   const followsSpace = (token: OcrToken) => token.pre !== '';
   const mayGrowLeft = () =>
     readings.every(({ tokens, start, end }) => start > 0 && (start === end || !followsSpace(tokens[start]!)));

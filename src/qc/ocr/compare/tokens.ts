@@ -1,7 +1,7 @@
 /** `key` is the character as it is compared, `pre` the white space before it. A `gap` is white space between digits. */
 export type OcrToken = { ch: string; key: string; pre: string; gap: boolean };
 
-/** Characters that count as the same, because the two readings choose between them at random. */
+/** Characters that are treated as equal, because text recognition often takes one for the other. */
 const SAME_AS: Readonly<Record<string, string>> = {
   '，': ',',
   '；': ';',

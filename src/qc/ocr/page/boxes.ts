@@ -13,7 +13,7 @@ const BOX_THRESH = 0.55;
 const UNCLIP = 1.6;
 const MAX_TILT = Math.PI / 12;
 
-/** Returns the size at which the model reads a picture. It needs sides that are multiples of 32. */
+/** Returns the size at which the model reads a picture. The model needs sides that are multiples of 32. */
 export function detectionSize({ width, height }: Size): Size {
   const scale = Math.min(1, DET_MAX_SIDE / Math.max(width, height));
   const side = (length: number) => Math.max(32, Math.round((length * scale) / 32) * 32);

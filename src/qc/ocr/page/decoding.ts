@@ -3,7 +3,7 @@ export function parseDictionary(file: string): string[] {
   return [...file.replace(/\r/g, '').replace(/\n$/, '').split('\n'), ' '];
 }
 
-/** The class of a step at which the model sees no character. Only such a step separates two equal characters. */
+/** The class that means "no character here". Two equal characters in a row always have such a step between them. */
 const NO_CHARACTER = 0;
 
 /** Turns class probabilities into text. `score` is the mean probability of its characters. */

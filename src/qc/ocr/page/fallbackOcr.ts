@@ -12,10 +12,10 @@ type Loader = { createWorker(languages: string, mode: number, options: object): 
 const LINE_RECOGNISER_ONLY = 1;
 const LOADING = '加载备用识别字库（首次约 10 MB）';
 
-/** The engine calls this function for all photographs. Each reading replaces it by its own `onProgress`. */
+/** The engine calls this same function for all photographs. Each reading stores its own `onProgress` here. */
 let reportProgress: Progress = () => {};
 
-/** Returns the engine's worker with the checked core and language files. By itself it would download them unchecked. */
+/** Returns the engine's worker with checked files. By itself, the worker would download these files unchecked. */
 async function workerSource(): Promise<string> {
   const [core, worker, ...languages] = await Promise.all([
     downloadText(localOcrSupported() ? FALLBACK_CORES.simd : FALLBACK_CORES.plain),
@@ -40,11 +40,11 @@ async function startEngine(): Promise<Engine> {
         workerPath: scriptAddress(worker),
         workerBlobURL: false,
         langPath: addressOf('/lang'),
-        // The engine would use files from its own store without a check.
+        // Turns off the engine's own store, because the engine doesn't check the files in it.
         cacheMethod: 'none',
         logger: ({ status = '', progress = 0 }) =>
           reportProgress(status.includes('recogniz') ? '识别中' : LOADING, progress),
-        // If a language file is missing, the promise never settles. Only this handler is called.
+        // If a language file is missing, the engine's promise never settles. The engine only calls this handler.
         errorHandler: reject,
       })
       .then(resolve, reject);

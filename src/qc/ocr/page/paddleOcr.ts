@@ -61,7 +61,7 @@ function lineInput(image: HTMLCanvasElement, { cx, cy, w, h, theta }: Box): Tens
   return colourPlanes(sheet);
 }
 
-/** Finds the lines of text in a picture and reads each of them, with the first engine. */
+/** Reads a picture with the first engine, Paddle: finds the lines of text and reads each of them. */
 export async function paddleOcr(image: HTMLCanvasElement, onProgress: Progress): Promise<OcrLine[]> {
   const { detection, recognition, dictionary } = await loadPaddle(onProgress);
   onProgress('检测文字区域', 0.05);

@@ -19,7 +19,7 @@ type Runtime = {
   InferenceSession: { create(model: Bytes, options: object): Promise<Session> };
 };
 
-/** A small WebAssembly module with vector instructions. A browser accepts it only if it supports them. */
+/** A small WebAssembly module with vector instructions. Only a browser that supports these instructions accepts it. */
 const SIMD_PROBE = '00 61 73 6D 01 00 00 00 01 05 01 60 00 01 7B 03 02 01 00 0A 0A 01 08 00 41 00 FD 0F FD 62 0B';
 
 export function localOcrSupported(): boolean {
@@ -39,7 +39,7 @@ export async function loadOrt(wasmBinary: Bytes): Promise<(model: Bytes) => Prom
   const { ort } = window as { ort?: Runtime };
   if (!ort) throw new Error('识别引擎加载失败');
 
-  // The checked copy runs from memory. There it has no address, but needs one to find its other files.
+  // The checked module runs from memory, where it has no address. This address lets it find its other files.
   const sourceWithAddress = source.split('import.meta.url').join(JSON.stringify(addressOf(runtimeModule.path)));
   Object.assign(ort.env.wasm, {
     wasmPaths: { mjs: scriptAddress(sourceWithAddress) },

@@ -48,7 +48,7 @@ export const SMALL_FILES = {
   },
 };
 
-/** The core of the second engine, with and without vector instructions. */
+/** The program of the second engine, for browsers with and without vector instructions. */
 export const FALLBACK_CORES = {
   simd: {
     path: '/core/tesseract-core-simd-lstm.wasm.js',

@@ -175,10 +175,10 @@ function bothSidesRemarks(evidence: Evidence): Remark[] {
   return [objection('mid', '左右侧', `诊断写「${text}」为双侧，所见只描述了${seenSide}侧`, '核对是否双侧受累')];
 }
 
-/** Returns the sides on which the findings support a conclusion: only the right side for "双侧叶大小正常，右叶见结节" (nodule). */
+/** Returns the sides on which the findings support a conclusion: "双侧叶大小正常，右叶见结节" has a nodule only on the right. */
 function sidesSeen(evidence: Evidence) {
   const findings = evidenceText(evidence);
-  // A new part begins only with another side: in "右侧导管扩张，内见强回声" the second clause is still about the right side.
+  // Splits the text only before another side: the second clause of "右侧导管扩张，内见强回声" is still about the right side.
   const parts = pieces(withoutDenials(findings), /；|，(?=[^，；]*[左右双两])/);
   const partsWithSigns = parts.filter(part => evidence.diseases.some(({ signs }) => signs.test(part)));
   const sides = sidesOf(partsWithSigns.join('，'));
@@ -210,7 +210,7 @@ function sideAgainstMasses(evidence: Evidence): string | undefined {
 function sideOfLargerSize(evidence: Evidence): string | undefined {
   const isInLung = evidence.conclusion.organ === '肺';
   const parts = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/);
-  // Outside the lung a size may belong to the organ itself.
+  // Outside the lung, only a size that is called the largest is used. Others may belong to the organ itself.
   const lesions = parts.filter(part => isInLung || LARGEST.test(part));
   const largestOn = (side: string) => {
     const lesionsOnSide = lesions.filter(part => sidesOf(part).first === side);

@@ -73,7 +73,7 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
 
 /** Returns the findings that a conclusion mentions, so that they don't count as forgotten. */
 function mentionedFindings({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
-  // A supporting finding may share only one word with the conclusion. That is too little for a mass.
+  // Masses are excluded, because a supporting finding may share only a single word with the conclusion.
   const supporting = items.filter(item => status === 'support' && !masses.includes(item));
   const similar = items.filter(item => {
     const isMeasured = /\d\s*[cm]m/i.test(item.text);
@@ -97,7 +97,7 @@ function unmatchedFinding(item: FindingItem): UnmatchedFinding {
   return major;
 }
 
-/** True if the impression only denies, although the findings describe something. Nothing about it deserves praise. */
+/** True if the impression only denies, although the findings describe something. Such an impression gets no praise. */
 export const deniesFindings = (pairs: readonly EvidencePair[], unmatched: readonly UnmatchedFinding[]) =>
   unmatched.length > 0 && pairs.every(({ denies }) => denies);
 

@@ -25,7 +25,7 @@ export type Evidence = {
   denial?: string;
 };
 
-/** Returns the different pairs of neighbouring characters. */
+/** Returns each pair of neighbouring characters once. */
 function characterPairs(text: string): string[] {
   const letters = text.replace(/[^\u4e00-\u9fa5A-Za-z\d]/g, '');
   return distinct(Array.from(letters.slice(1), (_, at) => letters.slice(at, at + 2)));
@@ -36,13 +36,13 @@ export const overlap = (a: string, b: string) => characterPairs(a).filter(pair =
 
 /** Returns the findings whose wording is closest to the conclusion's. If none is close, returns all. */
 function closestInWording(conclusion: string, items: FindingItem[]): FindingItem[] {
-  // Two diagnoses need a finding each: "输尿管结石并肾积水" (ureteral stone with hydronephrosis).
+  // A conclusion with two diagnoses needs a finding for each: "输尿管结石并肾积水" (ureteral stone with hydronephrosis).
   if (/[并伴及和、]/.test(conclusion.split('，')[0]!)) return items;
 
   const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
   // A pair that ends in a side, such as 腺右, is left out: the findings may call "甲状腺右叶" only "右叶".
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
-  // If the findings lie on both sides, words that all of them share would hide the differences. They count once.
+  // If the findings lie on both sides, pairs that all of them contain count only once. They would hide the differences.
   const isOnOneOfTwoSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
   const sharedPairs = isOnOneOfTwoSides ? pairs.filter(pair => texts.every(text => text.includes(pair))) : [];
   const ignoredCount = Math.max(0, sharedPairs.length - 1);
@@ -79,7 +79,7 @@ function plainEvidence(conclusion: string, findings: readonly FindingItem[]): Fi
   );
 }
 
-/** Returns the findings that the conclusion repeats nearly word for word: "脾大". They must contain its last word. */
+/** Returns the findings that the conclusion repeats nearly word for word, with its last word: "脾大" (large spleen). */
 function repeatedFindings(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   const firstClause = conclusion.split('，')[0]!;
   const pairs = characterPairs(firstClause.replace(/轻度|少量|明显|多发|可能|考虑|状态$|改变$|形成$/g, ''));

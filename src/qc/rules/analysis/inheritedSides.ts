@@ -51,7 +51,7 @@ function sideSourceIn(clause: string, title: string): SideSource | null {
   return { words, organ, holdsFor: isTitle(clause) ? 'next clause' : 'organ' };
 }
 
-/** An organ that is normal as a whole. The text after it is about something else, so the side ends here. */
+/** Says that a whole organ is normal. The next clause is about something else, so it doesn't inherit the side. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
 /** Returns a function that reads clauses in order. It returns the side that a clause inherits, or "". */

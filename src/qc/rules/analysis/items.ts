@@ -12,9 +12,9 @@ export type FindingItem = { si: number; organ: string | null; text: string; sign
 /** One conclusion with its position in the impression. `compare` is its clause about earlier films. */
 export type ImpressionItem = { text: string; organ: string | null; start: number; end: number; compare?: string };
 
-/** Beginnings that explain the conclusion before them: "考虑纤维腺瘤" (probably a fibroadenoma). */
+/** Beginnings of a clause that explains the conclusion before it: "考虑纤维腺瘤" (probably a fibroadenoma). */
 const HEDGE = /^(?:结合.{2,8})?(?:考虑|提示|符合|拟诊|倾向|多为|可能)/;
-/** Beginnings of a comparison, an advice or a category that belongs to the conclusion before it. */
+/** Beginnings of a clause that only adds a comparison, an advice or a category to the conclusion before it. */
 const ADDED_REMARK =
   /^(?:较前|与前|对比|复查|前片|建议|请结合|结合临床|结合病史|必要时|已(?:电话|通知|告知|[于按])|【?危急值|SUV|[^，]*概率|[A-Z]+-?RADS)/;
 const COMPARISON = /较前|与前|前片|对比/;
@@ -66,7 +66,7 @@ export const withoutLargestLesion = (text: string) =>
     .filter((clause, at) => at === 0 || !LARGEST.test(clause))
     .join('，');
 
-/** Leaves out where the largest lesion lies, unless that is a second side: "左肾结石，右肾较大结石" are two stones. */
+/** Removes the place of the largest lesion. A second side stays: "左肾结石，右肾较大结石" (stones) are two lesions. */
 export function textOnAllLesions(text: string): string {
   const remaining = withoutLargestLesion(text);
   const largestIsOnOtherSide = sidesOf(remaining).first && sidesOf(text).both;
@@ -115,11 +115,11 @@ function isPlaceOf({ text, organ: lesionOrgan }: ImpressionItem, clause: string,
   return SIDED_PLACE.test(clause) && lacksSide && (!lesionOrgan || lesionOrgan === organ);
 }
 
-/** The place of the last conclusion before a clause. */
+/** Says on which line the conclusion before a clause stands. */
 type Previous = 'none' | 'line above' | 'same line';
 function startsConclusion(clause: string, opensLine: boolean, organ: string | null, previous: Previous): boolean {
   if (HEDGE.test(clause)) return previous === 'none' || (previous === 'line above' && organ !== null);
-  // Without an earlier conclusion a comparison is one itself: "对比前片右肺结节增大" (nodule larger than before).
+  // A comparison without a conclusion before it is itself a conclusion: "对比前片右肺结节增大" (nodule larger than before).
   if (ADDED_REMARK.test(clause)) return previous === 'none' && organ !== null && affirmsSomething(clause);
   if (opensLine || organ) return true;
   const isUncertain = /[？?]$|可能/.test(clause);

@@ -50,13 +50,13 @@ function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
   if (!isSameOrgan && conclusion.organ && mass.organ) return false;
 
   if (TUMOUR_WORD.test(text.replaceAll('RADS', ''))) return true;
-  // Vaguer words may also mean a smaller finding, so the place must fit, too.
+  // Vaguer words, such as 病变 (lesion), may also mean a smaller finding. For these words, the place must fit, too.
   const isInLung = [conclusion, mass].some(item => organGroup(item) === '肺');
   const mayMeanMass = TUMOUR_WORD.test(text) || MASS_DIAGNOSIS.test(text) || (!isInLung && text.includes('结节'));
   return mayMeanMass && !liesElsewhere(textOnAllLesions(conclusion.text), mass.text);
 }
 
-/** Returns the masses that a conclusion reports. If it names the side of one, those on the other side don't count. */
+/** Returns the masses that a conclusion reports. If it names the side of one, masses on the other side are left out. */
 export function massesReported(conclusion: ImpressionItem, masses: readonly FindingItem[]): FindingItem[] {
   const reported = masses.filter(mass => reportsMass(conclusion, mass));
   const { first: side, both } = sidesOf(textOnAllLesions(conclusion.text));

@@ -9,7 +9,7 @@ export const onlyLesionSides = (text: string) => text.replace(NOT_THE_LESIONS_SI
 
 const words = (list: string) => list.split(/\s+/);
 
-/** Organs that exist on both sides. Each stands in one list only, with the organs that reports treat in the same way. */
+/** Organs that exist on both sides, grouped by the way in which reports write their side. */
 const PAIRED_ORGANS = {
   /** Written "左肺" or "左侧肺". */
   withOrWithoutSideWord: words('肺 肾 附件 卵巢 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),

@@ -35,7 +35,7 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['淋巴结', /淋巴结/],
 ];
 
-/** The places of each organ, one row per organ. A lesion lies in only one. Words that fit two places stand in both. */
+/** Parts of organs, one row per organ. A lesion lies in one part only. Words that fit two parts stand in both. */
 export const EXCLUSIVE_PLACES: readonly (readonly RegExp[])[] = [
   [/上[中下、及]*[叶肺]|肺尖|舌/, /中[上下、及]*叶|(?<!膜)下肺|舌/, /(?<!膜)下[上中、及]*[叶肺]/],
   [/额/, /颞/, /顶/, /枕/, /基底节|丘脑|放射冠|半卵圆|脑室旁/, /小脑|脑干|脑桥/],

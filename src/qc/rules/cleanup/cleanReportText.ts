@@ -17,7 +17,7 @@ export type ReportParts = Report & {
   hasHeadings: boolean;
 };
 
-/** A line with one Chinese character that isn't in `FRAMES`, because these are misread frames and buttons. */
+/** A line with one Chinese character. Those in `FRAMES` are excluded, because they are misread frames and buttons. */
 const SINGLE_CHARACTER = pattern()`^(?![${FRAMES}])[\u4e00-\u9fa5]$`;
 
 /** True if a short line holds the last characters of the sentence above. These characters may be the finding itself. */

@@ -55,7 +55,7 @@ export function opensWith(line: string, heading: RegExp): boolean {
 function isHeading(line: string, heading: RegExp): boolean {
   if (opensWith(line, heading)) return true;
   const text = withoutWhitespace(line);
-  // A field of the header and a signature may look like a heading: "临床诊断：肺炎", "诊断医师：…".
+  // A header field or a signature is no heading, although it may look like one: "临床诊断：肺炎", "诊断医师：…".
   if (!heading.test(text) || isHeaderField(text) || END_H.test(text)) return false;
   return countCjk(text.replace(heading, '')) < 6;
 }

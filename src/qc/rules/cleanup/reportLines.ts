@@ -31,7 +31,7 @@ export function examOf(lines: readonly string[]): string {
 
 /** A time or a page number that stands beside the text. */
 const BESIDE_TEXT = /^[\d\s.:：/年月日页-]+$/;
-/** Beginnings that no statement has: a punctuation mark, a digit, or a sign before a digit. */
+/** Characters with which no new statement begins: a punctuation mark, a digit, or a sign before a digit. */
 const CONTINUED_TEXT = /^(?:[，。；：、%/°）\d]|[.×*<>≤≥~+±-]\s*\d)/;
 
 // The next two patterns are tested on the last character of a line, the line break and the line below.
@@ -49,10 +49,10 @@ function continuesLineAbove(line: string, previous: KeptLine | undefined): boole
   return NUMBER_OF_LINE_ABOVE.test(lineBreak) || !startsListItem;
 }
 
-/** A Chinese character is as wide as one and a half others. */
+/** Counts a Chinese character as one and a half others, because it is wider. */
 const widthOf = (line: string) => line.length + countCjk(line) / 2;
 
-/** Returns the width from which on a line may be wrapped, or `Infinity` if a long paragraph shows that none is. */
+/** Returns the width from which on a line may be wrapped, or `Infinity` if a long paragraph shows that no line is. */
 function wrappingWidth(lines: readonly string[]): number {
   const longest = Math.max(21, ...lines.map(widthOf));
   return longest > 90 ? Infinity : 0.75 * longest;
@@ -87,7 +87,7 @@ export function readLines(rawLines: readonly string[], read: LineReader) {
   const lines = splitLines.flat();
   const sections = findSections(lines);
 
-  // If a line was split, only its last part can go on in the next line. So only this part gets the whole width.
+  // If a line was split, only its last part can go on in the next line. Only this part gets the whole line's width.
   const wholeLines = splitLines.flatMap(parts => parts.map((_, at) => (at === parts.length - 1 ? parts.join('') : '')));
   const minWidth = wrappingWidth(wholeLines.slice(sections.start, sections.end));
   const mayBeWrapped = (lineIndex: number) => {

@@ -34,7 +34,7 @@ export function otherReportsNotice(written: string): string {
   if (lines.slice(sections.findingsEnd).some(line => opensWith(line, FIND_H))) {
     return '输入框里不止一份报告。本机规则一次只能核对一份，下面的评分不代表全文，请分开质控。';
   }
-  // Lines with a colon are excluded, because the header names organs, too, but after a label.
+  // Lines with a colon are excluded, because they are fields of the header: "检查部位：胸部".
   const sentencesAbove = lines.slice(0, sections.start).filter(line => /^[^:：]+。$/.test(line));
   const linesBelow = lines.slice(sections.end);
   const unchecked = [...sentencesAbove, ...linesBelow].find(line => organOf(line) || affirmsSomething(line));

@@ -4,7 +4,7 @@ import { pieces, textBefore } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { sentences } from './reading';
 
-/** Finds words shortly after their place. The place isn't part of the match: a denial may stand between the two. */
+/** Matches words shortly after a place, but not the place itself, because a denial may stand between the two. */
 const afterPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
 
 const BLOOD = '出血|积血|血肿';

@@ -50,7 +50,7 @@ function warnAboutOmissions(impression: string, omissions: readonly ExpertIssue[
   };
 }
 
-/** Marks where the impression contradicts the findings. Only the doctor writes a diagnosis, so a placeholder stands there. */
+/** Puts a placeholder where the impression contradicts the findings, because only the doctor may write a diagnosis. */
 export function expertRevise(
   text: string,
   { impression }: { impression: string },
@@ -60,7 +60,7 @@ export function expertRevise(
   const contradictions = severeIssues.filter(({ problem }) => CONTRADICTION.test(problem));
   const omissions = severeIssues.filter(({ problem }) => OMISSION.test(problem));
   const basis = basisOf(severeIssues.filter(issue => contradictions.includes(issue) || omissions.includes(issue)));
-  // Searches from the end, because the findings may contain the same sentence.
+  // Searches from the end, because the findings may contain the same sentence as the impression.
   const impressionAt = text.lastIndexOf(impression);
   const hasPlaceholder = text.includes('请核对');
   const rewrite =

@@ -11,7 +11,7 @@ const PRODUCT = pattern('gi')`${NUM}(?:\s*(?:[cm]m\s*)?×\s*${NUM})+(?:\s*[cm]m)
 const valueKey = (value: string, unit: string) =>
   /[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit;
 
-/** A class ("狭窄（70%-99%）") or a probability. The findings needn't contain it. After 压缩 a range is a measurement. */
+/** A class ("狭窄（70%-99%）") or a probability, which the findings needn't contain. After 压缩, a range is a measurement. */
 const CLASS_OR_PROBABILITY = pattern(
   'g',
 )`(?:[<>≤≥＜＞]|概率约?)\s*${NUM}\s*%|(?<!压缩[^，。；\d]*|[\d.])${NUM}\s*%?\s*[-~～–—至]\s*${NUM}\s*%`;

@@ -19,7 +19,7 @@ type Modality = keyof typeof MODALITIES;
 
 function modalityOf(findings: string, exam: string): Modality {
   if (/MR|磁共振/i.test(exam)) return 'MR';
-  // 信号 (signal) is a word of MR reports, but 血流信号 (blood flow) is one of ultrasound reports.
+  // 信号 (signal) shows that this is an MR report. Ultrasound reports only have 血流信号 (blood flow signal).
   if (/T1WI|T2WI|(?<!血流)信号/.test(findings)) return 'MR';
   return /超声|彩超|US/i.test(exam) || findings.includes('回声') ? 'US' : 'CT';
 }

@@ -61,7 +61,7 @@ const implausibleSize: UnitRule = {
   find: LENGTHS,
   judge([all, value, unit], { text, at }) {
     if (/层厚|层距|间隔|Im|Se|重建|准直/.test(textBefore(text, at, 8))) return false;
-    // The wall of an artery may be thinner than 1 mm, and the head of a fetus measures more than 30 cm around.
+    // Plausible sizes: an artery's wall may be thinner than 1 mm, and a fetus's head measures over 30 cm around.
     if (/内-?中膜|IMT|头围|腹围|\b[HA]C\b/.test(textSinceLast(text, at, /[。；]/))) return false;
     if (unit === 'cm')
       return Number(value) > 30 && { level: 'high', text: `「${all}」数值过大`, suggestion: '核对是否应为 mm' };

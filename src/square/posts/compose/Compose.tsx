@@ -57,7 +57,7 @@ function Editor() {
 
   const start = { category: anchorType || cat || 'share', body: body ?? '' };
   const composer = useComposer(`${anchorType ?? ''} ${anchorKey ?? ''} ${start.body}`, start, slug => {
-    // Opens nothing if the doctor has left the editor while the post was sent.
+    // Opens nothing if the doctor has left the editor while the post was being sent.
     if (!navigation.isFocused()) return;
     if (slug) router.replace(screenRoute('post', slug));
     else goBackOrHome();

@@ -16,8 +16,8 @@ const FAILURE_TEXT = '回复失败';
 const hasText = ({ text }: Draft) => text.trim() !== '';
 
 /**
- * The reply that the doctor is writing. It is anonymous by default if `hidesReader`, because the doctor's name could
- * reveal who wrote the post. After a failure `reloadReplies` shows whether the reply has arrived all the same.
+ * The reply that the doctor is writing. If `hidesReader`, the reply is anonymous by default, because the doctor's name
+ * could reveal who wrote the post. After a failure, `reloadReplies` shows whether the reply has arrived.
  */
 export function useReplyDraft(
   slug: string,
@@ -43,7 +43,7 @@ export function useReplyDraft(
         void reloadReplies(postId);
         throw error;
       }
-      // Keeps what the doctor has typed or chosen during the request: it belongs to the next reply.
+      // Keeps what the doctor has typed or chosen during the request, because it belongs to the next reply.
       setDraft(now => ({
         ...now,
         text: now.text.startsWith(text) ? now.text.slice(text.length) : now.text,
