@@ -103,7 +103,7 @@ export function createReportCheck() {
 
   function setText(text: string) {
     if (text) change({ text: text.slice(0, TEXT_LIMIT) });
-    // The doctor has emptied the box for the next report. If the old results stayed, a paste would replace the new text.
+    // Clears the old results when the doctor has emptied the box. Otherwise a paste would replace the new text.
     else replaceText('', get().photoText);
   }
 

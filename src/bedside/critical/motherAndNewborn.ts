@@ -65,7 +65,7 @@ export function motherAndNewbornHits(params: Readonly<Record<string, unknown>>, 
   if (maternity && (sbp >= 160 || dbp >= 110))
     add('bp', `${pressureText(sbp, dbp)} mmHg（妊娠期或产后 ≥160/110：15 分钟内复测，仍高即在 30–60 分钟内降压）`);
 
-  // Twins have two heart rates.
+  // Reads a list of heart rates, because twins have two.
   const fetalHeartRates = maternity === 'preg' ? [params.fhr].flat().map(decimal) : [];
   for (const rate of fetalHeartRates) {
     if (rate < 110) add('fhr', `胎心 ${rate} 次/分（<110，胎儿心动过缓）`);

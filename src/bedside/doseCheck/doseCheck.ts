@@ -33,7 +33,7 @@ function renalNotes(ctx: SafetyContext, text: string, isCovered: (drug: string) 
   });
   return matchingRules.flatMap(({ label, drugs, advice }) => {
     const firstAdvice = matchingRules.find(rule => rule.label === label)!.advice;
-    // The first rule may only ask for a smaller dose, although a later one forbids the drug in an acute kidney injury.
+    // Keeps a later rule only if it forbids the drug and the first rule doesn't, as in an acute kidney injury.
     const addsBan = isBan(advice) && !isBan(firstAdvice);
     if (advice !== firstAdvice && !addsBan) return [];
     return notesOnMentions(text, mentionsOfDrugs(text, drugs), () => organNote(label, advice));

@@ -128,7 +128,7 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const impressionEnd = isImpressionFirst ? Math.min(findings.line.y0, endOfReport(lines, [impression.line])) : end;
   const findingsSection = readSection(candidates, findings, findingsEnd, lineHeight);
   const impressionSection = readSection(impression ? candidates : [], impression, impressionEnd, lineHeight);
-  // A missing heading isn't added. It tells `cleanReportText` that the text may begin with the patient's data.
+  // Adds no heading that is missing. Without it, `cleanReportText` knows that the patient's data may come first.
   const reportLines = [
     ...(findings ? [`影像所见：${findings.textAfter}`] : []),
     ...findingsSection.body.map(withoutFrameMarks),

@@ -23,7 +23,7 @@ const CALL_TIMEOUTS_MS: Record<keyof PageFunctions, number> = {
   visionJpeg: 60_000,
 };
 
-/** Returns a promise with the functions that settle it. A failure that no code waits for is not an error. */
+/** Returns a promise with the functions that settle it. A failure that no code waits for isn't reported as an error. */
 function deferred<T>() {
   let complete!: (value: T) => void;
   let fail!: (failure: Error) => void;

@@ -52,7 +52,7 @@ const MAY_SHOW_PATIENT = [
 
 const confirmSending = ([title, message]: readonly [string, string]) => confirm(title, message, '发送照片');
 
-/** What the doctor wants to do with the text of another photograph. */
+/** The doctor's choice for the text of another photograph. */
 type PhotoUse = 'append' | 'replace' | 'cancel';
 
 const askForPhotoUse = () =>
@@ -129,7 +129,7 @@ export function createPhotoReading(check: ReportCheck) {
   /** Puts a reading into the box. It replaces the earlier reading of the same photograph. Other text stays above it. */
   function putOcr(text: string) {
     const box = check.get().text;
-    // A check may have masked names in the earlier reading, and corrected typos.
+    // Looks for two forms of the earlier reading, because a check may have masked names and corrected typos in it.
     const possibleForms = [textToReplace, applyProofFixes(scrubPhi(textToReplace).text).text];
     const earlierReading = possibleForms.find(form => form && box.includes(form));
     if (earlierReading) {
@@ -209,7 +209,7 @@ export function createPhotoReading(check: ReportCheck) {
         if (use === 'cancel') return;
         textToReplace = use === 'replace' ? check.get().text : '';
         textAbove = '';
-        // The earlier reading belongs to another photograph. It must not be compared with this one.
+        // Forgets the earlier reading, because it belongs to another photograph.
         change({ photo, cropping: false, reading: null });
         await runPage(null);
       } catch (failure) {

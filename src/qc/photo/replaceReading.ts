@@ -24,7 +24,7 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
   return kept;
 }
 
-/** Returns the new number of an old line, if the line has moved as far as the kept line. */
+/** Returns the new line number of an old line, on the assumption that it has moved as far as the kept line. */
 const movedWith = (kept: KeptLine, oldNumber: number) => oldNumber + kept.newNumber - kept.oldNumber;
 
 /** Replaces a reading in the box, also if the doctor has corrected it. `textAbove` is the text that stood above it. */
@@ -41,7 +41,7 @@ export function replaceReading(box: string, textAbove: string, reading: string, 
   const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= linesAbove.length);
   const lastAbove = keptAbove.at(-1) ?? { oldNumber: 0, newNumber: 0 };
   const firstOfReading = keptOfReading[0] ?? { oldNumber: Infinity, newNumber: boxLines.length };
-  // Unknown lines between the two texts belong to the reading, but no more lines than the reading had.
+  // Unknown lines above the reading's first kept line belong to the reading, but no more than stood there before.
   const readingStart = linesAbove.length;
   const start = clamp(
     movedWith(firstOfReading, readingStart),

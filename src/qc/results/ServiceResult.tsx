@@ -82,7 +82,7 @@ type ResultProps = Pick<CheckState, 'sentText' | 'maskedCount' | 'fixed'> & {
 export function ServiceResult({ result, sentText, maskedCount, fixed, leftToCheck, outdated, proof }: ResultProps) {
   const { calc, issues, revised } = result;
   const isRevised = revised !== '' && withoutWhitespace(revised) !== withoutWhitespace(sentText);
-  // If the service has corrected nothing, the doctor has to correct its issues.
+  // Counts the service's issues if the service has corrected nothing, because the doctor then has to correct them.
   const uncorrectedIssues = isRevised ? 0 : issues.filter(({ severity }) => severity !== 'low').length;
   return (
     <>

@@ -1,7 +1,7 @@
 /** A part that occurs in both texts ("="), only in the old one ("-") or only in the new one ("+"). */
 export type DiffSegment = { t: '=' | '-' | '+'; s: string };
 
-/** Texts with more pairs aren't compared in detail: the table in `lcsOps` would need more than 4 MB. */
+/** Texts with more pairs of lines or characters aren't compared in detail: `lcsOps` would need more than 4 MB. */
 const MAX_LINE_PAIRS = 250_000;
 const MAX_CHARACTER_PAIRS = 2_000_000;
 

@@ -15,7 +15,7 @@ type CasOptions = {
 };
 
 export type CasStats = {
-  /** The number of blobs that were read from the phone. `server` is the number of downloaded ones. */
+  /** The number of files (blobs) that were read from the phone. `server` is the number of downloaded ones. */
   cache: number;
   server: number;
   /** Manifests and blobs that failed their check. */

@@ -167,7 +167,7 @@ export function createOfflineStore(site: string) {
     return run;
   }
 
-  /** Updates the offline copies, without `force` at most every ten minutes. Joins an update that is running. */
+  /** Updates the offline copies, but without `force` at most every ten minutes. Waits for a running update. */
   async function casSync(force = false, progress?: Progress): Promise<CasSynced> {
     const outcome = await (syncing ?? startSync(force, progress));
     if (force && !outcome) return casSync(force, progress);

@@ -2,7 +2,7 @@ import type { Post } from '#/core/server/records';
 import type { Palette, Tone } from '#/core/theme/palette';
 import { DEFAULT_TITLES, SOURCE_PREFIXES, type Translations, TYPE_LABELS, TYPE_SHORT_LABELS } from './anchorWords';
 
-/** What a post is about: an item of the catalogue, such as a calculator, or only a category. */
+/** The topic of a post: an item of the catalogue, such as a calculator, or only a category. */
 export type PostAnchor = { anchorType: string; anchorKey: string; anchorTitle?: string };
 
 export const ANCHOR_TYPES: readonly string[] = ['tool', 'pathway', 'guideline', 'scene'];

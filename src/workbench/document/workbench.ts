@@ -7,7 +7,7 @@ import { workbenchOperations } from './operations';
 import { readWb } from './reviveWb';
 import { EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
 
-/** Why some changes are not stored: the phone couldn't read the document, or couldn't save the last change. */
+/** The reason why changes aren't stored: the phone couldn't read the document, or couldn't save the last change. */
 export type StorageProblem = 'unread' | 'unsaved' | null;
 
 /** Creates the workbench: the document in memory, its copy on the phone and the operations that change it. */
@@ -44,5 +44,5 @@ void workbench.load();
 
 registerNamesToHide(() => workbench.document.get().patients.flatMap(({ alias }) => nameInAlias(alias) ?? []));
 
-/** Changes the workbench. Unlike `useWorkbench`, this doesn't draw a component again after every change. */
+/** The functions that change the workbench. A component that uses only these isn't drawn again after every change. */
 export const { operations } = workbench;

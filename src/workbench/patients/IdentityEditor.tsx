@@ -82,7 +82,7 @@ export function IdentityEditor({ patient, autoFocus, otherPatientWarning }: Iden
 
 function PackChoice({ patient }: { patient: WardPatient }) {
   const { specId } = patient;
-  // Begins with the patient's specialty. The order stays after a tap, so that no chip moves away from the finger.
+  // Lists the patient's specialty first. The order stays after a tap, so that no chip moves away from the finger.
   const [packs] = useState(() =>
     [...new Set([specId, ...SPEC_ORDER])]
       .map(getPack)

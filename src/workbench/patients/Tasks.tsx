@@ -37,7 +37,7 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
   );
 }
 
-/** Adds the typed to-do if a reminder is chosen, because the doctor expects to be reminded. Returns a message. */
+/** Adds the typed to-do if a reminder is chosen, because the doctor expects one. Returns a message for the doctor. */
 async function addTaskWithReminder(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);
   const { task = '', reminder } = patient?.unsent ?? {};

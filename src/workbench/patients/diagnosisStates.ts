@@ -179,7 +179,7 @@ function pregnancyDaysIn(clause: string): number | undefined {
   return valueWithin(Number(count) * DAYS_PER_UNIT[unit?.toLowerCase() || '周']!, [1, LONGEST_PREGNANCY_DAYS]);
 }
 
-/** Returns the last birth or loss in a clause. If the clause doesn't say when it was, `hasHappened` must be true. */
+/** Returns the last birth or loss in a clause. If the clause gives no time for it, returns it only if `hasHappened`. */
 function lastEndIn(
   clause: string,
   pregnancyDays = SHORTEST_BIRTH_DAYS,

@@ -44,7 +44,7 @@ export type TimelineEvent = {
   title: string;
   text: string;
   level?: string;
-  /** What opens when the doctor taps the event: a calculator's key or a saved answer's id. */
+  /** The key of the calculator or the id of the saved answer that opens when the doctor taps the event. */
   ref?: string;
   at: number;
 };

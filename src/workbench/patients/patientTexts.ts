@@ -146,7 +146,7 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
   if (!safetyFilled(patient.safety)) return '';
   const safety = patientSafety(patient);
   const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
-  // The specialty line already mentions a dialysis. This line keeps what the safety card says, such as an acute injury.
+  // Shows the kidney state of the safety card, such as acute injury, because another line already mentions a dialysis.
   const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
   return line.replace('肌酐', `${staleValuePrefix(patientTimes(patient), 'cr', now)}肌酐`);
 }

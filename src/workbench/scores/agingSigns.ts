@@ -5,7 +5,7 @@ import { VITALS } from '#/workbench/patients/vitals';
 import { WARNING_SIGNS } from './measurementTime';
 import { isSuitableForPatient } from './suitability';
 
-/** Warns ten hours before the signs are too old, so that somebody can measure them in the morning round. */
+/** Warns ten hours before the vital signs are too old, so that somebody can measure them in the morning round. */
 const WARN_AHEAD_MS = 10 * HOUR;
 
 /** Asks for new vital signs if the old ones are, or soon will be, too old for the warning scores. Otherwise empty. */

@@ -93,7 +93,7 @@ const RISKS: Readonly<Record<string, Risk>> = {
   bleed: { label: '出血', pattern: /出血|呕血|黑便|咯血/ },
 };
 
-/** The risk factor that each diagnosis proves. A new illness counts, too. */
+/** The risk factor that each diagnosis proves, even if the illness is new. */
 export const RISK_BY_DIAGNOSIS: Readonly<Record<string, string>> = {
   急性缺血性卒中: 'stroke',
   卒中: 'stroke',

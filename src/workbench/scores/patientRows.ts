@@ -11,7 +11,7 @@ const ROW_RANGE =
   /(?<quantity>CrCl|e?GFR|INR)\D*?(?:(?<sign>[<>≤≥])(?<limit>[\d.]+)|(?<lowest>[\d.]+)–(?<highest>[\d.]+))/;
 const FOR_ANY_INR = '不论 INR';
 
-/** Words in rows that are right on dialysis, too. Other rows may give too little, because dialysis removes drugs. */
+/** Rows of a dose table with these words also hold on dialysis. Other doses may be too low: dialysis removes drugs. */
 const HOLDS_ON_DIALYSIS = /透析|禁用|不推荐|避免/;
 
 /** True if the value lies in a range that `ROW_RANGE` has found, such as "<15" or "15–30". */

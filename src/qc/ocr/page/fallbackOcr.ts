@@ -57,7 +57,7 @@ const loadEngine = once(() =>
   }),
 );
 
-/** Reads a picture with the second engine. It is less exact, but works on phones on which the first one can't run. */
+/** Reads a picture with the second engine. It is less exact, but works on phones that can't run the first engine. */
 export async function fallbackOcr(image: HTMLCanvasElement, onProgress: Progress): Promise<string> {
   reportProgress = onProgress;
   const engine = await loadEngine();

@@ -102,7 +102,7 @@ function maxSizeMm(text: string): number | null {
   return Math.max(0, ...sizesMm) || null;
 }
 
-/** Checks the word for a lung nodule against its size: 微小结节 is below 5 mm, and 肿块 (mass) begins at 30 mm. */
+/** Checks the word for a lung nodule against its size: 微小结节 (tiny) is below 5 mm, 肿块 (mass) begins at 30 mm. */
 function noduleTermRemark(text: string, sizeMm: number): Remark {
   const isCalledSmall = text.includes('小结节') && !text.includes('微小');
   if (isCalledSmall && sizeMm < 5) {
@@ -214,7 +214,7 @@ function sideOfLargerSize(evidence: Evidence): string | undefined {
   const lesions = parts.filter(part => isInLung || LARGEST.test(part));
   const largestOn = (side: string) => {
     const lesionsOnSide = lesions.filter(part => sidesOf(part).first === side);
-    // Only the first size of a part counts: the next one may come from an earlier film.
+    // Uses only the first size of a part, because the next one may come from an earlier film.
     return maxSizeMm(lesionsOnSide.map(part => part.match(SIZE)?.[0] ?? '').join());
   };
   const [leftMm, rightMm] = [largestOn('左'), largestOn('右')];
@@ -235,7 +235,7 @@ function sideOfLargest(text: string, isRelevant: (lesionClause: string) => boole
   const placeClauses = clauses.flatMap((clause, at) => {
     if (!LARGEST.test(clause)) return [];
     const lesionClause = clauses.slice(0, at + 1).findLast(earlier => /见|多发/.test(earlier)) ?? clauses[0]!;
-    // The place may follow later: "较大者约8mm，位于左肺上叶".
+    // Searches the later clauses for the place, too: "较大者约8mm，位于左肺上叶" (in the left upper lobe).
     const placeClause = clauses.slice(at).find(later => sidesOf(later).first);
     return isRelevant(lesionClause) && placeClause ? placeClause : [];
   });
@@ -252,7 +252,7 @@ function largestSideAgainstFindings(evidence: Evidence, others: readonly Evidenc
     diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesion) || signs.test(lesion));
   const sidesInFindings = distinct(items.flatMap(({ text }) => sideOfLargest(text, fitsConclusion) ?? []));
   if (sidesInFindings.length > 0) return sidesInFindings.join() === otherSide(claimedSide) ? claimedSide : undefined;
-  // "以右肺为著" (mainly in the right lung) may mean the number of lesions. Then their sizes prove nothing.
+  // Compares only conclusions about size: "以右肺为著" (mainly in the right lung) may be about the number of lesions.
   const isAboutSize = /[较最]大/.test(conclusion.text);
   if (!isAboutSize) return undefined;
   // If another conclusion names a single lesion, such as "左肺上叶癌", this lesion is not among the "双肺多发结节" (nodules).

@@ -42,7 +42,7 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
   // A pair that ends in a side, such as 腺右, is left out: the findings may call "甲状腺右叶" only "右叶".
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
-  // If the findings lie on both sides, pairs that all of them contain count only once. They would hide the differences.
+  // Pairs that all findings share count as one pair if the findings lie on both sides. They would hide differences.
   const isOnOneOfTwoSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
   const sharedPairs = isOnOneOfTwoSides ? pairs.filter(pair => texts.every(text => text.includes(pair))) : [];
   const ignoredCount = Math.max(0, sharedPairs.length - 1);

@@ -73,7 +73,7 @@ export function textOnAllLesions(text: string): string {
   return largestIsOnOtherSide ? text : remaining;
 }
 
-/** A lobe without its organ belongs to the organ before it: "右叶见一结节" after the size of the thyroid. */
+/** A clause that names only a lobe is about the organ of the clause before it: "右叶见一结节" (nodule in the right lobe). */
 const LOBE_ALONE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
 
 export function parseFindings(text = ''): FindingItem[] {

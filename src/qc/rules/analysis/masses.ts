@@ -37,7 +37,7 @@ function namesOtherPlace(conclusion: string, mass: string): boolean {
   });
 }
 
-/** True if a conclusion names another side or place than that of the mass, both with its addition and without it. */
+/** True if a conclusion names another side or place than that of the mass, and does so even without its `ADDITION`. */
 const liesElsewhere = (conclusion: string, mass: string) =>
   namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(ADDITION, ''), mass);
 

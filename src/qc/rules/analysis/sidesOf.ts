@@ -17,7 +17,7 @@ const PAIRED_ORGANS = {
   oneCharacter: words('乳 眼 耳 手 足'),
   /** Written "左侧基底节". */
   withSideWord: words('胸腔 甲状腺 腋窝 附睾 颈动脉 椎动脉 额叶 顶叶 颞叶 枕叶 基底节 丘脑 小脑半球 股骨'),
-  /** Written "左侧肾上腺". Another organ's title doesn't give them its side: "左眼：眼睑肿胀。上颌窦见积液". */
+  /** Written "左侧肾上腺". The side of another organ's title doesn't hold for them: "左眼：眼睑肿胀。上颌窦见积液". */
   outsideTitles: words(
     `肾上腺 乳腺 颌下腺 精囊 输尿管 肺门 腹股沟 眼眶 中耳 乳突 上颌窦 额窦 筛窦 蝶窦 侧脑室 大脑半球 锁骨下动脉 股动脉 腘动脉`,
   ),

@@ -64,7 +64,7 @@ function isHeading(line: string, heading: RegExp): boolean {
 export function findSections(lines: readonly string[]) {
   const findingsHeading = lines.findIndex(line => isHeading(line, FIND_H));
   const headingBelow = lines.findIndex((line, at) => at > findingsHeading && isHeading(line, IMP_H));
-  // Some hospitals put the impression above the findings.
+  // Looks above the findings, too, because some hospitals put the impression there.
   const headingAbove = lines.findIndex((line, at) => at < findingsHeading && FIRST_IMP_H.test(withoutWhitespace(line)));
   const impressionHeading = headingBelow < 0 ? headingAbove : headingBelow;
   const signatureAfter = (heading: number) => {

@@ -41,7 +41,7 @@ function joinWrapped(lines: readonly KeptLine[], keepsBreak: (previous: KeptLine
 export const joinFindings = (lines: readonly KeptLine[]) =>
   joinWrapped(lines, (previous, { mark }) => mark !== '' && !/[，。；、：]$/.test(previous.text));
 
-/** True if a conclusion can't go on below: it ends in a full stop, or is only an abbreviation, such as "COPD". */
+/** True if a conclusion ends with its line: it has a full stop, or is only an abbreviation, such as "COPD". */
 const isComplete = (text: string) => SENTENCE_END.test(text) || /^(?:[A-Z]{2,}|SUV[ -~]*\d)$/.test(text);
 
 /** Joins wrapped conclusions, so that each has one line. */

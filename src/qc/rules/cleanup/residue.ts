@@ -16,7 +16,7 @@ const UI_RESIDUE = [
   /电\s*子\s*病\s*历/g,
   /阴\s*阳\s*性\s*[:：]?\s*[阴阳]?\s*性?/g,
   /\b\d{1,4}\s*\/\s*\d{3,4}\b/g,
-  // Buttons. Within a sentence the same words belong to the report: "椎间隙保存，未见狭窄".
+  // Names of buttons. Within a sentence, the same words belong to the report: 保存 (preserved) in "椎间隙保存，未见狭窄".
   /(?!(?<=[\u4e00-\u9fa5，]).*[，。；])(?:开始修订|下一个|上一个|预览|打印|读片|保存|提交|审核通过|修改登记|影像评分|报告评分|查询结果)[^\s。；]{0,3}/g,
   /[四口□田]?\s*模\s*板/g,
   /[»>›]{2,}/g,

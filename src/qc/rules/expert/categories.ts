@@ -36,7 +36,7 @@ function thyroid({ exam, findings, impression }: Report): ExpertIssue[] {
 
 function liver({ findings, impression }: Report): ExpertIssue[] {
   const category = benignCategory(impression, LI_RADS);
-  // A denial may follow the sign: "动脉期强化不明显" (not clearly enhanced).
+  // Skips a sign with a denial after it: "动脉期强化不明显" (not clearly enhanced).
   const [arterial] = signsOfOrgan(findings, '肝', /动脉期(?:明显|异常)?高?强化(?![不明显未无])/g);
   const [washout] = signsOfOrgan(findings, '肝', /(?:廓清|洗脱|假包膜|包膜样强化)(?![不明显未无])/g);
   if (!category || !arterial || !washout) return [];

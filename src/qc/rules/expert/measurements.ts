@@ -89,7 +89,7 @@ function isSubSolid(sentence: string): boolean {
   return at >= 0 && /结节|磨玻璃|GGO/.test(sentence) && !isDenied(sentence, at);
 }
 
-/** Returns the sentences about a sub-solid nodule that don't measure its solid part. The next sentence may do so. */
+/** Returns the sentences about a sub-solid nodule if neither they nor the next sentence measure its solid part. */
 function subSolidWithoutSize(text: string): string[] {
   return sentences(text).filter(
     (sentence, at, all) => isSubSolid(sentence) && !SOLID_PART_SIZE.test(`${sentence}。${all[at + 1] ?? ''}`),

@@ -23,7 +23,7 @@ export function crossNumbers(findings: string, impression: string): RuleMark[] {
       values!.match(/[\d.]+/g)!.map(value => valueKey(value, unit!)),
     ),
   );
-  // A size without a unit may have any unit in the impression.
+  // A size without a unit in the findings may have any unit in the impression.
   const productsWithoutUnit = matches(findings, PRODUCT).filter(([product]) => !/m/i.test(product));
   const valuesWithoutUnit = productsWithoutUnit.flatMap(([product]) => product.split(/\s*×\s*/));
   const isInFindings = (value: string, unit: string) =>

@@ -16,7 +16,7 @@ const UNITLESS_QUANTITY =
 
 /** Marks sizes without a unit. `marked` are the marks that exist already: their sizes aren't marked again. */
 export function missingUnits(findings: string, marked: readonly RuleMark[]): RuleMark[] {
-  // "（单位：mm）" (unit: mm) holds for the whole report.
+  // Marks nothing if the report names one unit for all sizes: "（单位：mm）" (unit: mm).
   if (/单位[:：]?[cm]m/.test(findings)) return [];
   return matches(findings, BARE_SIZE).flatMap(({ 0: all, 1: wrong = '', index }) => {
     const end = index + all.length;

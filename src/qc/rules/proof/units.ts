@@ -43,7 +43,7 @@ const punctuationForPoint: UnitRule = {
       /Im|Se|层|[(（]|\d、?$/.test(textBefore(text, at, 14)) || textSinceLast(text, at, /[。；]/).includes('分别');
     if (mark !== '。' && isInList) return false;
     const { suggestion, fix } = replacement(`${whole}.${decimals}${unit}`);
-    // "4、6mm" and "1.5，3cm" may be two sizes, and "S6，8mm" a segment with its size. Only the doctor knows.
+    // Corrects only what is certain: "4、6mm" and "1.5，3cm" may be two sizes, and "S6，8mm" a segment with its size.
     const isCertain = mark !== '、' && !/(?:\.\d*|[CTLS]\d?)$/.test(text.slice(0, at));
     return { level: 'high', text: `「${all}」小数点写成了标点`, suggestion, ...(isCertain && { fix }) };
   },
@@ -126,7 +126,7 @@ const countAgainstList: UnitRule = {
   find: /([一两二三四五六\d])\s*[枚个处][^。；]{0,30}?分别[约为]?([^。；]+)/g,
   judge([, word, list]) {
     const count = parseCount(word!);
-    // "8mm×6mm" is one size, and "4、6mm" are two.
+    // Counts sizes: "8mm×6mm" is one size, and "4、6mm" are two.
     const listedCount = matches(list!, /\d\s*[cm]m(?!\s*[×xX*])|\d(?=、\d)/g).length;
     if (count === 0 || listedCount === 0 || count === listedCount) return false;
     return { level: 'mid', text: `写了 ${count} 枚，却列出 ${listedCount} 个测量值`, suggestion: '核对数目或测量' };

@@ -18,7 +18,7 @@ export function InlineVideo({ uri }: { uri: string }) {
     if (!inFront) player.pause();
   }, [inFront, player]);
 
-  // The label is on this box, because a browser's player ignores it. `textureView` keeps the round corners.
+  // This box has the label, because a browser's player ignores labels. `textureView` keeps the round corners.
   return (
     <View
       role="group"
