@@ -76,7 +76,7 @@ function checkOnPhone(text: string): Partial<CheckState> {
   }
 }
 
-/** Returns what changes when the service's answer ends. It may end too early: before the first line, or before the AI's review. */
+/** Returns what changes when the service's answer ends, even too early: before the first line or the AI's review. */
 function afterStream(lastResult: QcResult | null, failure: string): Partial<CheckState> {
   if (!lastResult) return { error: failure || CHECK_FAILED };
   if (!awaitsAi(lastResult)) return {};

@@ -11,8 +11,8 @@ import type { Person } from './person';
 const URGENT_KEYS: readonly string[] = ['sbp', 'bp', 'ph', 'lactate', 'k', 'gcs', 'hb'];
 
 /**
- * Calculators for which the usual limits are wrong. They ask for a child's blood pressure, for the blood pressure
- * during exercise, or for the potassium of a hypothermic patient in cardiac arrest.
+ * Calculators for which the usual limits are wrong, because they ask for a child's blood pressure, for the blood
+ * pressure during exercise, or for the potassium of a hypothermic patient in cardiac arrest.
  */
 const CALCULATORS_WITH_OTHER_LIMITS: readonly string[] = ['aap_ped_htn', 'rate_pressure', 'hope'];
 

@@ -130,7 +130,7 @@ export function doseCheck(
   const answer = withPlainMarks(written);
   const text = answerForDrugRules(answer, { ...ctx, age: ctx.age ?? person.age });
 
-  // The notes on contrast agents say more than the general rules, which are then left out.
+  // If a contrast note covers a drug, the general rules for the drug are left out, because the note says more.
   const isAboutContrast = ctx.mode === 'contrast' && CONTRAST_STUDY.test(text);
   const isCoveredByContrastNotes = (drug: string) =>
     isAboutContrast &&

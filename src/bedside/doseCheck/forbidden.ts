@@ -13,7 +13,7 @@ const WORDS_AFTER_NAME =
 const NAME_CHARACTER =
   '(?:加(?=替)|补(?=[钾钙镁铁])|(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐])[一-龥])';
 const NAME_END = '[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠]';
-/** The name of a drug that isn't in the register of drugs. It is recognised by its last character. */
+/** The name of a drug that isn't in the register of drugs, recognised by its last character. */
 export const UNKNOWN_DRUG = `${NAME_CHARACTER}{1,8}${NAME_END}`;
 /** The name of a drug or a class that isn't in the register of drugs: "肾毒性药物" (drugs that harm the kidneys). */
 export const UNKNOWN_DRUG_OR_CLASS = `${NAME_CHARACTER}{1,8}(?:类|药物?|剂(?!量)|${NAME_END})`;
@@ -29,7 +29,7 @@ const signForName = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name
 
 /** Replaces each name of a drug or a class by a sign: "避免布洛芬" becomes "避免◆▫▫". */
 function namesToSigns(line: string): string {
-  /** The converted part of the line. It is as long as the part that it replaces, because signs are as long as names. */
+  /** The converted part of the line, which is as long as the original part, because signs are as long as names. */
   let converted = '';
   const namedDrugs = drugsIn(line);
   for (const [index, { start, end, drugs }] of namedDrugs.entries()) {
@@ -50,7 +50,7 @@ function namesToSigns(line: string): string {
   return (converted + line.slice(converted.length)).replace(UNKNOWN_DRUGS_AND_CLASSES, signForName);
 }
 
-/** The last text whose drugs were replaced by signs. It is kept, because all drug rules ask about the same text. */
+/** Keeps the last text whose drugs were replaced by signs, because all drug rules ask about the same text. */
 let latest = { text: '', withSigns: '' };
 
 /**
@@ -63,7 +63,7 @@ function withSignsForDrugs(text: string): string {
   return latest.withSigns;
 }
 
-/** Words that forbid a drug. They may stand before or after its name. */
+/** Words that forbid a drug, before or after its name. */
 export const FORBID_PATTERN =
   '避免|禁用|忌用|勿用|严禁|禁止|不使?用|停用|停药(?=[：:])|不推荐|不(?:宜|要|能|可|应|建议)使?用';
 const BAN = new RegExp(FORBID_PATTERN);

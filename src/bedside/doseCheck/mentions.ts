@@ -30,7 +30,7 @@ const isInCompress = (text: string, { word, start, end }: Mention) =>
 const isAboutTreatment = (text: string, mention: Mention) =>
   !isNamedAsAllergy(text, mention) && !isInCompress(text, mention);
 
-/** The last text with its drugs. It is kept, because all drug rules ask about the same text. */
+/** Keeps the last text with its drugs, because all drug rules ask about the same text. */
 let latest: { text: string; drugs: readonly NamedDrug[] } = { text: '', drugs: [] };
 
 /** Returns each place where an answer names a drug. An allergy to the drug and a compress with the drug don't count. */

@@ -22,7 +22,7 @@ const RESTRICTION =
 /** Phrases that only seem to restrict a drug: "妊娠不是溶栓的禁忌" (pregnancy doesn't forbid thrombolysis). */
 const NO_RESTRICTION = /(?:(?:不是|并非).{0,12}|[非无没]有?(?:绝对|特殊)?)禁忌|不能被/g;
 const hasRestriction = (text: string) => /❌|停止哺乳/.test(text) || RESTRICTION.test(text.replace(NO_RESTRICTION, ''));
-/** The label of a ban: 禁忌 (forbidden for). It also holds after a semicolon: "禁忌：脱水；血透" names two groups of patients. */
+/** The label of a ban: 禁忌 (forbidden for). The ban also holds after a semicolon: "禁忌：脱水；血透" names two groups. */
 const BAN_LABEL = /([^，。；|（：]{0,6}禁[忌用][^，。：|]{0,4})：[^。|]*$/;
 
 const DOSE_PER_KG = new RegExp(PER_KG);
@@ -73,7 +73,7 @@ type Statement = {
   titles: readonly string[];
   /** The drug of a table row, or the row's first cell if no column has drugs. */
   rowSubject?: string;
-  /** The latest text about a drug before the statement. It tells which drug is meant if the statement names none. */
+  /** The latest text about a drug before the statement, which is about the same drug if it names none. */
   drugText: string;
   /** The titles and labels that may complete the statement, such as 禁忌 (forbidden for) above 母乳喂养 (breast-feeding). */
   contexts: string[];
@@ -131,7 +131,7 @@ function dosedDrugMatcher(statements: Statement[]): (drug: string) => boolean {
     textWithDoses.includes(drug) || drugsIn(drug).some(({ drugs, classes }) => hasDoseForAny([...drugs, ...classes]));
 }
 
-/** Returns two functions. They say if a text or a title may be about people to whom the patient belongs. */
+/** Returns two functions that say if a text or a title may be about people to whom the patient belongs. */
 function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
   const mentionsPatientState = patientStateMatcher(ctx);
   const mayIncludePatient = (clause: string) => {

@@ -1,7 +1,7 @@
 import { cut } from '#/bedside/doseCheck/weightDoses/words';
 import { HTML_BREAKS } from './markdown';
 
-/** A dose per kilogram. It may be a bare number, because its unit may stand in the column's head: "剂量（mg/kg）". */
+/** A dose per kilogram, or a bare number, because its unit may stand in the column's head: "剂量（mg/kg）". */
 const DOSE = /\/ ?kg|^ ?[\d.–~-]+ ?$/;
 /** A restriction that holds for the whole row, even if the cell has several lines: "餐后<br>儿童减半" (half for children). */
 const REMARK_ON_ROW = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|[勿停]用|半量|不[用宜推建])/;

@@ -48,7 +48,7 @@ function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {
   return realAllergies.length > 0 ? realAllergies : entries;
 }
 
-/** Joins the record with the patient's `params`. Their weight and creatinine are used only if the record has none. */
+/** Joins the record with `params`. The weight and the creatinine in `params` are used only if the record has none. */
 export function safetyContext(
   record: SafetyRecord,
   params: Readonly<Record<string, unknown>>,
@@ -72,7 +72,7 @@ export function safetyContext(
   });
 }
 
-/** True if there is nothing to check. The age alone doesn't count. */
+/** True if the context has no values against which an answer can be checked. The age alone is not enough. */
 export function ctxEmpty(ctx: SafetyContext | null | undefined): boolean {
   if (!ctx) return true;
   return !(ctx.weight || ctx.cr || ctx.renal || ctx.liver || ctx.preg || ctx.allergies.length || ctx.contrast?.length);

@@ -59,11 +59,11 @@ export type SafetyRecord = {
   weight: string;
   /** µmol/L */
   cr: string;
-  /** An earlier creatinine. It shows if `cr` has risen. */
+  /** An earlier creatinine, which shows if `cr` has risen. */
   crBefore?: string;
-  /** A creatinine from before `crBefore`. It shows if `crBefore` had risen. */
+  /** A creatinine from before `crBefore`, which shows if `crBefore` had risen. */
   crEarlier?: string;
-  /** The time when a creatinine before `cr` last showed a rise. */
+  /** The time of the last rise among the creatinines before `cr`. */
   crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];

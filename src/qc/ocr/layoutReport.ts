@@ -7,7 +7,7 @@ import { onOneRow } from './readingOrder';
 import { leftAnchor, type Row, rows, typicalHeight } from './rows';
 
 export type LaidOutReport = ReportParts & {
-  /** The area of the findings and the impression. It may reach beyond the picture. */
+  /** The area of the findings and the impression, which may reach beyond the picture. */
   region: Bounds | null;
   /** True if the region shows no line with the patient's name or number. */
   anonymous: boolean;
@@ -74,7 +74,7 @@ function readSection(candidates: readonly OcrLine[], heading: Heading | undefine
   return { body, strays: lines.filter(line => !body.some(({ boxes }) => boxes.includes(line))) };
 }
 
-/** Removes a bar before a row and an exclamation mark after it. They are the misread frame of a text field. */
+/** Removes the misread frame of a text field: a bar before a row, and an exclamation mark after it. */
 const withoutFrameMarks = ({ text }: Row) =>
   text.replace(/([\u4e00-\u9fa5，、])[!！]+$/, '$1').replace(/^[|丨Il]\s*(?=[\u4e00-\u9fa5])(?![度级型期类])/, '');
 
@@ -98,7 +98,7 @@ function belowHeader(region: Bounds, header: readonly OcrLine[], body: readonly 
   return { ...region, y0: Math.max(region.y0, Math.min(textTop, headerBottom)) };
 }
 
-/** Returns the area of the lines with a small margin. It ends above the signature, whose top is `signatureTop`. */
+/** Returns the area of the lines with a small margin, but only down to the signature, whose top is `signatureTop`. */
 function regionOf(lines: readonly OcrLine[], signatureTop: number, lineHeight: number): Bounds | null {
   if (lines.length === 0) return null;
   const [marginX, marginY] = [0.5 * lineHeight, 0.3 * lineHeight];

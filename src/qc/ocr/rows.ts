@@ -5,13 +5,13 @@ import { onOneRow } from './readingOrder';
 /** The boxes of one row of text, left to right. */
 export type Row = { boxes: OcrLine[]; cy: number; text: string };
 
-/** Returns the median height of the longer lines. All distances on the page are compared with it. */
+/** Returns the median height of the longer lines. All distances on the page are measured in this height. */
 export function typicalHeight(lines: readonly OcrLine[]): number {
   const heights = lines.filter(({ text }) => countCjk(text) >= 6).map(({ h }) => h);
   return heights.sort((a, b) => a - b)[Math.floor(heights.length / 2)] || 24;
 }
 
-/** Returns the left edge at which most sentences begin. It separates the report from the panels beside it. */
+/** Returns the left edge at which most sentences begin. This edge separates the report from the panels beside it. */
 export function leftAnchor(lines: readonly OcrLine[], lineHeight: number): number | undefined {
   const longLines = lines.filter(({ text }) => countCjk(text) >= 8);
   const shortSentences = lines.filter(({ text }) => countCjk(text) >= 3 && /[。；？?]$/.test(text.trim()));

@@ -66,7 +66,7 @@ const askForPhotoUse = () =>
 
 type Task = {
   engine: Recognizer;
-  /** Waits for the promise. Ends the task without a message if it was cancelled or replaced in the meantime. */
+  /** Waits for the promise. Ends the task without a message if the task was cancelled or replaced in the meantime. */
   step: <T>(promise: Promise<T>) => Promise<T>;
   showProgress: (stage: string, pct?: number) => void;
 };
@@ -126,7 +126,7 @@ export function createPhotoReading(check: ReportCheck) {
     haptics.success();
   }
 
-  /** Puts a reading into the box. It replaces the earlier reading of the same photograph. Other text stays above it. */
+  /** Puts a reading into the box: in place of the photograph's earlier reading, or else below the other text. */
   function putOcr(text: string) {
     const box = check.get().text;
     // Looks for two forms of the earlier reading, because a check may have masked names and corrected typos in it.

@@ -7,7 +7,7 @@ import { ApiError } from '#/core/server/request';
 import { asRecord, asText, asTexts, maybeText, recordOf } from '#/core/state/json';
 import { type AnswerSection, splitAnswer } from './answerSections';
 
-/** A row of the form. Its key stays the same when the doctor moves the row. */
+/** A row of the form. `key` stays the same when the doctor moves the row. */
 export type Keyed<T> = { key: number; value: T };
 
 export type EditForm = {

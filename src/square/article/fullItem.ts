@@ -81,7 +81,7 @@ export async function loadFullItem(id: number): Promise<{ full: FullItem | null;
   }
 }
 
-/** Turns the item's own paragraphs and pictures into an article. It is shown if the item's web page doesn't load. */
+/** Turns the item's own paragraphs and pictures into an article, which is shown if the item's web page doesn't load. */
 export const itemBodyBlocks = (content: readonly ContentBlock[]): ArticleBlock[] =>
   content.flatMap((block): ArticleBlock[] => {
     if (isPicture(block)) return [{ t: 'img', src: block.src }];

@@ -42,7 +42,7 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
     return () => clearTimeout(timer);
   }, [id, itemFromService]);
 
-  /** An update of the offline copies removes the cached page of a corrected item. Then this screen must load again. */
+  /** Loads again if an update of the offline copies has removed the cached page, because the item was corrected. */
   const reloadIfCorrected = useEffectEvent(() => {
     if (!page || pageLoad.loading || cachedWebArticle(path)) return;
     void reloadItem();

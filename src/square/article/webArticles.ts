@@ -9,7 +9,7 @@ const cache = liveValue<ReadonlyMap<string, readonly ArticleBlock[]>>(new Map())
 
 export const subscribeToCachedArticles = cache.subscribe;
 
-/** Returns the article as it was last loaded. It is shown while the article loads again. */
+/** Returns the article as it was last loaded, to be shown while the article loads again. */
 export const cachedWebArticle = (path: string): readonly ArticleBlock[] | undefined => cache.get().get(path);
 
 /** Loads the article at a path of the site. Resolves to null if the page has no article. */
@@ -18,7 +18,7 @@ export async function fetchWebArticle(path: string): Promise<readonly ArticleBlo
   const reply = await fetchReply(path, { headers: { Accept: 'text/html', 'Cache-Control': 'no-cache' } });
   if (!reply.ok) throw new Error(String(reply.status));
   const article = parseWebArticle(reply.text());
-  // A page without an article may be the sign-in page of a hospital's network. It doesn't replace the cached article.
+  // Keeps the cached article if the page has none: the page may be the sign-in page of a hospital's network.
   if (!article) return null;
   const others = [...cache.get()].filter(([other]) => other !== path);
   cache.set(new Map([...others, [path, article] as const].slice(-MAX_CACHED)));

@@ -23,7 +23,7 @@ export type Daily =
 export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Daily {
   const [agent, subKeys] = agentAndSubsFor(agentId, subs, useSpecialty());
   const joinedSubs = subKeys.join(',');
-  // The request contains the date. It is made only once, so that the note doesn't change at midnight.
+  // Makes the request only once, because it contains the date, and the note must not change at midnight.
   const request = useMemo(() => dailyRequest(agent, joinedSubs.split(',')), [agent, joinedSubs]);
   const key = dailyRequestKey(request);
   const { data, loading, reload } = useLoad(ready ? key : null, () => loadDaily(request));

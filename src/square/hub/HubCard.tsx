@@ -21,7 +21,7 @@ export type CardFilter = { agent?: string; cat?: string; topic?: string };
 
 type HubCardProps = {
   item: HubItem;
-  /** The item opens at this agent if the agent's library contains the item. */
+  /** The agent at which the item opens, if this agent's library contains the item. */
   preferredAgent: string;
   fit?: HubFit;
   read: boolean;

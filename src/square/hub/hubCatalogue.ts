@@ -149,7 +149,7 @@ export const KB_TOPICS: readonly HubHeading[] = [
 export const catLabel = (key: string) => KB_CATS.find(cat => cat.key === key)?.label ?? '';
 export const topicLabel = (key: string) => KB_TOPICS.find(topic => topic.key === key)?.label ?? '';
 
-/** True if one of these keys belongs to the heading for at least one of these agents. */
+/** True if at least one of these agents uses one of these keys for the category or topic. */
 export const hasKeyUnderHeading = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
   agents.some(agent => heading.keys[agent]?.some(key => keys.includes(key)));
 

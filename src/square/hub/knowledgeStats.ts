@@ -34,7 +34,7 @@ function readStats(json: unknown): UndatedStats | null {
   return stats.total > 0 ? stats : null;
 }
 
-/** The stored statistics, by agent id. Those of the whole site are under "all". */
+/** The stored statistics, by agent id. The statistics of the whole site are under "all". */
 const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * MINUTE, read: readStats });
 /** True once the service has answered that it can't send statistics. */
 let isRequestMissing = false;
@@ -44,7 +44,9 @@ const agentQuery = (agentId?: string) => (agentId ? `?agent=${encodeUrlPart(agen
 
 export const cachedKbStats = (agentId?: string): Promise<KbStats | undefined> => cache.get(cacheKeyOf(agentId));
 
-/** Fetches the statistics of one agent's library, or of the whole site. Returns the cached ones if that fails. */
+/**
+ * Fetches the statistics of an agent's library, or of the whole site. If the request fails, returns the cached ones.
+ */
 export async function fetchKbStats(agentId?: string): Promise<KbStats | undefined> {
   const answered = isRequestMissing ? null : await requestStats(agentId);
   const cached = await cachedKbStats(agentId);

@@ -79,7 +79,7 @@ function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, rea
       ...roleDirections.flatMap(role => scoreRoleWords(item, role)),
     ];
     if (matches.length > 0) return matches;
-    // If the doctor follows one of the item's agents, only the chosen subspecialties count, not related topics.
+    // Items of an agent that the doctor follows get points only for chosen subspecialties, not for related topics.
     if (item.agents.some(agent => isSet(profiles[agent]))) return [];
     const relatedTopic = topicsOf(item).find(topic => doctorsTopics.includes(topic));
     return relatedTopic ? [{ points: 2.5, reason: `相关：${topicLabel(relatedTopic)}` }] : [];

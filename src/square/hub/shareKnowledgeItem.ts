@@ -20,7 +20,7 @@ function shareMessage(agent: AgentDef, item: SharedItem): string {
   ].join('\n');
 }
 
-/** Opens the share sheet, or copies the text if that fails. Reports the share to the service. Never rejects. */
+/** Opens the share sheet, or copies the text if the sheet fails. Reports the share to the service. Never rejects. */
 export async function shareKnowledgeItem(agent: AgentDef, item: SharedItem): Promise<void> {
   const message = shareMessage(agent, item);
   const report = (channel: 'sys' | 'cp') =>

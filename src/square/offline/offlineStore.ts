@@ -243,7 +243,7 @@ export function createOfflineStore(site: string) {
   /** Turns the download of the whole library on or off. Turning it off deletes nothing. */
   async function setOfflinePack(on: boolean, progress?: Progress): Promise<CasSynced> {
     await writeInTurn(() => savePack(on));
-    // Starts a new update, because one that is already running doesn't know about the pack.
+    // Starts a new update, because a running update doesn't know yet that the pack was turned on.
     const outcome = on ? await startSync(true, progress) : null;
     return { ...(await casStatus()), ...outcome };
   }

@@ -15,7 +15,7 @@ import {
 import { isHash } from './blobs';
 import { fileStorage } from './casStorage';
 
-/** The manifest has a section and a pack with this name. Both are for the imaging library. */
+/** The name in the manifest for the section and the pack of the imaging library. */
 export const IMAGING = 'kb-imaging';
 
 export type CasMeta = {
@@ -48,7 +48,7 @@ export type CasCatalogEntry = {
 /** The stored copies by item id, in ascending order. */
 export type Catalogue = Record<string, CasCatalogEntry>;
 
-/** Called now and then during a long operation. */
+/** Reports the progress of a long operation. */
 export type Progress = (done: number, total: number, text: string) => void;
 
 function storedRecord<T>(key: string, read: (json: unknown) => T) {

@@ -7,7 +7,7 @@ import type { CasClient } from './casClient';
 import { fileStorage } from './casStorage';
 import { type Catalogue, catalogueEntry, IMAGING, type Progress } from './records';
 
-/** The functions below change `catalogue` in place. Their caller saves it afterwards. */
+/** The functions below change `catalogue` in place. The caller saves the catalogue afterwards. */
 export type Update = { client: CasClient; catalogue: Catalogue; progress?: Progress };
 
 const PREFIX = 'kb:imaging:';

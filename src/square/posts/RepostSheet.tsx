@@ -33,7 +33,7 @@ function Repost({ target, onClose }: RepostSheetProps) {
       setNotice(scrubbed?.notice ?? '');
       if (scrubbed) return setDraft(scrubbed.masked);
       await publish(() => api.repost(id, comment.trim(), anonymous));
-      // During the request the doctor may have opened the sheet for another post. Choices made there must stay.
+      // During the request, the doctor may have opened the sheet for another post. The choices for that post stay.
       const isSamePost = lastTargetId.current === target?.id;
       setDraft(now => (now.comment === comment ? { comment: '', anonymous: now.anonymous && !isSamePost } : now));
       if (isSamePost) onClose();

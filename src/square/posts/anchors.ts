@@ -46,7 +46,7 @@ export function toolAnchorType(tool?: { group?: string; guideline?: string } | n
 
 const DEFAULT_TITLE_OF = { vent: ventDefaultTitle, share: shareDefaultTitle, research: researchDefaultTitle };
 
-/** Returns the anchor of a post that is about a whole category. */
+/** Returns the topic (anchor) of a post that is about a whole category. */
 export function categoryAnchor(category: string): PostAnchor {
   return isFreeCategory(category)
     ? { anchorType: category, anchorKey: category, anchorTitle: DEFAULT_TITLE_OF[category]() }

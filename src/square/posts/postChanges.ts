@@ -43,7 +43,7 @@ const withToggledLike = ({ liked, like_count = 0 }: Post) => ({
   like_count: like_count + (liked ? -1 : 1),
 });
 
-/** Shows the like at once, then takes over the number of likes that the service returns. */
+/** Shows the like at once, and then the number of likes that the service returns. */
 export async function toggleLike(id: number, setPosts: SetPosts, reload: () => unknown) {
   changePost(setPosts, id, withToggledLike);
   try {

@@ -4,7 +4,7 @@ import { useAuth } from '#/core/auth/AuthProvider';
 import { toast } from '#/core/controls';
 import { failureText } from '#/core/state/failureText';
 
-/** Drafts that could not be sent, by account and place. They stay until they are sent or emptied. */
+/** Drafts that could not be sent, by account and place in the app. A draft stays until it is sent or emptied. */
 const failedDrafts = new Map<string, unknown>();
 
 /** A draft that the doctor writes and sends. If sending fails, the same place shows the draft again when reopened. */

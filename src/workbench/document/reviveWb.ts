@@ -122,7 +122,7 @@ const withCurrentSub = <T extends { specId: string; sub: string }>(record: T): T
   sub: migrateSub(getPack(record.specId).agentId, record.sub),
 });
 
-/** Returns the specialty pack whose form first saved a value, if the timeline says so. */
+/** Returns the specialty pack whose form first saved a value. Undefined if the timeline doesn't show the form. */
 function packThatFirstSaved(value: string, patientId: string, events: readonly TimelineEvent[]) {
   const isLongEnoughToFind = value.length > 1;
   const eventsWithValue = isLongEnoughToFind

@@ -92,7 +92,7 @@ export const monthsHint = (typed = ''): string | undefined =>
 const ASSUMED_CHILD_YEARS = 1;
 const ASSUMED_NEWBORN_YEARS = 7 / 365;
 
-/** Returns the age to assume if no age was typed. It is only used for limits and scores, and never shown. */
+/** Returns the age to assume if no age was typed. The assumed age is used for limits and scores, but never shown. */
 export const assumedChildAge = (isPaediatric: boolean): number | undefined =>
   isPaediatric ? ASSUMED_CHILD_YEARS : undefined;
 

@@ -90,7 +90,7 @@ export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: War
   return { cr, baseline, key: isFromTrend ? 'scr' : 'cr' } as const;
 });
 
-/** Returns the time of the creatinine's last rise, or 0. If the same value was typed twice, the first time counts. */
+/** Returns the time of the creatinine's last rise, or 0. If the same value was typed twice, uses the first time. */
 export function creatinineRoseAt(patient: WardPatient): number {
   const { safety, vitalsAt } = patient;
   const { cr, baseline, key } = latestCreatinine(patient);
@@ -109,7 +109,7 @@ export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatie
 /** Adds the previous creatinine and its baseline to the changed safety record, so that a rise can be recognised. */
 export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety, vitalsAt } = patient;
-  // A half-typed number, such as 18 for 180, must not become the earlier creatinine. After a while it is complete.
+  // Doesn't keep a half-typed number, such as 18 for 180, as the earlier creatinine. An old number is complete.
   const isStartOfLongerNumber = [changed.cr, safety.crBefore].some(number => number?.startsWith(safety.cr));
   const wasHalfTyped = isStartOfLongerNumber && isRecent(vitalsAt.cr ?? 0, now);
   const wasPlausible = valueWithin(safety.cr, PLAUSIBLE.cr) !== undefined;

@@ -24,7 +24,7 @@ const PREGNANCY_END = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往|以往|前次|上次|[上前]1\\s?胎|曾)';
 const HISTORY_START = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前';
-/** The beginning of the present state after an earlier illness: 剖宫产 in "既往高血压 剖宫产术后第2天" (2 days after a section). */
+/** The beginning of the present state after an earlier illness: 剖宫产 in "既往高血压 剖宫产术后第2天" (2 days after a caesarean). */
 const PRESENT_STATE =
   '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)(?:后第?\\s?\\d|\\s?\\d+天)|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PRESENT_PREGNANCY = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
@@ -56,7 +56,7 @@ const DENIED_PREGNANCY = anyOf(
   deniedPattern(PREGNANCY_END),
 );
 
-/** The bracket before a time, as in "孕（28周）". It is removed, because a bracket would end the clause. */
+/** The bracket before a time, as in "孕（28周）". The bracket is removed, because it would end the clause. */
 const BRACKET_BEFORE_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*\S{1,2}前\s*[）)])/g;
 
 /** Weeks in front of the word for pregnancy: "28周孕". "停药3月孕酮低" is excluded, because 孕酮 is progesterone. */
@@ -64,7 +64,7 @@ const WEEKS_BEFORE_PREGNANCY = /(\d{1,2}(?:[+＋]\d?)?\s*(?:周|个?月))(?=(?:�
 
 const PLANNABLE_END = `(?:剖[宫腹]产(?:术?的?分娩)?|分娩|${LOSS})`;
 
-/** Births and losses that have not happened: "拟剖宫产" (planned section), "先兆流产" (threatened miscarriage). */
+/** Births and losses that have not happened: "拟剖宫产" (planned caesarean), "先兆流产" (threatened miscarriage). */
 const NOT_HAPPENED = anyOf(
   `(?:拟|待|准备|(?<![昨已].{0,2})择期(?!行?剖宫产术?分娩(?!前|指征|时机|.{0,2}术前))|选择(?!性)|建议|要|是否|是不是|计划|明[日天早晨]|下周)(?:(?![天日周月年]前).){0,8}?${PLANNABLE_END}(?!术?后)`,
   `先兆流产|${PREGNANCY_END}(?:镇痛|麻醉)|无痛分娩|[到至]产后`,
@@ -102,12 +102,12 @@ const PROBLEM_AFTER_END = `${either(
     ' ',
   ),
 )}(?!.{0,4}(?:预防|风险|高危))`;
-/** Words for a birth or loss that has happened: "昨日剖宫产" (section yesterday), but not "可以顺产" (may give birth). */
+/** Words for a birth or loss that has happened: "昨日剖宫产" (caesarean yesterday), but not "可以顺产" (may give birth). */
 const HAS_HAPPENED = new RegExp(
   [
     // The weeks, then the birth of a living child (活): "孕39周 LOA 顺产一活婴".
     '周[^，]{0,60}产[^，]{0,4}活',
-    // A completed birth: "剖宫产术后" (after the section), "顺产了" (has given birth). "能顺产了吗" (can she?) is excluded.
+    // A completed birth: "剖宫产术后" (after a caesarean), "顺产了" (has given birth). "能顺产了吗" (can she?) is excluded.
     `(?:${PREGNANCY_END}手?|引产|C/?S)术后|已引产|(?<![快该能以要上].{0,4})${PREGNANCY_END}[了完](?!吗)|产术?分娩|(?:不全|完全|难免|稽留)流产`,
     // A past day, then a birth: "昨日在外院剖宫产". "昨天产检说可以顺产" is excluded, because 可以 only means "possible".
     `(?:昨|前天|今[晨早]|凌晨|刚|已)(?:(?!(?<!社)会(?![诊阴])|[说可能要待拟备议虑算想定检约签否未等])\\S){0,12}?${PREGNANCY_END}`,
@@ -117,7 +117,7 @@ const HAS_HAPPENED = new RegExp(
     `(?<![防惕免怕会担].{0,3})[产娩流宫娠]后(?:[\\s，]*[^会防]?${PROBLEM_AFTER_END}|(?<!引产后)[\\s，])`,
     // A birth, then a problem: "孕39周顺产，出血" (bleeding). "头胎顺产，出血" is excluded: the first child (头胎) may be years old.
     `(?:^|[^一-龥]|\\d[周天])(?:${DELIVERY_DETAIL}|今[日天]){0,2}(?:${DELIVERY}|${LOSS})[\\s，]+[^防惕免怕担]{0,6}?${PROBLEM_AFTER_END}`,
-    // A birth at the end of the diagnosis: "孕39周 剖宫产". "周三剖宫产" (section on Wednesday) is excluded: it may be planned.
+    // A birth at the end of the diagnosis: "孕39周 剖宫产". "周三剖宫产" (caesarean on Wednesday) is excluded: it may be planned.
     `(?:(?<!周\\d)\\s|\\d[周天])(?:${DELIVERY_DETAIL}){0,2}(?:${DELIVERY})，$`,
   ].join('|'),
 );
@@ -169,7 +169,7 @@ export const PUERPERIUM_DAYS = 42;
 type PregnancyEnd = {
   ended: 'birth' | 'loss';
   days: number;
-  /** True if this may be the end of an earlier pregnancy: a section or a loss that is long past or has no time. */
+  /** True if this may be the end of an earlier pregnancy: a caesarean or a loss that is long past or has no time. */
   mayBeEarlier: boolean;
 };
 

@@ -111,7 +111,7 @@ const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|
 
 const OTHER_TIMES = /小时|分钟|\d\s*(?:h|min)|\d日|中午|睡前|周[一二三四五六日末]/;
 
-/** True if a to-do's text may mention a time. Doubtful words count, too, so that no to-do is forgotten. */
+/** True if a to-do's text may mention a time. Also true for doubtful words, so that no to-do is forgotten. */
 export const mentionsTime = (text: string): boolean =>
   DUE_IN_WORDS.test(text) || OTHER_TIMES.test(text) || clockTimes(text).length > 0;
 

@@ -11,7 +11,7 @@ import { isSuitableFor, kidneyCaveat } from '#/workbench/scores/suitability';
 import { type DerivedInputs, derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
-/** Dose tables that don't ask for the creatinine. They use the one in the patient's record, not that in a question. */
+/** Dose tables that don't ask for the creatinine, but use the one in the patient's record, not one in a question. */
 export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal'];
 
 export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
@@ -75,8 +75,8 @@ const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
 };
 
 /**
- * Returns the values for a calculator that opens below an agent's answer, as JSON. They are the params that were sent
- * with the question. If a kidney formula would mislead for this person, returns only the reason.
+ * Returns the values for a calculator that opens below an agent's answer, as JSON: the params that were sent with the
+ * question. If a kidney formula would mislead for this person, returns only the reason.
  */
 export function prefillFor(
   toolKey: string,

@@ -11,7 +11,7 @@ export function toolPrefill(toolKey: string, patient: WardPatient | null | undef
   if (!patient || !isSuitableForPatient(toolKey, patient)) return '';
   const derived = derivedInputs(toolKey, patient);
   if (derived) return prefillText(derived.v);
-  // Some treatment plans forbid a drug if the eGFR is low. They need the eGFR to show this ban.
+  // Adds the eGFR, because some treatment plans need it to show that a low eGFR forbids a drug.
   const egfr = doseNumbers(patient).eGFR || undefined;
   return prefillText(createPatientFiller(patient, { egfr })(fillableSlots(toolKey)));
 }

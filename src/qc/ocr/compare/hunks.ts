@@ -78,7 +78,7 @@ function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
   return { a0: onPhone.start, a1: onPhone.end, b0: onService.start, b1: onService.end };
 }
 
-/** Finds the places where two readings differ. `whole` is true if there are too many to list. */
+/** Finds the places where two readings differ. `whole` is true if there are too many places to list. */
 export function prepare(localText: string, visionText: string) {
   const [local, vision] = [tokenize(localText), tokenize(visionText)];
   const maxLength = Math.max(local.length, vision.length);

@@ -25,7 +25,7 @@ async function readStored(name: Name): Promise<Bytes | undefined> {
   return bytes && (await isGenuine(bytes, ASSETS[name])) ? bytes : undefined;
 }
 
-/** Returns a function that adds up the bytes of all downloads. It reports the progress once for each per cent. */
+/** Returns a function that adds up the bytes of all downloads, and reports each new per cent of the progress. */
 function downloadProgress(totalBytes: number, onProgress: Progress) {
   const label = `首次下载识别模型（约 ${megabytes(totalBytes)} MB，只需一次，之后不再下载）`;
   let receivedBytes = 0;

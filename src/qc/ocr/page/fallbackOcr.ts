@@ -57,7 +57,7 @@ const loadEngine = once(() =>
   }),
 );
 
-/** Reads a picture with the second engine. It is less exact, but works on phones that can't run the first engine. */
+/** Reads a picture with the second engine, which is less exact, but works on phones that can't run the first one. */
 export async function fallbackOcr(image: HTMLCanvasElement, onProgress: Progress): Promise<string> {
   reportProgress = onProgress;
   const engine = await loadEngine();

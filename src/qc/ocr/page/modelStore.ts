@@ -10,7 +10,7 @@ function openDatabase(): Promise<IDBDatabase> {
   });
 }
 
-/** Runs one request in its own transaction. Returns undefined if the store fails: photographs can be read without it. */
+/** Runs one request in its own transaction. If the store fails, returns undefined: the app can do without the store. */
 async function runRequest<T>(
   mode: IDBTransactionMode,
   createRequest: (store: IDBObjectStore) => IDBRequest<T>,

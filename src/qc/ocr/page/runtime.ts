@@ -12,7 +12,7 @@ type Session = {
   run(inputs: Record<string, Tensor>): Promise<Record<string, Tensor>>;
 };
 
-/** The runtime that the loader script puts into `window.ort`, as far as it is used here. */
+/** The parts of the runtime that this file uses. The loader script puts the runtime into `window.ort`. */
 type Runtime = {
   env: { wasm: { wasmPaths: { mjs: string }; wasmBinary: Bytes; numThreads: number } };
   Tensor: new (type: 'float32', data: Float32Array, dims: readonly number[]) => Tensor;
@@ -39,7 +39,7 @@ export async function loadOrt(wasmBinary: Bytes): Promise<(model: Bytes) => Prom
   const { ort } = window as { ort?: Runtime };
   if (!ort) throw new Error('识别引擎加载失败');
 
-  // The checked module runs from memory, where it has no address. This address lets it find its other files.
+  // Gives the checked module an address, because it runs from memory and needs one to find its other files.
   const sourceWithAddress = source.split('import.meta.url').join(JSON.stringify(addressOf(runtimeModule.path)));
   Object.assign(ort.env.wasm, {
     wasmPaths: { mjs: scriptAddress(sourceWithAddress) },

@@ -9,7 +9,7 @@ import { CYST, LARGEST } from './vocabulary';
 /** If the check objects to a side, `wrongSideIn` is the conclusion that names this side. */
 export type Check = RuleIssue & { wrongSideIn?: ImpressionItem };
 
-/** What the comparison of a conclusion with its findings adds to the result. `highlight` is praise. */
+/** A remark from the comparison of a conclusion with its findings. `highlight` is praise. */
 export type Remark = {
   reason?: string;
   check?: Check;
@@ -210,7 +210,7 @@ function sideAgainstMasses(evidence: Evidence): string | undefined {
 function sideOfLargerSize(evidence: Evidence): string | undefined {
   const isInLung = evidence.conclusion.organ === '肺';
   const parts = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/);
-  // Outside the lung, only a size that is called the largest is used. Others may belong to the organ itself.
+  // Outside the lung, only a size that is called the largest is used, because others may belong to the organ itself.
   const lesions = parts.filter(part => isInLung || LARGEST.test(part));
   const largestOn = (side: string) => {
     const lesionsOnSide = lesions.filter(part => sidesOf(part).first === side);
@@ -243,7 +243,7 @@ function sideOfLargest(text: string, isRelevant: (lesionClause: string) => boole
   return both ? undefined : first;
 }
 
-/** Returns the side on which a conclusion places the largest lesion, if it lies on the other side in the findings. */
+/** Returns the side that a conclusion gives for the largest lesion, if the findings place it on the other side. */
 function largestSideAgainstFindings(evidence: Evidence, others: readonly Evidence[]): string | undefined {
   const { conclusion, diseases, items } = evidence;
   const claimedSide = sideOfLargest(conclusion.text, () => true);

@@ -85,7 +85,7 @@ function mentionedFindings({ conclusion, status, items }: Evidence, masses: read
 function unmatchedFinding(item: FindingItem): UnmatchedFinding {
   const { text: finding, organ } = item;
   const major: UnmatchedFinding = { finding, level: 'mid', advice: '建议写入诊断，或在诊断中说明其意义' };
-  // A major finding is "high". This costs so many points that the report can't get the best grade, 优.
+  // A major finding is "high", which costs so many points that the report can't get the best grade, 优.
   if (isMajorFinding(item)) return { ...major, level: 'high' };
   const minor = (advice: string): UnmatchedFinding => ({ finding, level: 'low', advice });
   if (/术后|切除/.test(finding)) return minor('肿瘤术后复查时，诊断中写明术后状态更完整，也便于对比复发或转移');

@@ -15,13 +15,13 @@ export type Evidence = {
   diseases: DiseaseSigns[];
   status: PairStatus;
   items: FindingItem[];
-  /** All abnormal findings in the conclusion's organ. If it names no organ, all findings that support it. */
+  /** All abnormal findings in the conclusion's organ. Without an organ, all findings that support the conclusion. */
   related: FindingItem[];
   /** All masses in the conclusion's organ. */
   masses: FindingItem[];
   /** True if the conclusion only denies something, so that it needs no findings. */
   denies: boolean;
-  /** The clause of the findings that says the opposite. */
+  /** The clause of the findings that says the opposite of the conclusion. */
   denial?: string;
 };
 
@@ -31,7 +31,7 @@ function characterPairs(text: string): string[] {
   return distinct(Array.from(letters.slice(1), (_, at) => letters.slice(at, at + 2)));
 }
 
-/** Counts the character pairs of the first text that occur in the second. It shows how similar two texts are. */
+/** Counts the character pairs of the first text that occur in the second, to show how similar the texts are. */
 export const overlap = (a: string, b: string) => characterPairs(a).filter(pair => b.includes(pair)).length;
 
 /** Returns the findings whose wording is closest to the conclusion's. If none is close, returns all. */
@@ -42,7 +42,7 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
   // A pair that ends in a side, such as 腺右, is left out: the findings may call "甲状腺右叶" only "右叶".
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
-  // Pairs that all findings share count as one pair if the findings lie on both sides. They would hide differences.
+  // If the findings lie on both sides, pairs that all of them share count as one, because they hide the differences.
   const isOnOneOfTwoSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
   const sharedPairs = isOnOneOfTwoSides ? pairs.filter(pair => texts.every(text => text.includes(pair))) : [];
   const ignoredCount = Math.max(0, sharedPairs.length - 1);

@@ -54,7 +54,7 @@ function sideSourceIn(clause: string, title: string): SideSource | null {
 /** Says that a whole organ is normal. The next clause is about something else, so it doesn't inherit the side. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
-/** Returns a function that reads clauses in order. It returns the side that a clause inherits, or "". */
+/** Returns a function that reads one clause after the other, and returns the side that the clause inherits, or "". */
 export function createSideReader() {
   let source: SideSource | null = null;
 

@@ -9,7 +9,7 @@ import { CONTINUATION, DISEASE_SIGNS, LARGEST, SIGN_WORDS } from './vocabulary';
 /** One finding. `text` begins with its side, even if only a title names the side. `si` is the sentence's number. */
 export type FindingItem = { si: number; organ: string | null; text: string; signs: string[]; abnormal: boolean };
 
-/** One conclusion with its position in the impression. `compare` is its clause about earlier films. */
+/** One conclusion with its position in the impression. `compare` is its clause that compares it with earlier films. */
 export type ImpressionItem = { text: string; organ: string | null; start: number; end: number; compare?: string };
 
 /** Beginnings of a clause that explains the conclusion before it: "考虑纤维腺瘤" (probably a fibroadenoma). */
@@ -24,7 +24,7 @@ const CHANGE = /变化|进展|好转|吸收/;
 const ENDS_IN_NORMAL = /(?<!于)(?:正常|通畅|良好)(?:[（(]|$)/;
 const NO_RELAPSE = /(?:未见|无)[^，,。；;]{0,8}复发/;
 
-/** Blood flow in a lesion that has been described before. It is no new finding: "结节内见血流信号". */
+/** Blood flow in a lesion that was already described, which is no new finding: "结节内见血流信号". */
 const FLOW_IN_LESION = /(?:结节|肿块|团块|包块|占位|斑块|病灶)[内周][^，。；]*血流/g;
 
 export const signsIn = (text: string) =>

@@ -5,7 +5,7 @@ const NODE_PLACES = /颈[内外总]?[动静]脉|血管|(?<!宫)颈|腋|锁骨|�
 
 const namesOtherOrgan = (text: string) => /叶|峡部/.test(text) || ![null, '淋巴结'].includes(organOf(text));
 
-/** True if a text names a place of lymph nodes and no other organ. It may call the lymph node only 结节 (nodule). */
+/** True if a text names a place of lymph nodes and no other organ, even if it calls the node only 结节 (nodule). */
 export function isAboutLymphNodes(text: string): boolean {
   const withoutNodePlaces = text.replace(NODE_PLACES, '');
   return withoutNodePlaces !== text && !namesOtherOrgan(withoutNodePlaces);

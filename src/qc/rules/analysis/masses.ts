@@ -22,7 +22,7 @@ const organGroup = ({ organ }: FindingItem | ImpressionItem) => (organ === '肺�
 export const areInSameOrgan = (conclusion: ImpressionItem, item: FindingItem) =>
   organGroup(conclusion) === organGroup(item);
 
-/** An addition to a conclusion. It may name another place than the lesion's: "右肺病变伴中叶不张" (with a collapsed lobe). */
+/** An addition to a conclusion, which may name another place than the lesion's: "右肺病变伴中叶不张" (collapsed lobe). */
 const ADDITION = /[以伴并（(].*/;
 
 function namesOtherPlace(conclusion: string, mass: string): boolean {

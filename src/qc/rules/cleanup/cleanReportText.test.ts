@@ -59,7 +59,7 @@ it.each([
   expect(impression).toBe(list.replace(/\n(?:2[、，]?|\.)/, '\n'));
 });
 
-// The first line of the findings is the longest. It shows at which width the lines were wrapped.
+// The first line of the findings is the longest, and shows at which width the lines were wrapped.
 it.each([
   ['1.左肺上叶结节 2.右肺下叶炎症', '左肺上叶结节', '右肺下叶炎症'],
   ['（1）肝占位，考虑HCC （2）PVTT（3）腹水', '肝占位，考虑HCC', 'PVTT', '腹水'],

@@ -17,10 +17,10 @@ export type ReportParts = Report & {
   hasHeadings: boolean;
 };
 
-/** A line with one Chinese character. Those in `FRAMES` are excluded, because they are misread frames and buttons. */
+/** A line with one Chinese character, but not one of the misread frames and buttons in `FRAMES`. */
 const SINGLE_CHARACTER = pattern()`^(?![${FRAMES}])[\u4e00-\u9fa5]$`;
 
-/** True if a short line holds the last characters of the sentence above. These characters may be the finding itself. */
+/** True if a short line holds the last characters of the sentence above, which may be the finding itself. */
 function completesSentence(line: string, text: string, previous: KeptLine | undefined): boolean {
   if (!previous || SENTENCE_END.test(previous.text)) return false;
   return /^[\u4e00-\u9fa5]{2,3}$|[。；）]$/.test(text) || (previous.mayBeWrapped && SINGLE_CHARACTER.test(line));

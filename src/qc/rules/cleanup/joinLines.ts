@@ -16,7 +16,7 @@ const BREAK_IN_SENTENCE = /(?:[第，、（及和与伴约未见无]|RADS)\n|\n(
 
 const continues = ({ text }: KeptLine, next: KeptLine | undefined) => BREAK_IN_SENTENCE.test(`${text}\n${next?.text}`);
 
-/** True if the lines are short and none ends a sentence: "脂肪肝⏎胆囊结石". Then each line is a conclusion. */
+/** True if each line is a conclusion, because the lines are short and none ends a sentence: "脂肪肝⏎胆囊结石". */
 const isListWithoutMarks = (lines: readonly KeptLine[]) =>
   lines.every((line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !continues(line, lines[at + 1]));
 

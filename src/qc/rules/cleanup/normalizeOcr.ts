@@ -17,7 +17,7 @@ const FULL_STOP = pattern('g')`(?<=[${CJK}）)%]|[A-Z]{2}|[cm]m)\.(?=\s|$|\d{1,2
 
 const INVISIBLE = /[\r\u200b-\u200f\ufeff]/g;
 
-/** Returns the positions of the visible characters. `normalizeOcr` keeps their number and their order. */
+/** Returns the positions of the visible characters. `normalizeOcr` changes neither their number nor their order. */
 export const visiblePositions = (text: string) =>
   matches(text.replace(INVISIBLE, ' '), /\S/g).map(({ index }) => index);
 

@@ -21,7 +21,7 @@ const namesSubject = (clause: string) =>
   ORGANS.some(([, words]) => clause.search(words) === 0) ||
   criticalHits(clause).length > 0;
 
-/** Levels of the spine alone. They only give the place of the finding before them: "腰椎间盘突出 L4/5、L5/S1". */
+/** Levels of the spine alone, which only give the place of the finding before them: "腰椎间盘突出 L4/5、L5/S1". */
 const BARE_LEVELS = /^[CTLS]\d[CTLS\d\s/、~～-]*(?:$|[，,。；（(①-⑳]|(?<=\s)\d{1,2}[.、)）])/;
 
 /** True if the first text ends a statement and the second begins a new one, although no punctuation separates them. */

@@ -55,5 +55,5 @@ function kidney({ exam, findings, impression }: Report): ExpertIssue[] {
   return [issue('mismatch', 'high', category, problem, '对照所见核实 Bosniak 分级。由医生判定，本站不代定级')];
 }
 
-/** Reports categories that look too low for the signs in the findings. */
+/** Reports categories, such as TI-RADS 2, that look too low for the signs in the findings. */
 export const categoryIssues = (report: Report) => [...thyroid(report), ...liver(report), ...kidney(report)];

@@ -8,7 +8,7 @@ import { sentences } from './reading';
 const afterPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
 
 const BLOOD = '出血|积血|血肿';
-/** An artery of the lung. It may stand far before the filling defect: "右肺动脉增宽，其内见充盈缺损". */
+/** An artery of the lung, even far before the filling defect: "右肺动脉增宽，其内见充盈缺损". */
 const WITHIN_LUNG_ARTERY = '(?:肺|[上中下]叶)[^，。；]*动脉[^，。；]*(?:，[其腔管][^，。；]*)?';
 const LUNG_EMBOLISM = '(?<=(?:肺|[上中下]叶)[^，。；]*)(?:栓塞|血栓)|(?<![A-Z])PT?E(?![A-Z])';
 /** Bleeding in the brain. A haematoma of the scalp (头皮血肿) is excluded. */

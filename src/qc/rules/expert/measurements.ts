@@ -96,7 +96,7 @@ function subSolidWithoutSize(text: string): string[] {
   );
 }
 
-/** Reports sub-solid nodules whose solid part isn't measured. Its size decides how the patient is followed up. */
+/** Reports sub-solid nodules whose solid part isn't measured. The size of this part decides how to follow them up. */
 export function subSolidIssues(findings: string, impression: string): ExpertIssue[] {
   // The impression doesn't have to repeat a size that the findings give.
   const mayImpressionOmitSize = SOLID_PART_SIZE.test(findings);

@@ -24,7 +24,7 @@ function modalityOf(findings: string, exam: string): Modality {
   return /超声|彩超|US/i.test(exam) || findings.includes('回声') ? 'US' : 'CT';
 }
 
-/** True for a lung nodule below 1 cm. Its enhancement can't be judged, so the report needn't describe it. */
+/** True for a lung nodule below 1 cm, whose enhancement can't be judged and needn't be described. */
 function isSmallLungNodule(clause: string): boolean {
   const withoutSmallSizes = clause.replace(/(?<!\d)0\.\d+(?:×0\.\d+)?cm/g, '');
   const hasLargeSize = /[1-9]\d*(?:\.\d+)?\s*cm|\d{2,}\s*mm/.test(withoutSmallSizes);

@@ -47,9 +47,9 @@ function sidesOfOrgan(text: string, organ: string): string[] {
 }
 
 function swappedSideMarks(findings: string, impression: string): RuleMark[] {
-  // Includes inflammations (炎症). They don't count as abnormal signs, but they have a side.
+  // Includes inflammations (炎症), which have a side, although they don't count as abnormal signs.
   const lesions = parseFindings(findings).filter(item => item.abnormal || /炎症|感染/.test(item.text));
-  // A clause may name only the side, not the organ: "左叶见结节". Then the organ is added.
+  // If a clause names only the side, the organ is added: "左叶见结节" (nodule in the left lobe).
   const texts = lesions.map(({ organ, text }) => text.replace(/(^|，)(?=[左右][叶侧])/g, `$1${organ ?? ''}`));
   const lesionText = withoutDenials(texts.join('。'));
   return matches(withoutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>

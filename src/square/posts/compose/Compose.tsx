@@ -125,7 +125,7 @@ function AnchorBanner({ anchorType, anchorKey, anchorTitle }: PostAnchor) {
   );
 }
 
-/** The bar at the bottom. It also shows notices and errors, because neither a long text nor the keyboard hides it. */
+/** The bar at the bottom, with notices and errors, because neither a long text nor the keyboard hides this bar. */
 function Foot({ composer }: { composer: Composer }) {
   const { draft, change, uploadsOpen, uploading, sending, addMedia, notice, failure, clearFailure } = composer;
   const { line, card } = useTheme();
