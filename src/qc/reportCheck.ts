@@ -29,7 +29,7 @@ export type CheckState = {
   error: string;
   phoneResult: RuleQcResult | null;
   serviceResult: QcResult | null;
-  /** Tells the doctor which part of the text the phone hasn't checked. Empty if it checked all. */
+  /** Tells the doctor which part of the text the phone hasn't checked. Empty if the phone checked everything. */
   warning: string;
   /** The text that was sent to the service, without names and ids. */
   sentText: string;
@@ -67,7 +67,7 @@ export const isFinished = (state: CheckState) => !state.busy && hasResult(state)
 
 export const joinTexts = (text: string, addition: string) => (text ? `${text}\n${addition}` : addition);
 
-/** Runs the phone's own check. If it crashes, the service can still check the report. */
+/** Runs the phone's own check. If this check crashes, the service can still check the report. */
 function checkOnPhone(text: string): Partial<CheckState> {
   try {
     return { phoneResult: ruleQc(splitReport(text)), warning: otherReportsNotice(text) };
@@ -152,7 +152,7 @@ export function createReportCheck() {
 
     replaceText,
 
-    /** Pastes the clipboard. Returns true if it replaced a checked report, and false if it was added to the text. */
+    /** Pastes the clipboard. Returns true if the paste replaced a checked report, and false if it added to the text. */
     async paste(): Promise<boolean> {
       const text = (await clipboard.read()).trim();
       const beginsNewReport = text !== '' && isFinished(get());

@@ -37,7 +37,7 @@ function limitsForAge(years: number): readonly Limits[] {
 
 const WARNING_NOTE = '需关注';
 
-/** True if the text of an alert is about a critical value. False if it is only a warning. */
+/** True if the text of an alert is about a critical value, and false if it is only a warning. */
 export const mentionsCriticalValue = (text: string): boolean => !text.endsWith(`${WARNING_NOTE}）`);
 
 function hitFor(limits: Limits, value: number): CriticalHit | undefined {

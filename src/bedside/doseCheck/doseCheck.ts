@@ -21,7 +21,7 @@ const CONTRAST_STUDY = /增强|对比剂|造影|CTA|CTPA|MRA|钆|DSA|泛影葡�
 const isBan = (advice: string) => /禁用|避免|不推荐|暂停|停用/.test(advice);
 const organNote = (drug: string, advice: string) => localNote(isBan(advice) ? 'danger' : 'warn', drug, advice);
 
-/** Returns the creatinine clearance. If it is unknown, because the weight is missing, the eGFR takes its place. */
+/** Returns the creatinine clearance. Without a weight, the clearance is unknown, and the eGFR takes its place. */
 const clearanceOf = ({ egfr = Infinity, crcl = egfr }: SafetyContext) => crcl;
 
 function renalNotes(ctx: SafetyContext, text: string, isCovered: (drug: string) => unknown): DoseNote[] {

@@ -4,7 +4,7 @@ const EMPHASIS = /\*\*|__|[`\\]/g;
 
 export const withoutEmphasis = (text: string) => text.replace(EMPHASIS, '');
 
-/** An HTML line break. Answers use it within table cells and lines. */
+/** An HTML line break, which answers use within table cells and lines. */
 export const HTML_BREAK = ' ?<br ?/?> ?';
 export const HTML_BREAKS = new RegExp(HTML_BREAK, 'gi');
 

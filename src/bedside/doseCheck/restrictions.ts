@@ -160,7 +160,7 @@ function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
 
 /**
  * Quotes what an answer says against a drug for this patient. The quotes stand above the totals, because the answer
- * doesn't always show which drug a restriction is about. If it shows the drug, `weightDoses` gives no total.
+ * doesn't always show which drug a restriction is about. If the answer shows the drug, `weightDoses` gives no total.
  */
 export function restrictionsIn(answer: string, ctx: SafetyContext, patient: PatientSpans): DoseNote[] {
   const { mayMeanPatient, isTitleForPatient } = patientMatchers(ctx, patient);

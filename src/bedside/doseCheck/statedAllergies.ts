@@ -103,9 +103,7 @@ const isolateAllergies = (text: string): string =>
     .replace(/\([^()‹敏]*\)/g, '')
     .replace(/›[\s:-]+(?=(?:皮试)?过敏(?!(?:史|药物|原|情况)?:))/g, '›');
 
-/**
- * Returns the ingredients of a compound drug, because the allergy may be to any of them. Returns other drugs unchanged.
- */
+/** Returns the ingredients of a compound drug, because the allergy may be to any of them, or else the drug itself. */
 function ingredientsOf(drug: string): readonly string[] {
   const ingredients = drugsIn(drug, WITH_AMBIGUOUS_NAMES).flatMap(({ drugs }) => drugs);
   return ingredients.length > 1 ? ingredients : [drug];

@@ -200,7 +200,7 @@ function NumberField({ bounds, countedValue, onChange, onLeft, ...field }: Numbe
 
 type ChoiceProps<Key extends string> = ComponentProps<typeof Chips<Key>> & {
   title: string;
-  /** True if another form or the diagnosis has set the selected option. The doctor can change it only there. */
+  /** True if the selected option comes from another form or the diagnosis, and can be changed only there. */
   isSetElsewhere?: boolean;
 };
 

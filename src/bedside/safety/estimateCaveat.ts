@@ -13,7 +13,7 @@ const CAVEATS = {
 
 type States = { renal?: SafetyRecord['renal']; rising?: boolean; preg?: string };
 
-/** Says why the estimated kidney function is misleading for this patient. Returns an empty text if it is reliable. */
+/** Says why the estimated kidney function is misleading for this patient. Empty if the estimate is reliable. */
 export function estimateCaveat({ renal, rising, preg }: States): string {
   const state = renal || (rising && 'rising') || (preg === 'preg' && 'preg');
   return state ? CAVEATS[state] : '';

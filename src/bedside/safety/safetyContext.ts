@@ -114,7 +114,7 @@ export function safetyLine(ctx: SafetyContext): string {
     .join('；');
 }
 
-/** Returns the safety record as an instruction to the agent. The app sends it in front of a question. */
+/** Returns the safety record as an instruction to the agent, which the app sends in front of a question. */
 export function safetySentence(ctx: SafetyContext): string {
   const line = safetyLine(ctx);
   if (!line) return '';

@@ -67,7 +67,7 @@ function followsHeading(line: OcrLine, { line: heading }: Heading, lineHeight: n
 /** Returns the rows of a section. `strays` are lines beside the section, which belong to other panels of the screen. */
 function readSection(candidates: readonly OcrLine[], heading: Heading | undefined, bottom: number, lineHeight: number) {
   const lines = candidates.filter(line => line.cy < bottom && (!heading || followsHeading(line, heading, lineHeight)));
-  // If all lines are as short as 脂肪肝 (fatty liver), they show no left edge. The heading's left edge is used then.
+  // Uses the heading's left edge if all lines are as short as 脂肪肝 (fatty liver) and show no edge themselves.
   const anchor = leftAnchor(lines, lineHeight) ?? heading?.line.x0;
   if (anchor === undefined) return { body: [], strays: [] };
   const body = rows(lines, anchor, lineHeight);
@@ -128,7 +128,7 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const impressionEnd = isImpressionFirst ? Math.min(findings.line.y0, endOfReport(lines, [impression.line])) : end;
   const findingsSection = readSection(candidates, findings, findingsEnd, lineHeight);
   const impressionSection = readSection(impression ? candidates : [], impression, impressionEnd, lineHeight);
-  // Adds no heading that is missing. Without it, `cleanReportText` knows that the patient's data may come first.
+  // Adds no heading that is missing: `cleanReportText` then knows that the patient's data may come first.
   const reportLines = [
     ...(findings ? [`影像所见：${findings.textAfter}`] : []),
     ...findingsSection.body.map(withoutFrameMarks),

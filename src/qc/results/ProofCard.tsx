@@ -78,7 +78,7 @@ function FixButton({ count, onFix }: { count: number; onFix: () => number }) {
   );
 }
 
-/** `onFix` corrects the report and returns the number of corrections. If `outdated`, its button is hidden. */
+/** `onFix` corrects the report and returns the number of corrections. If `outdated`, the button for it is hidden. */
 export type ProofProps = { rq: RuleQcResult; outdated: boolean; onFix: () => number };
 
 /** Shows the score, and every wrong character, number and side. */

@@ -2,7 +2,7 @@ import type { ProofResult } from '#/qc/rules/proof/marks';
 
 export type MarkType = 'typo' | 'term' | 'unit' | 'side';
 
-/** A part of a text. Without `type` it isn't marked. */
+/** A part of a text, which is marked if it has a `type`. */
 export type Run = { text: string; type?: MarkType; fix?: string };
 
 /** Splits a field's text into marked and unmarked parts. If marks overlap, only the first one is shown. */

@@ -32,7 +32,7 @@ export function Legend({ entries }: { entries: readonly { label: string; pen: Te
   );
 }
 
-/** One entry of a list. The colour of the stripe at its left edge shows how severe it is. */
+/** One entry of a list. The colour of the stripe at the left edge shows how severe the entry is. */
 export function Striped({ color, children }: { color: Color; children: ReactNode }) {
   return <View style={[styles.striped, { borderLeftColor: markColor(useTheme(), color) }]}>{children}</View>;
 }

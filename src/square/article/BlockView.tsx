@@ -146,7 +146,7 @@ function Figure({ src, caption, ocr }: BlockOf<'img'>) {
 function Table({ rows, head }: BlockOf<'table'>) {
   const { ink, card, bgAlt, primaryPale } = useTheme();
   const columns = Math.max(...rows.map(row => row.length));
-  // A table of up to three columns fits into the page. A wider one scrolls, and its columns have a minimum width.
+  // A table of up to three columns fits into the page. Wider tables scroll, and their columns have a minimum width.
   const pageWidth = useWindowDimensions().width - 2 * GUTTER - 2;
   const minColumnWidth = columns <= 3 ? 0 : 140;
   const cell = [styles.cell, { width: Math.max(pageWidth / columns, minColumnWidth) }];

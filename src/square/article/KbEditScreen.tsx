@@ -44,7 +44,7 @@ function Item({ id, agent }: { id: number; agent: string }) {
   const isAdmin = isSiteAdmin(doctor, account);
   const loadKey = doctor && accountReady ? `${account}:${isAdmin}` : null;
   const { data, error, reload } = useLoad(loadKey, () => loadEditForm(id, isAdmin), { fallback: '条目加载失败' });
-  // The form stays open when the session ends, so that the doctor can sign in again and go on. Signing out closes it.
+  // The form stays open when the session ends, so that the doctor can sign in and go on. Signing out closes the form.
   const [openForm, setOpenForm] = useState<EditForm>();
   const isSignedOut = accountReady && !account && !doctor;
   if (openForm && isSignedOut) setOpenForm(undefined);

@@ -62,7 +62,7 @@ const readList: BlockReader = (node, depth) =>
     return [{ t: 'li', text, mark: node.tag === 'ol' ? `${index + 1}.` : '•', depth }, ...blocksBelow];
   });
 
-/** Returns the text that was recognised in a picture. The page has it in a `details` element. */
+/** Returns the text that was recognised in a picture, which the page has in a `details` element. */
 function recognisedText(details: ArticleNode): string {
   const lines = details.kids.filter(kid => !isTag(kid, 'summary')).map(kid => inlineMarkdown(kid, true));
   return cleanLineBreaks(lines.join('\n'));

@@ -21,7 +21,7 @@ export type EditForm = {
   blocks: readonly Keyed<ContentBlock>[];
   /** The sections of an agent's answer. Undefined for all other items. */
   sections?: readonly Keyed<AnswerSection>[];
-  /** The text that the agents quote. Only administrators can load it. */
+  /** The text that the agents quote, which only administrators can load. */
   sectionsText?: string;
   /** Set if the administrators' record was loaded. Saving sends these fields back unchanged. */
   staff?: { kind: string; subs: readonly string[] };

@@ -1,4 +1,4 @@
-/** An element of a web page. React Native has no HTML parser, and this small one is enough for the site's articles. */
+/** An element of a web page. This small parser is enough for the site's articles, and React Native has none. */
 export type ArticleNode = { tag: string; attrs: ReadonlyMap<string, string>; kids: ArticleChild[] };
 
 export type ArticleChild = ArticleNode | string;

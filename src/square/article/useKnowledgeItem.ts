@@ -17,7 +17,7 @@ const SHOW_COPY_DELAY_MS = 2500;
 
 export type ShownItem = ReturnType<typeof useKnowledgeItem>;
 
-/** Loads a knowledge item and its web page. Until they arrive, returns the copies on the phone. */
+/** Loads a knowledge item and its web page. Returns the copies on the phone until the new versions arrive. */
 export function useKnowledgeItem(link: { id?: string; agent?: string; via?: string; title?: string }) {
   const id = Number(link.id);
   const slim = useSyncExternalStore(hubStore.state.subscribe, () => peekHubItem(id));

@@ -13,7 +13,7 @@ import { useHubPicks, useKnowledgeHub } from './useKnowledgeHub';
 
 const FIRST_VIEW: HubView = { agent: '', topic: '', q: '', sort: 'new', mineSort: 'fit', dir: '' };
 
-/** `cat` is the chosen category. The surrounding screen stores it, because that screen shows the row of categories. */
+/** `cat` is the chosen category. The surrounding screen stores `cat`, because that screen shows the categories. */
 export function KnowledgeHub({ cat, onCat }: { cat: string; onCat: (key: string) => void }) {
   const hub = useKnowledgeHub();
   const { snap, loading, filling, err } = hub;

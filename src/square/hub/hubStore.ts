@@ -145,7 +145,7 @@ export function createHubStore() {
     backfillTimer = setTimeout(() => void runBackfill(run, newest), BACKFILL_DELAY_MS);
   }
 
-  /** Fetches the newest page of an agent's library. Shows it at once if the hub is still empty. */
+  /** Fetches the newest page of an agent's library, and shows it at once if the hub is still empty. */
   async function fetchNewestPage(agent: AgentDef) {
     const page = await libraryPage(agent, { page: 1, sort: 'new' });
     if (page?.items.length && !state.get().snap) {
@@ -172,7 +172,7 @@ export function createHubStore() {
       if (isOutdated()) break;
       const latest = caches.get(agent.id)!;
       const allFetched = upsert(newest.get(agent.id)?.items ?? [], fetched);
-      // If the fetched pages are the whole library, they replace the stored items. Otherwise they only add to them.
+      // Replaces the stored items if the fetched pages are the whole library. Otherwise only adds the fetched items.
       const isWholeLibrary = allFetched.length > 0 && allFetched.length === latest.total;
       const items = isWholeLibrary ? allFetched : upsert(fetched, latest.items);
       storeCache(agent.id, { ...latest, fullAt: Date.now(), items });

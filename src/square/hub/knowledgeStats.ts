@@ -44,9 +44,7 @@ const agentQuery = (agentId?: string) => (agentId ? `?agent=${encodeUrlPart(agen
 
 export const cachedKbStats = (agentId?: string): Promise<KbStats | undefined> => cache.get(cacheKeyOf(agentId));
 
-/**
- * Fetches the statistics of an agent's library, or of the whole site. If the request fails, returns the cached ones.
- */
+/** Fetches an agent's statistics, or those of the whole site. If the request fails, returns the cached ones. */
 export async function fetchKbStats(agentId?: string): Promise<KbStats | undefined> {
   const answered = isRequestMissing ? null : await requestStats(agentId);
   const cached = await cachedKbStats(agentId);

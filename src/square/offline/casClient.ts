@@ -10,7 +10,7 @@ type CasOptions = {
   storage: CasStorage;
   /** How long to wait for the headers of each reply. */
   timeoutMs?: number;
-  /** The public keys whose signatures are accepted. If there are none, the site itself may introduce a new key. */
+  /** The public keys whose signatures are accepted. Without such keys, the site itself may introduce a new key. */
   trustedKeys?: readonly string[];
 };
 
@@ -172,7 +172,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return entries;
   }
 
-  /** Returns the items of a pack by their ids. The caller must compare them with the library's index. */
+  /** Returns the items of a pack by their ids. The caller must compare the items with the library's index. */
   async function pack(name: string): Promise<Record<string, unknown>> {
     const listing = (await currentOrSynced()).packs[name];
     if (!listing) throw new Error(`清单里没有离线包 ${name}`);

@@ -240,7 +240,7 @@ export function createOfflineStore(site: string) {
 
   const savePack = async (pack: boolean) => storedMeta.save({ ...(await storedMeta.load()), pack });
 
-  /** Turns the download of the whole library on or off. Turning it off deletes nothing. */
+  /** Turns the download of the whole library on or off. The copies on the phone stay in both cases. */
   async function setOfflinePack(on: boolean, progress?: Progress): Promise<CasSynced> {
     await writeInTurn(() => savePack(on));
     // Starts a new update, because a running update doesn't know yet that the pack was turned on.

@@ -50,7 +50,7 @@ function Action({ icon, count, label, ...press }: ActionProps) {
 }
 
 const styles = StyleSheet.create({
-  // The buttons are high enough for a finger. The negative margins keep the card from growing with them.
+  // The buttons are high enough for a finger. The negative margins keep the card from growing with the buttons.
   bar: { marginTop: -4, marginBottom: -10 },
   action: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 44 },
   counted: { flex: 1 },

@@ -33,7 +33,7 @@ export async function publish<T>(request: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Changes one post. The others stay the same objects, so that their cards aren't drawn again. */
+/** Changes one post. The other posts stay the same objects, so that their cards aren't drawn again. */
 export function changePost(setPosts: SetPosts, id: number, change: (post: Post) => Partial<Post>) {
   setPosts(posts => posts.map(post => (post.id === id ? { ...post, ...change(post) } : post)));
 }

@@ -29,7 +29,7 @@ const PATIENT_DESK_STEPS: readonly Step[] = [
 
 type Ward = { wb: WorkbenchDoc; now: number };
 
-/** The ward patients and their to-dos. If `compact`, it leaves out the counts and the usual scores. */
+/** The ward patients and their to-dos. `compact` leaves out the counts and the usual scores. */
 export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: SpecialtyPack; compact: boolean }) {
   const current = currentPatient(wb);
   const patientsInCare = wb.patients.filter(isInCare);

@@ -109,7 +109,7 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
 
 type RowsProps = { tasks: readonly WardTask[]; now: number; onTick: (task: WardTask) => void };
 
-/** Says how many to-dos are finished. Lists them only after a tap, because there may be many. */
+/** Says how many to-dos are finished. Lists these to-dos only after a tap, because there may be many. */
 function FinishedTasks(rows: RowsProps) {
   const [open, setOpen] = useState(false);
   return (

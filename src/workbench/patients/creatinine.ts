@@ -38,7 +38,7 @@ const NUMBER_WITH_TIME_WORD =
 /** The laboratory's mark for a high or low value: "305 H". "24H" is excluded, because it means 24 hours. */
 const HIGH_OR_LOW_MARK = /(?<=\d{3}|\.\d{1,2}|\/d?[Ll])\s?[HL](?![A-Za-z])/g;
 
-/** Reads a trend of creatinines in µmol/L. The present one comes last, even from "423（基线 81）" (baseline 81). */
+/** Reads a trend of creatinines in µmol/L, with the present one last, even from "423（基线 81）" (baseline 81). */
 export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
   const text = typed.normalize('NFKC').replace(HIGH_OR_LOW_MARK, '↑').toLowerCase().replace(/\s+/g, ' ');

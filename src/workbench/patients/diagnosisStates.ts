@@ -77,7 +77,7 @@ const PREGNANCY_LENGTH =
   /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|[天日月](?!前(?!来)))|[+＋])/i;
 const NEW_PREGNANCY = /(?:再次?|又)(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
 const mentionsPregnancy = (text: string) => NEW_PREGNANCY.test(text) || PREGNANCY_LENGTH.test(text);
-/** Illnesses and other signs of a pregnancy. After the birth they may still stand in the diagnosis. */
+/** Illnesses and other signs of a pregnancy, which may still stand in the diagnosis after the birth. */
 const PREGNANCY_SIGN =
   /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产|的分娩方式/;
 

@@ -27,7 +27,7 @@ const UNDELIVERED = '未分娩';
 
 const FERTILE_YEARS = [10, 60] as const;
 
-/** Returns what the diagnosis says now. Reads it every 15 minutes: a planned birth ends a pregnancy on its day. */
+/** Returns what the diagnosis says now, read again every 15 minutes: a planned birth ends a pregnancy on its day. */
 const diagnosedStates = memoizeByObject((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
   const diagnosis = joinNonEmpty('，', [dxType, dx]);

@@ -154,7 +154,7 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
 /** Returns the description of the patient that is sent before a question to an agent. The bed is never sent. */
 export function patientSentence(patient: WardPatient | null | undefined, now = Date.now()): string {
   if (!patient) return '';
-  // For a baby, this is 0 or missing. The specialty line then has the 月龄 (age in months).
+  // A baby's age in years is 0 or missing. The specialty line then has the 月龄 (age in months).
   const years = valueWithin(patient.age, PLAUSIBLE.age);
   const items = joinNonEmpty('，', [
     years !== undefined && `${years}岁`,

@@ -24,7 +24,7 @@ const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
 
 const SAME_MEASUREMENT_MS = 10 * MINUTE;
 
-/** True if a value that is typed now is a new measurement. Within ten minutes, it only corrects the last value. */
+/** True if a value that is typed now is a new measurement, and not a correction within ten minutes of the last one. */
 export const isNewReading = (lastAt: number | undefined, now: number): boolean =>
   (lastAt ?? 0) < now - SAME_MEASUREMENT_MS || isAhead(lastAt, now);
 
@@ -94,7 +94,7 @@ const CLOCK_TIME = new RegExp(
 
 const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
-/** Returns words such as "2 小时" (for 2 hours). If the doctor changes them, the text gets a new time. */
+/** Returns words such as "2 小时" (for 2 hours). If the doctor changes these words, the text gets a new time. */
 function relativeTimeWords(key: string, words: unknown): string {
   const counted = countedTimes(words);
   // In a diagnosis, only the first clock time is read, because doctors add later ones to the old text.

@@ -58,7 +58,7 @@ const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age, paco2 }, patient
     temp: answerByLimits(temp, [[35, '3'], [36, '1'], [38, '0'], [39, '1c']], '2'),
   };
   if (!isOxygenStated(patient)) return { v, assumed: ['未注明吸氧，按未吸氧计'] };
-  // NEWS2 has a second scale for patients who retain CO₂. From 95% on, it gives more points than the first scale.
+  // NEWS2 has a second scale for patients who retain CO₂, which gives more points than the first one from 95% on.
   const needsScale2 = onOxygen(patient) && spo2 >= 95 && retainsCo2(patient, paco2);
   return { v, assumed: needsScale2 ? ['SpO₂ 按 Scale 1 计分，目标血氧 88–92% 的患者应改用 Scale 2'] : [] };
 };

@@ -20,7 +20,7 @@ type ResultInForm = {
   subject: WardPatient | null;
   /** True if the doctor has typed another age or sex than the patient's. */
   isOtherPerson: boolean;
-  /** Why the tool's kidney formula would mislead for this person. Empty if it wouldn't. */
+  /** The reason why the tool's kidney formula would mislead for this person, or empty. */
   caveat: string;
   /** The time at which the patient's values were measured. Empty if the values are recent. */
   time: string;

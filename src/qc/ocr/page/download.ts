@@ -29,7 +29,7 @@ export async function download(file: SiteFile, cache: RequestCache, onBytes?: (c
   return bytes;
 }
 
-/** Takes a file from the browser's cache, so that no network is needed. Downloads it again if it is damaged. */
+/** Takes a file from the browser's cache, so that no network is needed. Downloads a damaged file again. */
 export const downloadCached = (file: SiteFile) => download(file, 'force-cache').catch(() => download(file, 'reload'));
 
 export const downloadText = async (file: SiteFile) => new TextDecoder().decode(await downloadCached(file));

@@ -100,7 +100,7 @@ export const NODULE_WORDS = /(?<!钙化|许莫氏?|Schmorl(?:'s)?\s*)结节(?!�
 export const TUMOUR_WORD =
   /肿块|肿物|团块|占位|瘤|癌|恶性|复发|HCC|(?<![A-Za-z])(?:MT|C[Aa])(?![A-Za-z]|-?\d\d)|RADS[^\d，。；]{0,6}[2-6]/;
 
-/** Soft tissue of the head. A haematoma there doesn't explain blood inside the skull. */
+/** Soft tissue of the head. A haematoma in this tissue doesn't explain blood inside the skull. */
 export const OUTSIDE_SKULL = '(?:头皮|皮下|帽状腱膜|软组织)';
 
 /** Diagnoses that may mean a mass, but may also mean another finding in the same organ. */

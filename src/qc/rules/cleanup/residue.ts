@@ -23,7 +23,7 @@ const UI_RESIDUE = [
 ];
 
 export const MEASUREMENT = pattern('i')`[-+−<>≤≥]?${NUM}(?:\s*[×x*~-]\s*${NUM})*\s*(?:[cm]m|[厘毫]米|ml|HU|%)`;
-/** A count or a category. A line may begin with it: "BI-RADS⏎4a类". */
+/** A count or a category, with which a line may begin: "BI-RADS⏎4a类". */
 const COUNTED = /\d+(?:[枚个处]|[a-c]?[类级]|点(?:钟|方向))/i;
 const NUMBER_OR_UNIT = /[\d０-９①-⑳Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-Ca-cF]?\b|\b(?:[cC][mM]|[mM][mMlL]|H[Uu])\b/;
 /** A category or a size that contains a space: "LI-RADS LR-M", "Stanford A", "12 ×⏎8mm". */
@@ -55,7 +55,7 @@ function fourTimes(text: string, step: (text: string) => string): string {
   return step(step(step(step(text))));
 }
 
-/** Removes stray characters from the end of a raw line. Later this is harder, because the spaces before them are lost. */
+/** Removes stray characters from the end of a raw line, before later steps remove the spaces that set them off. */
 export const preStripTail = (line: string) => fourTimes(line.trimEnd(), rest => cutTail(rest, RAW_TAIL, KEPT_TAILS));
 
 export function stripUi(text: string): string {

@@ -1,8 +1,8 @@
 import { ORGANS } from '#/qc/rules/analysis/vocabulary';
 import { criticalHits } from '#/qc/rules/expert/critical';
 
-// Some doctors separate two statements only by a line break. They must not be joined, or a denial in the first would also
-// cover the second: "左肺未见异常⏎右侧气胸". Two lines of one statement must be joined: "未见⏎气胸" (no pneumothorax).
+// Two statements that only a line break separates must not be joined, or a denial in the first would also cover the
+// second: "左肺未见异常⏎右侧气胸". Two lines of one statement must be joined: "未见⏎气胸" (no pneumothorax).
 
 /** Words with which a statement may end. */
 const LAST_WORD =

@@ -7,7 +7,7 @@ const UNIT_OR_CONTINUATION =
   '(?!m(?![A-Za-z/²³]))[A-Za-z%×*/次个枚级期类分㎝㎜°度周点天岁秒倍+±^⁰-⁻]|厘米|毫米|公分|[（(][cm]m|[。，、~～至-]\\d';
 const SIZE = `(?:${NUM}\\s*(?:[cm]m\\s*)?[×xX*]\\s*)*(${NUM})`;
 const BARE_SIZE = pattern('g')`(?:约|大小|直径|厚|长径|短径|宽)\s*${SIZE}(?![\d.]*\s*(?:${UNIT_OR_CONTINUATION}))`;
-/** The next size, if it has a unit. The unit then holds for both sizes: "左侧约11×5，右侧约12×6cm". */
+/** The next size, if it has a unit that holds for both sizes: "左侧约11×5，右侧约12×6cm". */
 const NEXT_SIZE_WITH_UNIT = pattern()`^(?:[，、及和与][^，。；×xX*]{0,20}(?:[×xX*]\s*${NUM}\s*)+){1,4}[（(]?[cm]m`;
 
 /** Ratios, indices and scores, which have no unit: "心胸比约0.48". CT值 is excluded, too, because `units.ts` checks it. */

@@ -13,7 +13,7 @@ export function InlineVideo({ uri }: { uri: string }) {
   const height = videoHeight(width, useWindowDimensions().height, track?.size);
   const inFront = useIsFocused();
 
-  // Pauses the video when another screen covers this one. Otherwise its sound would go on.
+  // Pauses the video when another screen covers this one, because the sound would go on.
   useEffect(() => {
     if (!inFront) player.pause();
   }, [inFront, player]);
