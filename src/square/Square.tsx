@@ -14,7 +14,7 @@ export function Square() {
   const mode = useSyncExternalStore(subscribeHomeMode, getHomeMode);
   const inFront = useIsFocused();
   const [lane, setLane] = useState<Lane>('cn');
-  // A section loads nothing before it is first shown.
+  // Remembers the visited sections, because a section loads nothing before it is first shown.
   const [visited, setVisited] = useState([mode]);
   if (!visited.includes(mode)) setVisited([...visited, mode]);
 

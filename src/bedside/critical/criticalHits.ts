@@ -75,7 +75,7 @@ export function criticalHits(params: Params): CriticalHit[] {
   const keysToSkip = [
     // An alert for mothers or newborns replaces the general alert for the same value. "bp" also replaces `sbp`.
     ...specialHits.map(({ key }) => (key === 'bp' ? 'sbp' : key)),
-    // Patients on dialysis always have a high creatinine, which needs no alert.
+    // Leaves out the alert for the creatinine on dialysis, because the creatinine is always high then.
     ...(renal === 'dialysis' ? ['cr'] : []),
     // `glu` gets no alert if it only repeats the fasting glucose or the glucose after a meal.
     ...(isGlucoseRepeated ? ['glu'] : []),

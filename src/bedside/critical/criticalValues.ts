@@ -87,7 +87,7 @@ export const CRITICAL_VALUES: readonly CriticalValue[] = [
   { key: 'wbc', label: 'WBC', unit: '×10⁹/L', low: 2, high: 30, lowNote: '白细胞极低', highNote: '白细胞极高' },
   { key: 'inr', label: 'INR', high: 4, highNote: '出血风险高' },
   { key: 'cr', label: '肌酐', unit: 'µmol/L', warnHigh: 442, high: 707, highNote: '肾功能严重受损' },
-  // A typed QT is corrected for the heart rate first. A `qtc` is already corrected.
+  // A typed QT is corrected for the heart rate before it is compared. A `qtc` is already corrected.
   { key: 'qt', label: 'QTc', unit: 'ms', warnHigh: 470, high: 500, highNote: '尖端扭转风险' },
   { key: 'qtc', label: 'QTc', unit: 'ms', warnHigh: 470, high: 500, highNote: '尖端扭转风险' },
 ];

@@ -33,7 +33,7 @@ const DRUGS_WITH_DENIAL_AFTER = new RegExp(
 
 /** Phrases in which 过敏 (allergy) states no allergy of the patient. */
 const NO_ALLERGY_STATED = [
-  // The name of an illness: 过敏性鼻炎 (allergic rhinitis). Also a question: "会过敏吗" (can this cause an allergy?).
+  // Words that state no allergy: "会过敏吗" (can this cause one?), or the illness 过敏性鼻炎 (allergic rhinitis).
   '过敏(?:性(?!休克|反应|皮)|试验|吗|发生率|已排除)',
   // Advice for all allergic people: "青霉素过敏者禁用". A question is excluded, because it is about this patient.
   '过敏(?:者[禁忌慎]用(?![^,;。]*[吗哪])|[禁忌慎]用\\))',

@@ -72,7 +72,7 @@ const MOTHER_RULES = { preg: PREG_RULES, lact: LACTATION_RULES };
 /** Checks an answer for drugs that are dangerous in pregnancy, for breast-fed babies or for children. */
 function lifeStageNotes({ preg, weight, age }: SafetyContext, person: Person, text: string): DoseNote[] {
   const motherRules = preg ? MOTHER_RULES[preg] : [];
-  // If the doctor typed no age, `person` may still have an age that the app assumed.
+  // Also checks the age in `person`, which the app may have assumed if the doctor typed none.
   const mayBeBelow = (years: number) => mayBeYounger(years, weight, age) || mayBeYounger(years, undefined, person.age);
   const childRules = CHILD_RULES.filter(({ belowYears }) => mayBeBelow(belowYears));
   return [...motherRules, ...childRules].flatMap(({ label, drugs, level, advice }) =>

@@ -40,7 +40,7 @@ function namesToSigns(line: string): string {
     const fullName = line.slice(converted.length + textBefore.length, end) + wordsAfter;
     converted += textBefore + signForName(fullName);
 
-    // Another name of the same drug may follow in brackets: "二甲双胍（格华止）".
+    // Covers another name of the same drug in brackets, too: "二甲双胍（格华止）".
     const next = namedDrugs[index + 1];
     const isNextInBrackets =
       next && /^[（(]$/.test(line.slice(converted.length, next.start)) && /[）)]/.test(line[next.end] ?? '');

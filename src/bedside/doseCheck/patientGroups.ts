@@ -107,7 +107,7 @@ const SEVERE = '(?:严重|(?<!中[、至到]?)重度|终末)';
 
 function kidneyWords({ renal, egfr = Infinity }: SafetyContext): string {
   if (renal || egfr < 30) return '肾|尿毒|无尿';
-  // Text about severe kidney disease is not about a patient whose kidneys are only moderately weak.
+  // Excludes text about severe kidney disease, because the patient's kidneys are only moderately weak.
   return egfr < 60 ? `肾(?<!${SEVERE}.{0,9})` : '';
 }
 

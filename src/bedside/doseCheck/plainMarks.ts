@@ -41,7 +41,7 @@ const NEW_INDENTED_LINE = `\n${' '.repeat(8)}`;
 
 function withChineseMarks(line: string): string {
   if (!/[一-龥]/.test(line)) return line;
-  // The items of a list in a table cell must stay in the line of their row.
+  // Keeps the list items of a table cell on one line, because a table row must stay in one line.
   const isTableRow = line.includes('|');
   return CHINESE_MARKS.reduce((text, [mark, chinese]) => text.replace(mark, chinese), line)
     .replace(BREAKS_BEFORE_ITEM, isTableRow ? '；' : NEW_INDENTED_LINE)

@@ -181,12 +181,12 @@ export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Pati
     const isOnlyBelowTitle = restriction !== text && people !== text && !DOSE_PER_KG.test(text);
     if (namedDrugs.length === 0 && (isTitleOfDrugs || isOnlyBelowTitle)) return [];
 
-    // In a long sentence, the quote may begin after the drug's name. The name is then put before the quote.
+    // Finds the drug's name if the quote doesn't contain it, because the name is then put before the quote.
     const isRow = rowSubject !== undefined;
     const drugBefore = isRow ? undefined : drugNamesIn(text.slice(0, place)).at(-1);
     const missingDrug = !isRow && namedDrugs.length > 0 ? '' : (drugBefore ?? withoutMarks(drugText));
 
-    // A restriction of a single drug matters only if the answer has a dose for this drug.
+    // A restriction of a single drug is quoted only if the answer has a dose for this drug.
     const withDrugSigns = drugsToSigns(missingDrug || withoutDrugInstead(text));
     const isOnSingleDrug = STARTS_WITH_SINGLE_DRUG.test(withDrugSigns) || RESTRICTS_SINGLE_DRUG.test(withDrugSigns);
     const isDosed = DOSE_PER_KG.test(text) || [...namedDrugs, ...drugNamesIn(missingDrug)].some(hasDose);

@@ -92,7 +92,7 @@ export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
         auto: structured && !crop,
       });
     } catch (failure) {
-      // The second engine can help only if the page answers and the picture can be opened.
+      // Lets the second engine try, but only if the page answers and the picture can be opened.
       if (failure instanceof RecognizerFailure && failure.message !== UNREADABLE_IMAGE) return null;
       throw failure;
     }

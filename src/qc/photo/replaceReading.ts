@@ -24,7 +24,7 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
   return kept;
 }
 
-/** Returns the new line number of an old line, on the assumption that it has moved as far as the kept line. */
+/** Returns the new number of an old line, assuming that it has moved by as many lines as the kept line. */
 const movedWith = (kept: KeptLine, oldNumber: number) => oldNumber + kept.newNumber - kept.oldNumber;
 
 /** Replaces a reading in the box, also if the doctor has corrected it. `textAbove` is the text that stood above it. */

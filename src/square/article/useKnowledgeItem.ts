@@ -34,7 +34,7 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
   const cachedPage = useSyncExternalStore(subscribeToCachedArticles, () => cachedWebArticle(path));
   const article = page ?? cachedPage;
 
-  // Only an item from the service is stored on the phone. Storing an old copy again could bring back a deleted item.
+  // Stores only an item from the service, because storing an old copy again could bring back a deleted item.
   const itemFromService = answer?.full?.offline ? null : answer?.full;
   useEffect(() => {
     if (!itemFromService) return;

@@ -14,7 +14,7 @@ export const cachedWebArticle = (path: string): readonly ArticleBlock[] | undefi
 
 /** Loads the article at a path of the site. Resolves to null if the page has no article. */
 export async function fetchWebArticle(path: string): Promise<readonly ArticleBlock[] | null> {
-  // The phone must not answer from its own cache, because the page may contain a dose that was corrected since.
+  // Skips the phone's own cache, because the cached page may contain a dose that was corrected since.
   const reply = await fetchReply(path, { headers: { Accept: 'text/html', 'Cache-Control': 'no-cache' } });
   if (!reply.ok) throw new Error(String(reply.status));
   const article = parseWebArticle(reply.text());
@@ -25,7 +25,7 @@ export async function fetchWebArticle(path: string): Promise<readonly ArticleBlo
   return article;
 }
 
-/** Removes an item's pages from the cache, because the item has changed. Each agent has its own page of an item. */
+/** Removes a changed item's pages from the cache. Each agent has its own page of the item. */
 export function forgetWebArticle(itemId: number) {
   const others = [...cache.get()].filter(([path]) => !path.endsWith(`/${itemId}`));
   if (others.length < cache.get().size) cache.set(new Map(others));

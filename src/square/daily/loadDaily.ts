@@ -33,7 +33,7 @@ async function refresh(key: string, request: DailyRequest): Promise<DailyItem | 
     if (item?.status === 'ready') await storage.set(STORAGE_KEY, JSON.stringify({ key, item } satisfies StoredNote));
     else if ((await readStored())?.key === key) await storage.remove(STORAGE_KEY);
   } catch {
-    // The note stays in memory until the app closes.
+    // If storing fails, the note still stays in memory until the app closes.
   }
   return item;
 }

@@ -33,7 +33,7 @@ export function KnowledgeHub({ cat, onCat }: { cat: string; onCat: (key: string)
   const filterFromCard = useCallback(
     ({ cat: kind, ...choice }: CardFilter) => {
       if (kind !== undefined) onCat(kind);
-      // The personal list can't be filtered by topic, so a topic leads to the list of all items.
+      // Shows all items if the doctor chooses a topic, because the personal list can't be filtered by topic.
       else if (choice.topic && cat === MINE) onCat('');
       choose(choice);
     },

@@ -144,7 +144,7 @@ export function personalize(
   for (const item of items) {
     const matches = matchesOf(item);
     if (matches.length === 0) continue;
-    // Uses the doctor's profile at the first of the item's agents that the doctor follows.
+    // Uses the doctor's profile at the first agent that the doctor follows and that has the item.
     const agentOfProfile = item.agents.find(agent => isSet(profiles[agent])) ?? item.agents[0] ?? '';
     const profile = profiles[agentOfProfile];
     const read = readIds.has(item.id);

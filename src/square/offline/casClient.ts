@@ -67,7 +67,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
   const entriesByHash = new Map<string, ReadonlyMap<string, CasEntry>>();
   let manifest: CasManifest | undefined;
 
-  // The manifest's list of mirrors isn't signed, so only web addresses are taken from it.
+  // Takes only web addresses from the manifest's list of mirrors, because this list isn't signed.
   const servers = () => [
     ...new Set([...configured, ...toServers(manifest?.mirrors ?? []).filter(url => /^https?:\/\//i.test(url))]),
   ];

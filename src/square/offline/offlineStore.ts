@@ -155,7 +155,7 @@ export function createOfflineStore(site: string) {
     await storedMeta.save({ ...meta, checkedAt: Date.now() });
     if (hasGrown('rejected')) return { warning: WARNINGS.rejected };
     if (hasGrown('rollbackBlocked')) return { warning: WARNINGS.rollback };
-    // If `sync` has returned the old manifest, no server has answered.
+    // Reports an unfinished update if `sync` has returned the old manifest, because then no server has answered.
     return isComplete && manifest !== oldManifest ? {} : unfinished();
   }
 

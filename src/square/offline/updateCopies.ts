@@ -24,7 +24,7 @@ export async function storeBlob({ client, catalogue }: Update, id: number | stri
   catalogue[id] = catalogueEntry(jsonOf(bytes), hash, bytes.length);
 }
 
-/** Asks the site for an item's current hash. Null only if the site no longer has the item: then the copy is deleted. */
+/** Asks the site for an item's current hash. Null only if the site no longer has the item: its copy is then deleted. */
 export async function resolveHash(site: string, id: number | string): Promise<string | null> {
   const reply = await http.fetch(`${site}/api/cas/resolve?name=${encodeUrlPart(nameOf(id))}`, {
     headers: { 'Cache-Control': 'no-store' },

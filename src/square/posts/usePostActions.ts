@@ -21,7 +21,7 @@ export function usePostActions(setPosts: SetPosts, reload: () => unknown) {
   useEffect(() => postChanged.add(fields => onChanged(fields)), []);
   useEffect(() => published.add(() => onPublished()), []);
 
-  // The posts load again after a sign-in, because a tap could remove a like that the old posts don't show.
+  // Loads the posts again after a sign-in, because a tap could remove a like that the old posts don't show.
   const readerPhone = doctor && (doctor.phone ?? '');
   const lastReaderPhone = useRef(readerPhone);
   const onSignedIn = useEffectEvent(() => {

@@ -29,7 +29,7 @@ export function VitalsForm({ patient }: { patient: WardPatient }) {
   const { draft, edits, set, unsaved, notice, save } = useDraft(id, FORM, stored);
   const [showsAll, setShowsAll] = useState(false);
   const pack = patientPack(specId);
-  // A field stays visible while the doctor clears it to type a new value.
+  // Also shows a field that the doctor has just cleared to type a new value.
   const shown = shownVitals(pack, key => Boolean(draft[key] || stored[key]), showsAll);
   const hiddenCount = VITALS.length - shown.length;
   const toggleLabel = showsAll ? '收起其他指标' : `更多指标（${hiddenCount}）`;

@@ -35,7 +35,7 @@ export async function addDraftedTask(id: string): Promise<boolean> {
   void saveDraftedEntries(id, { task: '', reminder: '' });
   const now = Date.now();
   const dueIfChosenAt = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
-  // "明早" (tomorrow morning) is the morning after the doctor's choice or, if that is past, the next morning.
+  // Takes "明早" (tomorrow morning) as the morning after the doctor's choice or, if that is past, the next morning.
   const due = [dueIfChosenAt(typedAt.reminder ?? now), dueIfChosenAt(now)].find(time => time > now);
   return operations.addTask(id, task, due, typedAt.task);
 }

@@ -82,7 +82,7 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
       setNotice('');
       setEdits(before => {
         const { [key]: shownValue = stored[key] ?? '', ...others } = before;
-        // Nothing changes if the field refused the keystroke, or if an empty field is empty again.
+        // Changes nothing if the field refused the keystroke, or if an empty field is empty again.
         if (value === shownValue) return before;
         return value || stored[key] ? { ...others, [key]: value } : others;
       });

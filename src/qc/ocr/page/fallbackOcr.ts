@@ -44,7 +44,7 @@ async function startEngine(): Promise<Engine> {
         cacheMethod: 'none',
         logger: ({ status = '', progress = 0 }) =>
           reportProgress(status.includes('recogniz') ? '识别中' : LOADING, progress),
-        // If a language file is missing, the engine's promise never settles. The engine only calls this handler.
+        // Called if a language file is missing, because the engine's own promise then never settles.
         errorHandler: reject,
       })
       .then(resolve, reject);

@@ -52,7 +52,7 @@ async function detect(model: Model, image: HTMLCanvasElement): Promise<Box[]> {
 function lineInput(image: HTMLCanvasElement, { cx, cy, w, h, theta }: Box): Tensor {
   const width = clamp(Math.round((w * REC_H) / h), 16, REC_MAX_W);
   const sheet = blankSheet(width, REC_H);
-  // High quality is too slow here: it would scale the whole page again for every line.
+  // Uses low quality, because high quality would scale the whole page again for every line.
   sheet.imageSmoothingQuality = 'low';
   sheet.translate(width / 2, REC_H / 2);
   sheet.scale(width / w, REC_H / h);

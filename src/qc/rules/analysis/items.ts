@@ -32,7 +32,7 @@ export const signsIn = (text: string) =>
 
 /** Returns what a conclusion says is there now, without denied findings and without anything before an operation. */
 export function affirmedText(text: string): string {
-  // After radiation or chemotherapy a tumour is still there, unless the text says that it has not come back.
+  // Radiation and chemotherapy end a tumour only if the text says that it has not come back.
   const past = NO_RELAPSE.test(text) ? /^.*(?:术|[放化]疗)后(?:改变)?/ : /^.*术后(?:改变)?/;
   return text
     .split(/[，,。；;]/)

@@ -37,7 +37,7 @@ function namesOtherPlace(conclusion: string, mass: string): boolean {
   });
 }
 
-/** True if a conclusion names another side or place than that of the mass, and does so even without its `ADDITION`. */
+/** True if a conclusion names another side or place than the mass has, with and without its `ADDITION`. */
 const liesElsewhere = (conclusion: string, mass: string) =>
   namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(ADDITION, ''), mass);
 

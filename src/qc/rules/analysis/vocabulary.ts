@@ -243,7 +243,7 @@ export const PLAIN_EVIDENCE: readonly (readonly [conclusion: RegExp, findings: R
   [/肺动脉高压/, /肺动脉收缩压[^，\d]*(?:3[5-9]|[4-9]\d|1\d\d)/],
   [/狭窄/, /开放受限|幽门肌层?厚[^，\d]*(?:[3-9]|0\.[3-9])|花色|PSV[约：:\s]*[2-9]\d\d|Vm[约：:\s]*[1-9]\d\d/],
   [/骨质疏松/, /T\s*值[^，\d]*[-−－](?:2\.[5-9]|[3-9])/],
-  // In nuclear medicine the uptake is the only sign.
+  // Conclusions in nuclear medicine, where the uptake is the only sign.
   [
     /代谢|转移|癌|缺血|梗死|栓塞|灌注|功能|退行/,
     /浓聚|稀疏|放射性缺损|(?:摄取|灌注)[^，]{0,4}(?:增高|减低)|显影(?:浅淡|延迟)/,

@@ -29,7 +29,7 @@ function completesSentence(line: string, text: string, previous: KeptLine | unde
 const readRecognisedLine: LineReader = (line, { continuesPrevious, previous, isInImpression }) => {
   const withoutNumber = isInImpression ? stripListMark(line) : line;
   const text = stripTail(stripUi(continuesPrevious ? line : stripHead(withoutNumber)));
-  // A conclusion may be as short as 脂肪肝 (fatty liver), or an abbreviation after its number.
+  // Accepts conclusions as short as 脂肪肝 (fatty liver), and abbreviations after a list number.
   const mayBeConclusion = countCjk(text) >= 2 || (listMark(line) !== '' && /[A-Z]{2}/.test(text));
   const isReportText =
     continuesPrevious ||

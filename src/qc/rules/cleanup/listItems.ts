@@ -57,7 +57,7 @@ export function splitListItems(lines: readonly KeptLine[]): KeptLine[] {
     const earlierItems: KeptLine[] = [];
     let lastItem = line;
     while (nextMark) {
-      // Only a Chinese numeral can still stand at the head of a line. A digit there belongs to the line above: "L4/⏎5、L5/S1".
+      // At the head of a line, only a Chinese numeral is a list number. A digit belongs to the line above: "L4/⏎5".
       const isAtHead = lastItem === line && line.text.startsWith(nextMark) && !/\d/.test(nextMark);
       const position = isAtHead ? 0 : positionOfMark(lastItem.text, nextMark, markBelow + textBelow);
       if (position < 0) break;

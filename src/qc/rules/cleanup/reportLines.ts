@@ -67,7 +67,7 @@ function readSection(report: ReportText, start: number, end: number, heading: Re
   const kept: KeptLine[] = [];
   report.lines.slice(start, end).forEach((line, offset) => {
     const previous = kept.at(-1);
-    // Without a heading, the section may begin with the patient's data and the name of the examination.
+    // Skips the patient's data and the name of the examination, with which a section without a heading may begin.
     if (!heading && (isHeaderField(line) || (!previous && EXAM_TITLE.test(line)))) return;
     const isHeadingLine = heading && offset === 0;
     const content = isHeadingLine ? afterHeading(line, heading) : line;

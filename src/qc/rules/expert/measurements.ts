@@ -98,7 +98,7 @@ function subSolidWithoutSize(text: string): string[] {
 
 /** Reports sub-solid nodules whose solid part isn't measured. The size of this part decides how to follow them up. */
 export function subSolidIssues(findings: string, impression: string): ExpertIssue[] {
-  // The impression doesn't have to repeat a size that the findings give.
+  // Reads only the findings if they give the size, because the impression doesn't have to repeat it.
   const mayImpressionOmitSize = SOLID_PART_SIZE.test(findings);
   const text = mayImpressionOmitSize ? findings : `${findings}\n${impression}`;
   return subSolidWithoutSize(text).map(sentence =>

@@ -37,7 +37,7 @@ export function discLevels(findings: string, impression: string): RuleMark[] {
   const isSingleDisc = ({ upperVertebra, lowerVertebra }: Disc) => lowerVertebra === upperVertebra + 1;
   const isInDescribedRange = ({ upperVertebra, lowerVertebra }: Disc) =>
     describedRanges.some(range => range.upperVertebra <= upperVertebra && lowerVertebra <= range.lowerVertebra);
-  // The findings may name the region only once: "L3/4、4/5、5/S1".
+  // Also finds discs without their region, which the findings may name only once: "L3/4、4/5、5/S1".
   const isDescribedWithoutRegion = ({ levelWithoutRegion }: Disc) => levelWithoutRegion.test(findings);
   return discsIn(impression)
     .filter(disc => isSingleDisc(disc) && !isInDescribedRange(disc) && !isDescribedWithoutRegion(disc))

@@ -36,7 +36,7 @@ function lesionDescription(sentence: string): string[] {
   const lesionAt = sentence.search(LESION_WORDS);
   if (lesionAt < 0 || LESION_SKIP.test(sentence)) return [];
   const start = sentence.lastIndexOf('，', lesionAt) + 1;
-  // The clause may deny the lesion: "未见实变及占位". "未见实变但见结节" (no consolidation, but a nodule) doesn't.
+  // True if the clause denies the lesion: "未见实变及占位" (none seen), but not "未见实变但见结节" (but a nodule).
   const isAbsent = /未见[^见伴但]*$|[未无].{0,5}$/.test(sentence.slice(start, lesionAt));
   return isAbsent ? [] : [sentence.slice(start)];
 }
