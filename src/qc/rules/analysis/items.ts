@@ -9,7 +9,7 @@ import { CONTINUATION, DISEASE_SIGNS, LARGEST, SIGN_WORDS } from './vocabulary';
 /** One finding. `text` begins with its side, even if only a title names the side. `si` is the sentence's number. */
 export type FindingItem = { si: number; organ: string | null; text: string; signs: string[]; abnormal: boolean };
 
-/** One conclusion with its position in the impression. `compare` is its clause that compares it with earlier films. */
+/** One conclusion with its position in the impression. `compare` is a clause that compares it with earlier films. */
 export type ImpressionItem = { text: string; organ: string | null; start: number; end: number; compare?: string };
 
 /** Beginnings of a clause that explains the conclusion before it: "考虑纤维腺瘤" (probably a fibroadenoma). */

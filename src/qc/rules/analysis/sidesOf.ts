@@ -11,17 +11,19 @@ const words = (list: string) => list.split(/\s+/);
 
 /** Organs that exist on both sides, grouped by the way in which reports write their side. */
 const PAIRED_ORGANS = {
-  /** Written "左肺" or "左侧肺". */
+  /** Organs written "左肺" or "左侧肺". */
   withOrWithoutSideWord: words('肺 肾 附件 卵巢 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),
-  /** Written "左眼". Never compared, because the character also occurs in other words: 手 (hand) in 手术 (surgery). */
+  /**
+   * Organs written "左眼". Never compared, because their character has other uses: 手 (hand) also stands in 手术 (surgery).
+   */
   oneCharacter: words('乳 眼 耳 手 足'),
-  /** Written "左侧基底节". */
+  /** Organs written "左侧基底节". */
   withSideWord: words('胸腔 甲状腺 腋窝 附睾 颈动脉 椎动脉 额叶 顶叶 颞叶 枕叶 基底节 丘脑 小脑半球 股骨'),
-  /** Written "左侧肾上腺". The side of another organ's title doesn't hold for them: "左眼：眼睑肿胀。上颌窦见积液". */
+  /** Organs written "左侧肾上腺". Another organ's title doesn't give them a side: "左眼：眼睑肿胀。上颌窦见积液". */
   outsideTitles: words(
     `肾上腺 乳腺 颌下腺 精囊 输尿管 肺门 腹股沟 眼眶 中耳 乳突 上颌窦 额窦 筛窦 蝶窦 侧脑室 大脑半球 锁骨下动脉 股动脉 腘动脉`,
   ),
-  /** Written "左侧胸膜". Never compared, because they may only describe a place: 胸膜下结节 is a nodule below the pleura. */
+  /** Organs written "左侧胸膜". Never compared, because they may only be a place: 胸膜下结节 is a nodule below the pleura. */
   notCompared: words('胸膜 腋下 岛叶 放射冠 半卵圆 颈内动脉 颈外动脉 颈总动脉'),
 };
 
