@@ -13,9 +13,7 @@ const words = (list: string) => list.split(/\s+/);
 const PAIRED_ORGANS = {
   /** Organs written "左肺" or "左侧肺". */
   withOrWithoutSideWord: words('肺 肾 附件 卵巢 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),
-  /**
-   * Organs written "左眼". Never compared, because their character has other uses: 手 (hand) also stands in 手术 (surgery).
-   */
+  /** Organs written "左眼". Never compared, because the character has other uses: 手 (hand) in 手术 (surgery). */
   oneCharacter: words('乳 眼 耳 手 足'),
   /** Organs written "左侧基底节". */
   withSideWord: words('胸腔 甲状腺 腋窝 附睾 颈动脉 椎动脉 额叶 顶叶 颞叶 枕叶 基底节 丘脑 小脑半球 股骨'),
