@@ -26,7 +26,7 @@ async function ask(q: string, continueFrom?: string, patient?: object, agent = '
   return { events, pieceCount: text.length, text: text.join('') };
 }
 
-it('an answer quotes the knowledge library, and has the scores for the values in the question', async () => {
+it('an answer cites the knowledge library and contains the scores for the values in the question', async () => {
   const { events, pieceCount, text } = await ask('感染性休克，HR 120，BP 80/50，RR 28，补液后血压还是低，怎么办？');
   expect(events[0]).toMatchObject({ type: 'meta', sources: [{ title: expect.stringContaining('感染性休克') }] });
   expect(pieceCount).toBeGreaterThan(10);
@@ -75,7 +75,7 @@ it('every suggested question has an answer', async () => {
   expect((await Promise.all(unanswered)).flat()).toEqual([]);
 });
 
-it('before an answer begins, the service tells the app which values it has read in the question', async () => {
+it('the service tells the app which values it has found in the question', async () => {
   const record = '在管患者：76岁，女，K⁺ 4.1 mmol/L；[12/27 08:00] 血压 70/40。以上与提问不同处，以提问为准。';
   const values = { params: { age: 76, sex: 'F', k: 4.1 }, flags: [] };
   const read = async (q: string, patient?: object) => (await ask(q, undefined, patient)).events[0]!.tools?.params;
@@ -120,13 +120,13 @@ it('a submitted link is read in the background, and nobody can submit it twice',
   vi.useRealTimers();
 });
 
-it('a patient form is not sent again if the app has the latest one', async () => {
+it('the service does not send a patient form again if the app already has the latest one', async () => {
   const path = '/api/agent/obgyn/patient-fields';
   const etag = (await send(path)).headers.get('etag')!;
   expect((await send(path, undefined, { 'If-None-Match': etag })).status).toBe(304);
 });
 
-it('cardiologists get a daily note, and a specialty without any knowledge items gets none', async () => {
+it('a daily note appears only for specialties that have knowledge items', async () => {
   const note = await read('/api/v1/daily-knowledge?specialty=cardio&agent=cardio&subspecialty=hf');
   expect(note).toMatchObject({ status: 'ready', specialty: '心内科', subspecialty: '心力衰竭与心肌病' });
   expect(await read('/api/v1/daily-knowledge?specialty=dental&agent=dental')).toEqual({ status: 'empty' });

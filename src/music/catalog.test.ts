@@ -21,13 +21,10 @@ test.each([
   [{ shareToken: '', share_token: ' abc ' }, 'shareToken', 'abc'],
   [{ shareToken: '  ', share_token: 'abc' }, 'shareToken', undefined],
   [{ title: '曲'.repeat(100) }, 'title', '曲'.repeat(80)],
-] as const)(
-  'reads length, share link and title of a music track, also from older field names: %j',
-  async (entry, field, expected) => {
-    const [track] = await tracksOf([{ id: 1, ...entry }]);
-    expect(track?.[field]).toBe(expected);
-  },
-);
+] as const)('reads the length, the share link and the title of a music track: %j', async (entry, field, expected) => {
+  const [track] = await tracksOf([{ id: 1, ...entry }]);
+  expect(track?.[field]).toBe(expected);
+});
 
 test.each([
   [401, { error: '会话过期' }, '请先登录医生账号'],

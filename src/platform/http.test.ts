@@ -70,35 +70,32 @@ it('a slow reply may take longer than the time limit as long as data keeps arriv
   expect([await slow.outcome, await stalled.outcome]).toEqual(['最大剂量 10 mg', 'TimeoutError']);
 });
 
-it('a request that the caller aborts fails with an AbortError, not with a time-out', async () => {
+it('a request that the app has cancelled is not reported as a time-out', async () => {
   const controller = new AbortController();
   const { outcome } = sendRequest('body', controller.signal);
   controller.abort();
   expect([await outcome, await sendRequest('body', controller.signal).outcome]).toEqual(['AbortError', 'AbortError']);
 });
 
-it.each(['complete', 'failed'])(
-  'Chinese characters in a streamed reply stay whole, and the stream reports how it ended: %s',
-  async outcome => {
-    const bytes = new TextEncoder().encode('血钾');
-    const chunks = [bytes.subarray(0, 4), bytes.subarray(4)];
-    const body = new ReadableStream(
-      {
-        pull(stream) {
-          if (chunks.length > 0) stream.enqueue(chunks.shift());
-          else if (outcome === 'complete') stream.close();
-          else stream.error(new Error('cut'));
-        },
+it.each(['complete', 'failed'])('Chinese characters stay readable if a reply arrives in pieces: %s', async outcome => {
+  const bytes = new TextEncoder().encode('血钾');
+  const chunks = [bytes.subarray(0, 4), bytes.subarray(4)];
+  const body = new ReadableStream(
+    {
+      pull(stream) {
+        if (chunks.length > 0) stream.enqueue(chunks.shift());
+        else if (outcome === 'complete') stream.close();
+        else stream.error(new Error('cut'));
       },
-      { highWaterMark: 0 },
-    );
-    const fetch = vi.fn(async () => new Response(body));
-    vi.stubGlobal('fetch', fetch);
-    const pieces: string[] = [];
-    const { ended } = http.stream('https://site.test/ask', {}, piece => pieces.push(piece));
-    expect(await ended).toEqual({ outcome, status: 200, text: '血钾' });
-    expect(pieces).toEqual(['血', '钾']);
-    const headers = { 'Accept-Encoding': 'identity' };
-    expect(fetch).toHaveBeenCalledWith('https://site.test/ask', expect.objectContaining({ headers }));
-  },
-);
+    },
+    { highWaterMark: 0 },
+  );
+  const fetch = vi.fn(async () => new Response(body));
+  vi.stubGlobal('fetch', fetch);
+  const pieces: string[] = [];
+  const { ended } = http.stream('https://site.test/ask', {}, piece => pieces.push(piece));
+  expect(await ended).toEqual({ outcome, status: 200, text: '血钾' });
+  expect(pieces).toEqual(['血', '钾']);
+  const headers = { 'Accept-Encoding': 'identity' };
+  expect(fetch).toHaveBeenCalledWith('https://site.test/ask', expect.objectContaining({ headers }));
+});

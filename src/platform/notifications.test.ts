@@ -11,7 +11,7 @@ const native = vi.hoisted(() => ({
 }));
 vi.mock('expo-notifications', () => native);
 
-test('after the user has force-stopped the app, all reminders that were not cancelled are scheduled again', async () => {
+test('reminders are scheduled again after the user has force-stopped the app', async () => {
   const soon = Date.now() + 60_000;
   const content = { title: '待办 · 12床', body: '复查血钾', data: { path: '/patient/p' } };
   const listed = (identifier: string, value = soon) => ({

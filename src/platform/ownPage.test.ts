@@ -8,16 +8,13 @@ test.each([
   ['https://site.test.elsewhere.test/', false],
   ['https://site.test@elsewhere.test/', false],
   ['null', false],
-])(
-  'a hidden page opens only addresses of its own site, and accepts messages only from there: %s, %s',
-  (address, isOwn) => {
-    const onMessage = vi.fn();
-    const page = limitToOwnOrigin({
-      hidden: { width: 1, height: 1 },
-      source: { url: 'https://www.site.test/a' },
-      onMessage,
-    });
-    page.onMessage?.('{}', address);
-    expect([onMessage.mock.calls.length > 0, page.shouldLoad?.(address)]).toEqual([isOwn, isOwn]);
-  },
-);
+])('a web page inside the app can open only addresses of its own site: %s, %s', (address, isOwn) => {
+  const onMessage = vi.fn();
+  const page = limitToOwnOrigin({
+    hidden: { width: 1, height: 1 },
+    source: { url: 'https://www.site.test/a' },
+    onMessage,
+  });
+  page.onMessage?.('{}', address);
+  expect([onMessage.mock.calls.length > 0, page.shouldLoad?.(address)]).toEqual([isOwn, isOwn]);
+});

@@ -18,7 +18,7 @@ vi.mock('expo-sqlite/kv-store', () => ({ default: store }));
 
 afterEach(() => vi.useRealTimers());
 
-test('the storage finishes all open calls before a restart, and works again if the restart fails', async () => {
+test('the app finishes storing its data before it restarts', async () => {
   vi.useFakeTimers();
   void storage.get('read');
   for (const text of ['1', '2', '3']) void storage.set('ward', text);

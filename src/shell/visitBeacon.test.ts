@@ -24,7 +24,7 @@ beforeEach(() => {
   memory.clear();
 });
 
-test('reports each opened screen to the service, but not the console', async () => {
+test('the app reports each opened screen to the service, except the staff console', async () => {
   await visit('2026-01-01T03:00Z', '/', '/tools', '/tools', '/', '/web', '/admin/users', '/website', '');
   await visit('2026-01-01T03:00:29Z', '/website');
   await visit('2026-01-01T03:00:31Z', '/website', `/tool/${'k'.repeat(200)}`);
@@ -35,7 +35,7 @@ test('reports each opened screen to the service, but not the console', async () 
   expect(paths.at(-1)).toHaveLength(200);
 });
 
-test('only the first visit report of a day contains the day of the last visit', async () => {
+test('the first report of a day tells the service when the doctor last used the app', async () => {
   memory.texts.set(LAST_VISIT, '2026-01-31');
   await visit('2026-02-01T15:59Z', '/a', '/b');
   expect(bodies().map(({ lv }) => lv)).toEqual(['2026-01-31', undefined]);
@@ -50,7 +50,7 @@ test('only the first visit report of a day contains the day of the last visit', 
   expect(bodies().at(-1)).not.toHaveProperty('lv');
 });
 
-test('if the first visit report of a day fails, the phone still remembers the day of the last visit', async () => {
+test('the phone remembers the day of the last visit, even if reporting it fails', async () => {
   memory.texts.set(LAST_VISIT, 'yesterday');
   network.answer = () => {
     throw new TypeError('Network request failed');

@@ -24,7 +24,7 @@ beforeAll(async () => {
   doctor = await signIn('13800000001', 'demo-doctor');
 });
 
-test('only the staff can use the routes of the console', async () => {
+test('only the staff can use the staff console', async () => {
   // This doctor has no password yet, so the service must refuse an empty password.
   const withoutPassword = await signIn('13800000101', '');
   const calls = FEATURES.flatMap(Object.keys).filter(call => call.includes(' /api/admin/'));

@@ -21,7 +21,7 @@ it.each([
   ['an answer that the phone composed itself', { mode: 'local' }, false],
   ['an answer that is still being written', { done: false }, false],
   ['an empty answer', { a: '' }, false],
-])('the archive takes only answers that came from the service: %s', (_, part, isArchived) => {
+])('the archive stores only answers that came from the service: %s', (_, part, isArchived) => {
   expect(belongsInArchive(turn(1, part))).toBe(isArchived);
 });
 
@@ -42,7 +42,7 @@ it('an archived answer keeps its scores and the titles of its sources', () => {
 });
 
 // The steps of this test build on each other.
-it('a new archive already contains the answers from earlier conversations, and answers can be added and deleted', async () => {
+it('a new archive already contains the answers from earlier conversations', async () => {
   const conversation = (agent: string, ...turns: unknown[]) =>
     memory.texts.set(`qv.agent.${agent}.chat.v1`, JSON.stringify(turns));
   memory.texts.set(KEY, JSON.stringify([null, { id: 'x' }, { ...toRecord(cardio, turn(2)), a: '旧答' }]));

@@ -29,12 +29,9 @@ describe('searchArchive', () => {
     ['（map）', [3]],
     ['c.a', []],
     [' ？！。', [4, 3, 2, 1]],
-  ])(
-    'the archive search finds only answers with every typed word, but ignores case, hyphens and brackets: "%s"',
-    (query, expected) => {
-      expect(found(searchArchive(records, query))).toEqual(expected);
-    },
-  );
+  ])('the archive search finds only answers that contain every typed word: "%s"', (query, expected) => {
+    expect(found(searchArchive(records, query))).toEqual(expected);
+  });
 
   it('the archive search can be limited to one agent', () => {
     expect(found(searchArchive(records, 'acei', 'resp'))).toEqual([1]);
@@ -52,7 +49,7 @@ it('finds earlier questions that resemble the new question, the newest first', (
   expect(similarRecords(records, '怎么治疗')).toEqual([]);
 });
 
-it('the search for calculators splits a question into short pieces and ignores filler words such as 的', () => {
+it('the search for calculators ignores filler words such as 的', () => {
   expect(fragments('请问现在怎么治疗的呢？')).toEqual(['请问现', '怎么治疗']);
   expect(fragments('请问，治疗的方案吗')).toEqual([]);
   expect(fragments('感染性休克补液三十毫 MAP 58%，乳酸')).toEqual([

@@ -88,7 +88,7 @@ beforeEach(async () => {
 });
 afterEach(() => close());
 
-it('writes one answer at a time, and stores it in the conversation, the archive and the patient’s timeline', async () => {
+it('stores an answer in the conversation, in the archive and on the patient’s timeline', async () => {
   expect([chat.send(' ', PLAIN), chat.send(' 高钾怎么办 ', WITH_PATIENT), chat.send('再问', PLAIN)]).toEqual([
     false,
     true,
@@ -149,7 +149,7 @@ it.each<[end: string, text: string, () => void, Phase, Partial<AgentTurn>]>([
   },
 );
 
-it('an answer that is continued keeps its first sources and its notice', async () => {
+it('an answer that is continued keeps its first sources', async () => {
   chat.send('问', WITH_PATIENT);
   arrive({ type: 'meta', sources: [{ id: 1 }] }, delta('上'), { type: 'notice', text: '先到这里', truncated: true });
   stream().complete();
@@ -175,14 +175,14 @@ it.each<[string, ContextInputs, ContextInputs]>([
   ['another ward patient', WITH_PATIENT, OTHER_PATIENT],
   ['another person who is not on the ward', withTypedAge('70'), withTypedAge('70', 1)],
   ['a ward patient, then somebody who is not on the ward', WITH_PATIENT, withTypedAge('70')],
-])('refuses to continue or repeat an answer with the values of another person: %s', async (_, own, other) => {
+])('refuses to continue an answer with the values of another person: %s', async (_, own, other) => {
   await cutOff('剂量', '半', own);
   expect([chat.resume(last().id, other), chat.retry(last().id, other)]).toEqual([false, false]);
   expect(last()).toMatchObject({ a: '半', done: true, cut: true });
   expect([chat.resume(last().id, own), chat.get().running]).toEqual([true, true]);
 });
 
-it('if the typed age has changed, a question can be repeated, but its unfinished answer can’t be continued', async () => {
+it('an unfinished answer can’t be continued after the doctor has changed the patient’s age', async () => {
   await cutOff('剂量', '半', withTypedAge('70'));
   expect([chat.resume(last().id, withTypedAge('35')), chat.retry(last().id, withTypedAge('35'))]).toEqual([
     false,
@@ -432,7 +432,7 @@ it.each<[string, () => void]>([
   },
 );
 
-it('says in each copy of an answer that a part of the long question was not sent', async () => {
+it('a copied answer says if a part of the question was not sent', async () => {
   const named = { ...patient, alias: '12床王建国' };
   await answered(`${'入院查血钾正常。\n'.repeat(160)}王建国怎么办？`, '补钙', { ...WITH_PATIENT, wardPatient: named });
   const [record] = await loadArchive();
@@ -447,7 +447,7 @@ it('says in each copy of an answer that a part of the long question was not sent
   expect(last()).toMatchObject({ mode: 'local', unsent: undefined });
 });
 
-it('the new answer to a repeated question replaces the old one, and only the three answers before it are sent', async () => {
+it('if a question is repeated, the new answer replaces the old one', async () => {
   for (const q of ['一', '二', '三', '四']) await answered(q, q.repeat(2000), WITH_PATIENT);
   await cutOff('断', '半', WITH_PATIENT);
   await answered('五', '旧', WITH_PATIENT);
@@ -518,7 +518,7 @@ it('ignores the rest of an answer after the conversation was cleared', async () 
   expect([chat.get().turns, stored(), await loadArchive()]).toEqual([[], [], []]);
 });
 
-it('the late end of a deleted answer doesn’t stop the answer that is being written now', async () => {
+it('a deleted answer doesn’t stop the answer that is being written now', async () => {
   chat.send('旧问', PLAIN);
   const late = stream();
   chat.clear();

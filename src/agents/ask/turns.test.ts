@@ -31,7 +31,7 @@ it('stores the last 20 questions that have an answer', async () => {
   expect(await loadTurns(agent)).toEqual([]);
 });
 
-it('loses no stored questions if reading them fails once or if one of them is damaged', async () => {
+it('if one stored question is damaged, the others are not lost', async () => {
   const [neuro, key] = [getAgent('neuro')!, 'qv.agent.neuro.chat.v1'];
   const offWard = turn(3, { deskClearedAt: 5 });
   memory.texts.set(key, JSON.stringify([turn(1), null, { ...turn(2), a: { text: 1 } }, offWard]));

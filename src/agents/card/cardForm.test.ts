@@ -11,7 +11,7 @@ const run = {
   llmAdded: ['a1c'],
 };
 
-it("a pasted note fills only the fields that the bedside card has, with glucose in the doctor's unit", () => {
+it("a pasted note fills only the fields that the agent's bedside card has", () => {
   expect(withRecognised({ params: { hr: '118' }, flags: ['burn'] }, run, emergency, 'mgdl')).toEqual({
     params: { hr: '118', sbp: '86', dbp: '50', glu: '130' },
     flags: ['burn', 'altered'],
@@ -19,15 +19,15 @@ it("a pasted note fills only the fields that the bedside card has, with glucose 
   expect(withRecognised(EMPTY_CARD, run, getAgent('endo')!)).toEqual({ params: { glu: '7.2', a1c: '9' }, flags: [] });
 });
 
-it('fills in the mean pressure from a pasted note if the note has no diastolic pressure', () => {
+it('the mean blood pressure in a pasted note is used if the note has no diastolic pressure', () => {
   expect(withRecognised(EMPTY_CARD, { params: { map: 62, sbp: 86 } }, emergency).params.map).toBe('62');
 });
 
-it('fills in the mean pressure from a pasted note if the doctor has typed in this field before', () => {
+it('the mean blood pressure in a pasted note is used if the doctor has emptied this field before', () => {
   expect(withRecognised({ params: { map: '' }, flags: [] }, run, emergency).params.map).toBe('62');
 });
 
-it('the values found in a pasted note are shown with name and unit, and those that the AI added are marked', () => {
+it('the values found in a pasted note are shown with their names and units', () => {
   const shown = recognisedParams({ ...run, params: { sex: 'F', ph: 7.1, glu: 7.2, a1c: 9, other: 1 } }, 'mgdl');
   expect(shown.map(({ text }) => text)).toEqual(['性别 女', 'pH 7.1', '血糖 130 mg/dL', 'HbA1c 9 % · AI 补充']);
 });

@@ -106,7 +106,7 @@ describe('the patient form from the service', () => {
     expect(desk.get().deskForm?.agent).toBe('neuro');
   });
 
-  it('a patient form that the service has switched off stays off without a network', async () => {
+  it('a patient form that the service has switched off doesn’t come back without a network', async () => {
     await openDesk();
     network.answer = () => ({ body: { enabled: false }, headers: { ETag: '"off"' } });
     await openDesk();
@@ -115,7 +115,7 @@ describe('the patient form from the service', () => {
     expect(stored('qv-pack-neuro').etag).toBe('"off"');
   });
 
-  it('the app waits eight seconds for an agent’s first patient form, and stores it even if it comes later', async () => {
+  it('the app waits at most eight seconds for an agent’s first patient form', async () => {
     memory.texts.set('qv-safety-neuro', JSON.stringify({ weight: '60', savedAt: Date.now() }));
     network.answer = () => new Promise(resolve => setTimeout(resolve, 9000, { body: BODY }));
     const desk = await openDesk();
@@ -126,7 +126,7 @@ describe('the patient form from the service', () => {
     expect([desk.get().deskForm, stored('qv-pack-neuro').body]).toEqual([null, BODY]);
   });
 
-  it('an agent without a patient form doesn’t ask the service for one, and opens even if storage fails', async () => {
+  it('an agent without a patient form opens even if the phone’s storage fails', async () => {
     memory.failing = 'all';
     expect([(await openDesk('dental')).get().ready, network.requests]).toEqual([true, []]);
   });
@@ -141,7 +141,7 @@ describe('the values typed for a patient', () => {
     expect((await restartApp()).get()).toMatchObject({ ...EMPTY, episodeStart: Date.now() });
   });
 
-  it('cleared patient values stay cleared, even if the storage is full at first', async () => {
+  it('cleared patient values stay cleared, even if the phone’s storage was full', async () => {
     const desk = await openFilledDesk();
     await waitMs(0);
     memory.failing = 'writes';
@@ -172,22 +172,19 @@ describe('the values typed for a patient', () => {
     expect((await restartApp()).get()).toMatchObject(expected);
   });
 
-  it.each([200, 404])(
-    'all typed patient values expire twelve hours after the last edit, with or without a patient form: status %i',
-    async status => {
-      network.answer = () => ({ status, body: BODY });
-      const desk = await openFilledDesk();
-      // Reads the desk after each change, as the line above the question box does.
-      const unsubscribe = running!.subscribe(() => desk.current());
-      await waitMs(11 * HOUR);
-      desk.setSafety(desk.get().safety);
-      await waitMs(12 * HOUR - 1);
-      expect(desk.get()).toMatchObject(FILLED);
-      await waitMs(1);
-      unsubscribe();
-      expect(desk.get()).toMatchObject(EMPTY);
-    },
-  );
+  it.each([200, 404])('all typed patient values expire twelve hours after the last change: status %i', async status => {
+    network.answer = () => ({ status, body: BODY });
+    const desk = await openFilledDesk();
+    // Reads the desk after each change, as the line above the question box does.
+    const unsubscribe = running!.subscribe(() => desk.current());
+    await waitMs(11 * HOUR);
+    desk.setSafety(desk.get().safety);
+    await waitMs(12 * HOUR - 1);
+    expect(desk.get()).toMatchObject(FILLED);
+    await waitMs(1);
+    unsubscribe();
+    expect(desk.get()).toMatchObject(EMPTY);
+  });
 
   it('patient values are kept if they are typed after the phone’s clock was set back', async () => {
     await (await openDesk()).clear();
@@ -196,7 +193,7 @@ describe('the values typed for a patient', () => {
     expect((await restartApp()).get()).toMatchObject(FILLED);
   });
 
-  it('no patient gets the values of another patient, and a new score doesn’t change the times of typed values', async () => {
+  it('values that were typed for one patient don’t appear for another patient', async () => {
     async function deskOf(pid?: string) {
       running = createDesk({ agent: getAgent('neuro')!, pid });
       return openDesk();
@@ -238,7 +235,7 @@ describe('the values typed for a patient', () => {
     expect(desk.get()).toMatchObject(EMPTY);
   });
 
-  it('patient values that were stored without a time expire twelve hours after they were first read', async () => {
+  it('patient values that were stored without a time expire after twelve hours, too', async () => {
     network.answer = () => ({ status: 404 });
     memory.texts.set('qv-shift-neuro', '{"age":"70"}');
     expect((await openDesk()).get().values.age).toBe('70');
@@ -274,7 +271,7 @@ describe('closing the patient form', () => {
     return { ...fold, watch };
   }
 
-  it('the patient form closes by itself 1.4 seconds after the last edit if its summary has changed', async () => {
+  it('the patient form closes by itself 1.4 seconds after the last change', async () => {
     const fold = await expanded('70岁');
     fold.watch({ stableSummary: '71岁' });
     await waitMs(1000);

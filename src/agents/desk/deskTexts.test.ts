@@ -33,13 +33,13 @@ describe('agents without a patient form from the service', () => {
       '30岁 女 · 肌酐 80.0 · 120/80 · NIHSS 12',
     ],
   ])(
-    'the typed age, sex, creatinine and pressure are put into a sentence: %j gives "%s"',
+    'the typed age, sex, creatinine and blood pressure are written as a sentence: %j gives "%s"',
     (entries, sentence, summary) => {
       expect([shiftSentence(desk(entries)), deskSummary(null, desk(entries))]).toEqual([sentence, summary]);
     },
   );
 
-  it('typed values are kept if an agent no longer has a patient form, but an age in months is dropped', () => {
+  it('typed values are kept if an agent no longer has a patient form', () => {
     const stored = { v: 3, savedAt: 1, age: '6', unit: '月', sex: '男', cr: '30' };
     expect(reviveDesk(stored, null, 2)).toEqual({ ...desk({ sex: 'M', cr: '30' }), savedAt: 1 });
     expect(reviveDesk(stored, null)).toEqual(EMPTY_SHIFT);
@@ -47,7 +47,7 @@ describe('agents without a patient form from the service', () => {
   });
 });
 
-it('the summary of the patient form has the time since the onset only once', () => {
+it('the summary of the patient form shows the time since the first symptoms only once', () => {
   const clause = formatOnsetClause('14:30', at('15:10'));
   const summary = (entries: object) => withOnset(deskSummary(deskForm, desk(entries)), clause);
   expect(summary({})).toBe('发病 40分钟');
@@ -55,7 +55,7 @@ it('the summary of the patient form has the time since the onset only once', () 
   expect(summary({ since: '3' })).toBe('发病 3h');
 });
 
-it('the summary of an obstetric form has weeks, fetuses and contractions', () => {
+it('the summary of an obstetric form shows the weeks of pregnancy, the number of babies and the contractions', () => {
   const obstetric = asDeskForm({
     enabled: true,
     fields: [
@@ -72,7 +72,7 @@ it('the summary of an obstetric form has weeks, fetuses and contractions', () =>
   expect(deskSummary(asDeskForm({ enabled: true, fields: [rates] }), desk({ hr: '140' }))).toBe('心率 140');
 });
 
-it('the summary of the values that are sent with a question leaves out implausible ones', () => {
+it('the summary of the typed values leaves out impossible ones', () => {
   const block = { numeric: true, min: 10, max: 300 };
   const rates = {
     key: 'rates',
@@ -112,13 +112,13 @@ describe('the onset', () => {
     ['14:30', '14:29:30', 0, false],
     ['14:30', '14:29:29', 1439, true],
   ])(
-    'counts the minutes since the onset, also over midnight: onset %s, now %s, %d minutes',
+    'counts the minutes since the first symptoms, also past midnight: onset %s, now %s, %d minutes',
     (onset, now, minutes, wrapped) => {
       expect(formatOnsetClause(onset, at(now))).toMatchObject({ minutes, wrapped });
     },
   );
 
-  it.each(['7:30', '24:00', '14:3', ''])('an incomplete onset time is not used: "%s"', onset => {
+  it.each(['7:30', '24:00', '14:3', ''])('an incomplete time of the first symptoms is not used: "%s"', onset => {
     expect(formatOnsetClause(onset, at('12:00'))).toBeNull();
   });
 
@@ -138,7 +138,7 @@ describe('the onset', () => {
     ['下午2:30', '', 'pasted'],
     ['发病2小时30分', '', 'pasted'],
   ])(
-    'the field for the onset time turns what is typed or pasted into HH:MM: "%s" becomes "%s"',
+    'the field for the time of the first symptoms turns what is typed into HH:MM: "%s" becomes "%s"',
     (text, onset, pasted?: string) => {
       expect(formatTypedOnset(text)).toBe(onset);
       const typeCharacter = (before: string, character: string) => formatTypedOnset(before + character, before);
@@ -153,12 +153,15 @@ describe('the onset', () => {
     ['08:30', '0:30', '01:30'],
     ['08:30', '08:0', '08:40'],
     ['08:30', ':30', '1:30'],
-  ])('a digit of the onset time can be replaced: %s, then %s, then %s', (before, without, after) => {
-    expect(formatTypedOnset(without, before)).toBe(without);
-    expect(formatTypedOnset(after, without)).toBe(after);
-  });
+  ])(
+    'the doctor can replace a digit in the time of the first symptoms: %s, then %s, then %s',
+    (before, without, after) => {
+      expect(formatTypedOnset(without, before)).toBe(without);
+      expect(formatTypedOnset(after, without)).toBe(after);
+    },
+  );
 
-  it('the time since the onset goes on counting after 24 hours', () => {
+  it('the time since the first symptoms goes on counting after 24 hours', () => {
     expect(formatOnsetClause('14:30', at('14:35', 11), at('16:00'))?.text).toBe(
       '发病时间 14:30，现在 14:35，间隔 1445 分钟（约 24.1 小时）。',
     );
@@ -172,7 +175,7 @@ describe('the onset', () => {
     ['cardio', 721, '发病 12–24 小时'],
     ['cardio', -1, undefined],
     ['endo', 10, undefined],
-  ])('shows the treatment window for the time since the onset: agent %s, %d minutes, %s', (agent, minutes, label) => {
+  ])('shows whether it is still early enough for the treatment: agent %s, %d minutes, %s', (agent, minutes, label) => {
     expect(onsetVerdict(agent, minutes)?.label).toBe(label);
   });
 });
@@ -188,10 +191,10 @@ it('the advice on metformin depends on the eGFR', () => {
   ]);
 });
 
-it('a number field takes only as many characters as it has room for', () => {
+it('a number field accepts no more characters than its maximum', () => {
   expect([cleanNumber('\u221212.5', 3, true), cleanNumber('12.5mg', 4, false)]).toEqual(['-12.', '125']);
 });
 
-it("a newborn's weight of 3.5 kg never becomes 35 kg, whatever the decimal point looks like", () => {
+it("a newborn's weight of 3.5 kg never becomes 35 kg, even if the decimal point is another character", () => {
   expect(['3。5', '3,5'].map(weight => cleanNumber(weight, 4, true))).toEqual(['3.5', '3,5']);
 });

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { drugCardBasis } from './kidneyDrugs';
 
-it('the drug card warns against choosing a dose by the eGFR of a pregnant woman', () => {
+it('the advice on drugs warns against choosing a dose by the eGFR of a pregnant woman', () => {
   const pregnant = { ...EMPTY_SAFETY, preg: 'preg' as const };
   expect(drugCardBasis({ age: 30, sex: 'F', cr: 80 }, pregnant).caveat).toContain('妊娠');
 });
@@ -11,12 +11,12 @@ it.each([
   ['A', ''],
   ['B', 'Child-Pugh B：用药先看肝功能'],
   ['C', 'Child-Pugh C：用药先看肝功能'],
-] as const)('the drug card warns if the liver is impaired: Child-Pugh %s, "%s"', (liver, caveat) => {
+] as const)('the advice on drugs warns if the liver is impaired: Child-Pugh %s, "%s"', (liver, caveat) => {
   const basis = drugCardBasis({ age: 60, sex: 'F', cr: 60 }, { ...EMPTY_SAFETY, liver });
   expect([basis.values.cr, basis.caveat]).toEqual([60, caveat]);
 });
 
-it('the drug card warns if the creatinine has risen by 50%', () => {
+it('the advice on drugs warns if the creatinine has risen by 50%', () => {
   const caveat = (cr: number) => drugCardBasis({ age: 60, sex: 'F', cr }, { ...EMPTY_SAFETY, crBefore: '80' }).caveat;
   expect([caveat(119), caveat(120)]).toEqual(['', '肌酐正在上升，估算公式会高估肾功能']);
 });
@@ -27,7 +27,7 @@ it.each([
   [60, 'dialysis', 80, /透析/],
   [10, '', '', /18 岁以下/],
 ] as const)(
-  'the drug card has no eGFR for children and warns if the kidneys fail: age %s, "%s"',
+  'the advice on drugs has no eGFR for children, and warns if the kidneys fail: age %s, "%s"',
   (age, renal, cr, warning) => {
     const { values, caveat } = drugCardBasis({ age, sex: 'F', cr: 80 }, { ...EMPTY_SAFETY, renal });
     expect([values.cr, caveat]).toEqual([cr, expect.stringMatching(warning)]);

@@ -95,7 +95,7 @@ const desk = (entries: object) => ({ ...genericEmpty(deskForm), ...entries });
 
 describe('reading a patient form from the service', () => {
   it.each([null, [], { enabled: 'true', fields: [] }, { enabled: 1, fields: [] }, { enabled: true }])(
-    'an unusable patient form is refused: %j',
+    'a patient form from the service is refused if the app cannot use it: %j',
     body => {
       expect(asDeskForm(body)).toBeNull();
     },
@@ -108,13 +108,13 @@ describe('reading a patient form from the service', () => {
     [{ fields: [], sentence: { parts: { a: { kind: 'value' } } } }, true],
     [{ fields: [], sentence: { parts: [{ kind: 'value' }] } }, false],
   ])(
-    "an obstetric patient form and a form with only simple fields don't count as generic: %j, generic %s",
+    'recognises whether a patient form follows the general rules or those for obstetrics: %j, general rules %s',
     (body, isGeneric) => {
       expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
     },
   );
 
-  it('a patient form stays usable if some of its parts have the wrong type', () => {
+  it('a patient form still works if some parts of it are invalid', () => {
     const fields = [null, { key: 'a', type: 'select', label: {}, options: 'x', inputs: 7 }];
     const odd = asDeskForm({ enabled: true, fields, common: 3, rules: { a: 1 }, params: 'x', clearAfterHours: -1 })!;
     expect([odd.clearAfterHours, visibleKeys(odd, genericEmpty(odd))]).toEqual([12, ['a']]);
@@ -148,7 +148,7 @@ describe('a generic patient form', () => {
     [{ past: ['哮喘', '早产'], note: '$&{v' }, '既往哮喘、早产，$&{v', {}, {}],
     [{ note: '五个字太长' }, '', {}, { note: 'block' }],
   ])(
-    'the sentence for the service has the typed values, but no impossible ones: %j gives "%s"',
+    'the values typed into a patient form are sent as a sentence, without impossible ones: %j gives "%s"',
     (entries, parts, params, levels) => {
       const values = desk(entries);
       expect(formSentence(deskForm, values)).toBe(parts && `【本班患者】${parts}。`);
@@ -171,7 +171,7 @@ describe('a generic patient form', () => {
     },
   );
 
-  it('a preset unit or a score alone doesn’t count as patient data', () => {
+  it('a patient form that contains only a score counts as empty', () => {
     expect(formHasPatientData(deskForm, desk({ savedAt: 1, scores: [{ name: 'GCS', value: 15, unit: '' }] }))).toBe(
       false,
     );
@@ -182,7 +182,7 @@ describe('a generic patient form', () => {
     ).toBe(true);
   });
 
-  it('stored patient values come back only within twelve hours and in the same form, without choices that the form no longer has', () => {
+  it('stored patient values come back only within twelve hours and only in the same patient form', () => {
     const stored = { v: 4, dept: 'peds', savedAt: 1000, age: 37, unit: null, past: ['无', '哮喘', '癫痫'], gone: 'x' };
     const expiresAt = 1000 + 12 * HOUR;
     expect(genericRevive(stored, deskForm, expiresAt)).toEqual(desk({ savedAt: 1000, age: '37', past: ['哮喘'] }));

@@ -82,7 +82,7 @@ describe('an obstetric patient form', () => {
     [{ state: 'x', lmp: '2026-02-30' }, '女', { lmp: '未带入' }],
     [{ state: 'x', lmp: '2025-12-01' }, '女，LMP 2025-12-01', { lmp: '少见' }],
   ])(
-    'an obstetric form sends the typed values in a sentence, but no impossible ones: %j gives "%s"',
+    'the values typed into an obstetric form are sent as a sentence, without impossible ones: %j gives "%s"',
     (entries, parts, messages) => {
       const values = desk(entries);
       expect(formSentence(deskForm, values, NOW)).toBe(parts && `【本班患者】${parts}。`);
@@ -92,7 +92,7 @@ describe('an obstetric patient form', () => {
     },
   );
 
-  it('an obstetric form sends neither an impossible age nor a blood pressure whose field is hidden', () => {
+  it('an impossible age in an obstetric form is not sent', () => {
     expect(formParams(deskForm, desk({ age: '30', sbp: '120' }))).toEqual({ sex: 'F', age: 30 });
     expect(formParams(deskForm, desk({ age: '150', state: 'x', sbp: '120', dbp: '80' }))).toEqual({
       sex: 'F',
@@ -101,7 +101,7 @@ describe('an obstetric patient form', () => {
     });
   });
 
-  it('stored values of an obstetric form get their missing entries, and lose choices that the form no longer has', () => {
+  it('a stored choice is removed if the obstetric form no longer offers it', () => {
     const stored = { v: 2, savedAt: 5, fhr: [140], risks: ['旧项', '贫血'], contractions: 1, scores: 'x' };
     expect(obstetricRevive(stored, deskForm, 6)).toEqual(
       desk({ savedAt: 5, fhr: ['140', '', ''], risks: ['贫血'], contractions: true }),
@@ -110,7 +110,7 @@ describe('an obstetric patient form', () => {
   });
 });
 
-it('without sentence templates, a patient form sends each value with its label, and only the first scores', () => {
+it('if a patient form has no template for its sentence, each value is sent with its label', () => {
   const fields = [
     { key: 'bp', type: 'bp' },
     { key: 'hb', label: 'Hb', unit: 'g/L' },

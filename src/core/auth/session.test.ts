@@ -28,7 +28,7 @@ function delayNextCheck() {
   return (answer: { doctor: Doctor | null }) => give(answer);
 }
 
-test('the doctor stays signed in if the check of the sign-in fails, and is signed out if the service refuses the sign-in', async () => {
+test('the doctor is signed out if the service refuses the sign-in, but not if the service cannot be reached', async () => {
   const session = createSession();
   me.mockRejectedValueOnce(offline);
   await session.refresh();
@@ -42,7 +42,7 @@ test('the doctor stays signed in if the check of the sign-in fails, and is signe
   expect(session.state.get().doctor).toBeNull();
 });
 
-test('after a refused request, the app checks only once whether the doctor is still signed in', async () => {
+test('after a refused request, the app asks the service only once whether the doctor is still signed in', async () => {
   const session = createSession();
   const stop = session.start();
   await session.refresh();
@@ -56,7 +56,7 @@ test('after a refused request, the app checks only once whether the doctor is st
   stop();
 });
 
-test('the screens do not load again if a new check of the sign-in finds the same doctor', async () => {
+test('the screens do not load again if the same doctor is still signed in', async () => {
   const session = createSession();
   await session.refresh();
   const { doctor } = session.state.get();
@@ -75,14 +75,14 @@ test("after a sign-in, the app remembers the doctor's phone number, or the typed
   expect(session.state.get()).toMatchObject({ account: 'wang@example.com', accountReady: true, doctor: wang });
 });
 
-test('the doctor is signed in even if the check after the sign-in fails', async () => {
+test("a sign-in succeeds even if the doctor's details cannot be loaded afterwards", async () => {
   const session = createSession();
   me.mockRejectedValueOnce(offline);
   await session.login('a', 'b');
   expect(session.state.get().doctor).toEqual(wang);
 });
 
-test('a refused sign-in stores no account', async () => {
+test('if the service refuses a sign-in, the phone does not store the account', async () => {
   const session = createSession();
   login.mockRejectedValue(new ApiError('密码错误', 401));
   await expect(session.login('a', 'b')).rejects.toThrow('密码错误');
@@ -90,7 +90,7 @@ test('a refused sign-in stores no account', async () => {
   expect(session.state.get().account).toBeNull();
 });
 
-test('a sign-out without a network works on the phone at once, and is sent to the service at the next start', async () => {
+test('a sign-out without a network works at once, and is sent to the service at the next start of the app', async () => {
   const session = createSession();
   await session.login('a', 'b');
   logout.mockRejectedValue(offline);
@@ -132,7 +132,7 @@ test('a sign-out without a network reaches the service once when the doctor retu
   stop();
 });
 
-test('a sign-out that never reached the service does not end a new sign-in', async () => {
+test('an old sign-out that never reached the service does not end a new sign-in', async () => {
   const session = createSession();
   const stop = session.start();
   logout.mockRejectedValueOnce(offline);

@@ -21,14 +21,14 @@ test.each([
   },
 );
 
-test('the new scroll position above the keyboard is a whole number and never below 0', () => {
+test('the scroll position is never negative when the keyboard opens', () => {
   expect(keyboardScrollY(10, -30)).toBe(0);
   expect(keyboardScrollY(Number.NaN, 5)).toBe(5);
   expect(keyboardScrollY(10.4, 5.1)).toBe(16);
   expect(keyboardScrollY(Number.POSITIVE_INFINITY, 5)).toBe(0);
 });
 
-test('a scroll view moves only for a field inside it, not for one beside it', () => {
+test('when the keyboard opens, only the area that contains the field scrolls', () => {
   const view = frame(100, 0, 200, 300);
   expect(keyboardScrollOwns(frame(0, 50, 90, 40), view)).toBe(false);
   expect(keyboardScrollOwns(frame(0, 50, 101, 40), view)).toBe(false);

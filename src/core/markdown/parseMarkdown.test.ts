@@ -48,7 +48,7 @@ test('a long table is never split in two, even while it is still arriving', () =
   expect(reading.pages.map(page => page.length)).toEqual([90, 2]);
 });
 
-test('a growing text keeps the blocks that were already read, so that they are not drawn again', () => {
+test('while a text is still arriving, the part that is already shown is not drawn again', () => {
   const before = readNextPiece(EMPTY_MARKDOWN, '甲\n'.repeat(200));
   const after = readNextPiece(before, '乙\n丙');
   expect(after.pages[0]).toBe(before.pages[0]);

@@ -24,16 +24,19 @@ test.each([
   ['/linchuang/100%', web('/linchuang/100%')],
   ['/banci/night?x=1#y', web('/banci/night?x=1#y')],
   ['/Lujing/pe', web('/Lujing/pe')],
-])('a page of the site opens in its own screen of the app, or else in the site viewer: %s', (path, route) => {
-  openSiteHref(path, '题');
-  expect(router.push).toHaveBeenCalledExactlyOnceWith(route);
-});
+])(
+  "a page of the app's website opens as a screen of the app, or else as a web page inside the app: %s",
+  (path, route) => {
+    openSiteHref(path, '题');
+    expect(router.push).toHaveBeenCalledExactlyOnceWith(route);
+  },
+);
 
 test.each([
   ['HTTPS://Nornwick.example/lujing/pe_dx', { pathname: '/pathway/[key]', params: { key: 'pe_dx' } }],
   ['http://www.nornwick.example/status', web('/status')],
   ['/status', web('/status')],
-])('a link to the site opens inside the app: %s', (target, route) => {
+])("a link to the app's website opens inside the app: %s", (target, route) => {
   openLink(target, '题');
   expect(router.push).toHaveBeenCalledExactlyOnceWith(route);
   expect(browser.open).not.toHaveBeenCalled();
@@ -45,7 +48,7 @@ test.each([
   ['https://nornwick.example', 'https://www.nornwick.example/'],
   ['status', 'https://www.nornwick.example/status'],
   ['javascript:alert(1)', 'https://www.nornwick.example/javascript:alert(1)'],
-])('a link to another site opens in the browser: %s', (target, address) => {
+])('a link to another website opens in the browser: %s', (target, address) => {
   openLink(target, '题');
   expect(browser.open).toHaveBeenCalledExactlyOnceWith(address);
   expect(router.push).not.toHaveBeenCalled();

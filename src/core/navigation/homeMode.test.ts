@@ -4,7 +4,7 @@ import { getHomeMode, openOrbisca, subscribeHomeMode } from './homeMode';
 
 vi.mock('#/core/navigation/router', () => ({ router: { navigate: vi.fn(), canDismiss: () => false } }));
 
-test('opening the Orbisca feed shows the Square tab, and calls only listeners that are still subscribed', () => {
+test('the Orbisca feed opens in the Square tab', () => {
   const [stays, leaves] = [vi.fn(), vi.fn()];
   subscribeHomeMode(stays);
   subscribeHomeMode(leaves)();

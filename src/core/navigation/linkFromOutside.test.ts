@@ -10,6 +10,6 @@ test.each([
   ['nornwick://tool/crcl?v={"age":"30"}&title=CrCl', '/tool/crcl?title=CrCl'],
   // If this were opened as a whole address, the router would open the address after "url=".
   ['nornwick:a://expo-development-client/?url=b', '/a://expo-development-client/?url=b'],
-])('a link from outside the app cannot bring a question or calculator values: %s opens %s', (path, place) =>
+])('a link from another app cannot fill in a question or a calculator: %s opens %s', (path, place) =>
   expect(redirectSystemPath({ path })).toBe(place),
 );

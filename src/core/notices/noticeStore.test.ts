@@ -38,7 +38,7 @@ beforeEach(() => {
   published.length = 0;
 });
 
-test('the first loading of notices shows no notification, but later ones do, even after a restart', async () => {
+test('the phone shows a notification for each new notice, but not for those that it loads at the very first start', async () => {
   publish(1, 2);
   const first = await startApp();
   expect(await first.syncNotices()).toBe(2);
@@ -50,7 +50,7 @@ test('the first loading of notices shows no notification, but later ones do, eve
   expect(second.noticeState.get().items.map(({ id }) => id)).toEqual([3, 2, 1]);
 });
 
-test('two loadings at the same time announce each new notice only once', async () => {
+test('a new notice is announced only once, even if the notices are loaded twice at the same time', async () => {
   const { syncNotices, noticeState } = await startApp();
   await syncNotices();
   publish(1);
@@ -71,7 +71,7 @@ test('notices can be loaded again after a failure', async () => {
   expect(await syncNotices()).toBe(1);
 });
 
-test('opening the list of notices marks only those notices as read that the phone has already received', async () => {
+test('a notice that arrives after the doctor has opened the list stays unread', async () => {
   publish(1);
   const { syncNotices, markNoticesRead, noticeState } = await startApp();
   await syncNotices();

@@ -2,13 +2,13 @@ import { expect, test } from 'vitest';
 import { answerPoster } from './answerPoster';
 import { markdownBlocks } from './markdownBlocks';
 
-test('the highest heading of a text becomes level 1 in a long image, and no level is skipped', () => {
+test('if an answer is saved as a picture, its main heading is the largest, whatever its Markdown level', () => {
   const levels = (text: string) => markdownBlocks(text).flatMap(block => (block.t === 'h' ? block.lv : []));
   expect(levels('## a\n### b\n## c')).toEqual([1, 2, 1]);
   expect(levels('# a\n## b\n### c\n#### d')).toEqual([1, 2, 3, 3]);
 });
 
-test('neighbouring table rows become one table, and its first row is a head only if a line of dashes follows it', () => {
+test('if an answer is saved as a picture, neighbouring table rows become one table', () => {
   const [row, line] = ['| a | b |', '|---|---|'];
   const cells = ['a', 'b'];
   expect(markdownBlocks([row, line, row, row].join('\n'))).toEqual([
@@ -18,7 +18,7 @@ test('neighbouring table rows become one table, and its first row is a head only
   expect(markdownBlocks(`${line}\n后文`)).toEqual([{ t: 'p', text: '后文' }]);
 });
 
-test('Markdown lists, quotes and code become blocks of a long image', () => {
+test('if an answer is saved as a picture, Markdown lists and quotes still look like lists and quotes', () => {
   expect(markdownBlocks('• 甲\n  2) 乙\n---\n```js\n  code\n```\r\n\n> 丙\n- \n')).toEqual([
     { t: 'li', text: '甲', mark: '•', depth: 0 },
     { t: 'li', text: '乙', mark: '2)', depth: 1 },
@@ -31,7 +31,7 @@ test('Markdown lists, quotes and code become blocks of a long image', () => {
 
 const answer = { agentName: '急诊重症', webPath: '/zhinengti/jizhen', q: '', a: '甲', at: 0, sources: [] };
 
-test('a question that is too long for the title of a long image is also shown in a box', () => {
+test('if an answer is saved as a picture, a long question is shown in full below its shortened title', () => {
   const textsOf = (q: string) => {
     const { title, blocks = [] } = answerPoster({ ...answer, q });
     return [title, ...blocks.map(block => ('text' in block ? block.text : ''))];
@@ -43,7 +43,7 @@ test('a question that is too long for the title of a long image is also shown in
   expect(textsOf('一 \n二')).toEqual(['一', '一 \n二', '甲']);
 });
 
-test('the long image of an answer shows the date and the cited sources', () => {
+test('if an answer is saved as a picture, the picture shows the date and the cited sources', () => {
   const at = new Date(2026, 0, 31, 23, 30).getTime();
   const poster = answerPoster({ ...answer, at, sources: [{ n: 3, title: '指南' }] });
   expect(poster.source).toBe('急诊重症智能体 · AI 回答 · 2026-01-31');

@@ -17,14 +17,14 @@ test.each([
   ['长图', 'nornwick.jpg'],
   ['..', 'nornwick.jpg'],
   ['a'.repeat(100), 'a'.repeat(80)],
-])('a saved long image gets a safe file name: %s becomes %s', async (name, file) => {
+])('a saved picture gets a safe file name: %s becomes %s', async (name, file) => {
   await savePoster('AAEC', name);
   await savePoster('AQ==', name);
   expect([...disk]).toEqual([[`file:///cache/${file}`, new Uint8Array([1])]]);
   expect(share.file).toHaveBeenLastCalledWith(`file:///cache/${file}`, { mimeType: 'image/jpeg', title: '保存长图' });
 });
 
-test('a long image that cannot be saved shows a message with the reason', async () => {
+test('if a picture cannot be saved, the doctor sees the reason', async () => {
   vi.mocked(share.canShareFiles).mockResolvedValueOnce(false);
   await savePosterOrShowError('AA==');
   expect(dialog.alert).toHaveBeenLastCalledWith('长图没有保存', '这台手机不能分享图片');

@@ -58,7 +58,7 @@ test.each([
   expect(orientationOf(file.subarray(12))).toBe(kept);
 });
 
-test('an uploaded screenshot loses its texts and its time, and every part has a correct checksum', () => {
+test('an uploaded screenshot loses its hidden texts and its time, but stays a valid file', () => {
   const chunk = (kind: string, content: string | Buffer) => {
     const body = Buffer.concat([Buffer.from(kind), Buffer.from(content)]);
     const frame = Buffer.alloc(body.length + 8);
@@ -113,7 +113,7 @@ test.each<[string, (head: Buffer) => Buffer[]]>([
   ['header before the pictures', head => [FILE_TYPE, head, PIXELS]],
   ['header after the pictures', head => [FILE_TYPE, withLongSize(PIXELS), withLongSize(head)]],
   ['header without a size', head => [PIXELS, withOpenEnd(head)]],
-])('an uploaded film loses only its metadata, and the file keeps its size: %s', (_, order) => {
+])('an uploaded video loses its metadata and nothing else: %s', (_, order) => {
   const nothing = '\0'.repeat(SECRET.length);
   for (const [ofFilm, ofTrack] of [['udta', 'meta'] as const, ['meta', 'udta'] as const]) {
     const film = Buffer.concat(order(filmHead(ofFilm, ofTrack, SECRET)));
@@ -129,7 +129,7 @@ test('an uploaded HEIC picture keeps the metadata that are needed to show it', (
   expect(picture).toEqual(before);
 });
 
-test('removing the metadata of a damaged file does not throw', () => {
+test('removing the metadata of a damaged file causes no error', () => {
   const photograph = Buffer.concat([JPEG_START, jpegSegment(0xe1, 'Exif\0\0', exifNotes('MM', 6)), JPEG_PIXELS]);
   for (const whole of [photograph, withOpenEnd(filmHead('udta', 'meta', SECRET))])
     for (let length = 0; length < whole.length; length++) blankMetadata(Uint8Array.from(whole.subarray(0, length)));

@@ -18,7 +18,7 @@ const failureOf = (call: Promise<unknown>) =>
     ({ message, status }: ApiError) => ({ message, status }),
   );
 
-test('a failed request throws an error with a message for the doctor and the status', async () => {
+test('if a request fails, the doctor sees a message', async () => {
   answer('<h1>Bad gateway</h1>', { status: 502 });
   expect(await failureOf(request('/api/x'))).toEqual({ message: '请求失败（502）', status: 502 });
   answer('{"error":"请先登录"}', { status: 401 });
@@ -57,7 +57,7 @@ test.each([
   expect(await failureOf(ask())).toMatchObject({ status: 0 });
 });
 
-test('the list of posts sends only the filters that are set, and an id cannot change the path of a request', async () => {
+test('the app sends only the filters that the doctor has set when it loads the posts', async () => {
   answer('{}');
   await api.posts({ type: 'all', offset: 0 });
   await api.posts({ mine: true, type: 'share', anchorType: 'tool', anchorKey: 'a&b', offset: 20, limit: 20 });
@@ -71,7 +71,7 @@ test('the list of posts sends only the filters that are set, and an id cannot ch
   expect(mediaUrl('a\ud800.png')).toBe('/api/square/media?key=a%EF%BF%BD.png');
 });
 
-test('a large picture is uploaded in chunks of 4 MiB, and its file name is not sent', async () => {
+test('a large picture is uploaded in parts of 4 MB, and its file name is not sent', async () => {
   answer('{"uploadId":"u1","done":true,"key":"k"}');
   const file = new Blob([new Uint8Array(4194305)]);
   expect(await uploadImage({ uri: '', file, fileName: '张三_20261234_CT.png' })).toEqual({
@@ -93,7 +93,7 @@ test('a large picture is uploaded in chunks of 4 MiB, and its file name is not s
   expect(second?.body).toHaveLength(1);
 });
 
-test('a film over 80 MB is refused before it is read into memory', async () => {
+test('a video over 80 MB is refused before it is read into memory', async () => {
   vi.spyOn(files, 'size').mockResolvedValueOnce(83886081);
   const readBytes = vi.spyOn(files, 'readBytes');
   expect(await failureOf(uploadImage({ uri: 'file:///a.mp4' }))).toEqual({
@@ -103,7 +103,7 @@ test('a film over 80 MB is refused before it is read into memory', async () => {
   expect(readBytes).not.toHaveBeenCalled();
 });
 
-test('a failed upload gives the reason: too large, unreadable or not stored', async () => {
+test('if an upload fails, the doctor sees the reason', async () => {
   answer('{"uploadId":"u1"}');
   const upload = (size: number, fileName: string) =>
     failureOf(uploadImage({ uri: '', fileName, file: new Blob([new Uint8Array(size)]) }));
@@ -125,14 +125,14 @@ test.each([
   expect(guessMime({ uri: 'file:///x/y.gif?v=1.png', mimeType, fileName })).toBe(mime);
 });
 
-test('the staff console shows an error if the service refuses a request with status 200', async () => {
+test('the staff console shows the error in a reply, even if the reply has status 200', async () => {
   answer('{"ok":false,"error":"无权操作"}');
   expect(await failureOf(adminApi.post('/api/admin/x'))).toEqual({ message: '无权操作', status: 200 });
   await failureOf(adminApi.del('/api/admin/x'));
   expect(network.requests.map(({ body }) => body)).toEqual(['{}', undefined]);
 });
 
-test('the staff console loads a picture as a data URL with the right image type', async () => {
+test('the staff console loads a picture with the right file type', async () => {
   answer(new Uint8Array([0, 255, 128]), { headers: { 'Content-Type': 'image/svg+xml; charset=utf-8' } });
   expect(await adminApi.dataUrl('/qr')).toBe('data:image/svg+xml;base64,AP+A');
   answer(new Uint8Array([1]));

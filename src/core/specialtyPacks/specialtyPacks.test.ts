@@ -19,7 +19,7 @@ describe('specialty packs', () => {
   });
 
   it.each(packs.map(pack => [pack.id, pack] as const))(
-    "a specialty's form and lists have no repeated entries, and its calculators exist: %s",
+    "a specialty's patient form has no field twice, and all its calculators exist: %s",
     (_, pack) => {
       const lists = [
         pack.fields.map(field => field.key),
@@ -40,7 +40,7 @@ describe('specialty packs', () => {
     },
   );
 
-  it('a field with the same key means the same in the forms of all specialties', () => {
+  it('fields with the same key have the same meaning in the patient forms of all specialties', () => {
     const labels = new Map<string, Set<string>>();
     for (const { fields, flags } of packs)
       for (const { key, label } of [...fields, ...flags.map(flag => ({ ...flag, key: `flag_${flag.key}` }))])
@@ -62,7 +62,7 @@ describe('specialty packs', () => {
     ]);
   });
 
-  it('an unknown specialty, or one without a patient form, gets the general form', () => {
+  it('a specialty without a patient form of its own gets the general one', () => {
     for (const id of [undefined, null, '', 'nowhere', 'constructor']) expect(getPack(id).id).toBe('general');
     expect(getPack('imaging').mode).toBe('cases');
     expect(['imaging', 'research', 'labmed', 'cardio'].map(id => patientPack(id).id)).toEqual([
@@ -75,7 +75,7 @@ describe('specialty packs', () => {
 });
 
 describe("the values of a specialty's form", () => {
-  it("a number in a specialty's form counts only if it is within the allowed range", () => {
+  it('a number in a patient form counts only if it is within the allowed range', () => {
     const fields = getPack('resp').fields;
     const fio2 = fields.find(field => field.key === 'fio2')!;
     const read = ['21', '100', ' 40\u3000', '4e1', '20.9', '100.1', '', ' ', '40%', '0x20', undefined];
@@ -101,14 +101,14 @@ describe("the values of a specialty's form", () => {
     ['tcm', { tongue: '弦'.repeat(80) }, `舌象：${'弦'.repeat(80)}`],
     ['labmed', { killip: 'III' }, ''],
   ])(
-    "the values of a specialty's form are written as one line: specialty %s, values %o",
+    'the values of a patient form are written as one line: specialty %s, values %o',
     (id, values: Record<string, string | undefined>, line) => {
       const texts = patientPack(id).fields.map(field => fieldText(field, values[field.key]));
       expect(texts.filter(Boolean).join('，')).toBe(line);
     },
   );
 
-  it('the risk factors of a patient are listed if they are ticked and belong to the specialty', () => {
+  it('only risk factors that the doctor has ticked are listed for a patient', () => {
     const values = { flag_dm: '1', flag_chf: '1', flag_htn: 'true', flag_smoke: ' 1', flag_ckd: '1' };
     expect(flagsLine('cardio', values)).toBe('心衰/左室功能不全、糖尿病');
     expect(flagsLine('cardio', undefined)).toBe('');

@@ -12,20 +12,20 @@ describe('renamed subspecialties', () => {
     expect(migrateSub('cardio', 'toString')).toBe('toString');
   });
 
-  it('a stored list of subspecialties gets the new keys, each once, and loses invalid entries', () => {
+  it('a stored list of subspecialties gets the new keys, each only once', () => {
     const stored = ['resus', 'sepsis', 'icu', 'sedation', 7, 'resus_shock'];
     expect(migrateSubs('emergency', stored)).toEqual(['resus_shock', 'icu']);
     expect(migrateSubs('peds', ['dose'])).toEqual([]);
     expect(migrateSubs('peds', 'fever')).toEqual([]);
   });
 
-  it('the question counts of subspecialties that were merged are added up', () => {
+  it('if subspecialties are merged, the numbers of their questions are added up', () => {
     const counts = { hyper: 2, hypo: 3, t2dm: 1, thyroid: 4, adrenal: '5', pituitary: Number.NaN };
     expect(migrateCounts('endo', counts)).toEqual({ diabetes: 6, thyroid: 4 });
     expect([undefined, null, 3, 'x'].map(value => migrateCounts('endo', value))).toEqual([{}, {}, {}, {}]);
   });
 
-  it('finds out if a stored list contains old subspecialty keys', () => {
+  it('notices old subspecialty keys in a stored list', () => {
     expect(hasOldSubs('radonc', ['toxicity'])).toBe(true);
     expect(hasOldSubs('cardio', ['cad', 'arrhythmia'])).toBe(false);
     expect(hasOldSubs('nephro', ['ich'])).toBe(false);

@@ -15,7 +15,7 @@ const readDose = recordOf(
   ['id'],
 );
 
-test('values of the wrong type in a received record are converted, or replaced by a default', () => {
+test('a value of the wrong type in a reply is converted, or replaced by a default', () => {
   const hostile = { toString: 1 };
   const dose = { id: '7', drug: hostile, note: [], mg: ' ', given: '0', route: 'constructor', later: 1 };
   expect(readDose({ ...dose, tags: ['', 2, hostile, null], levels: { a: 0, b: 'x', c: null } })).toStrictEqual({

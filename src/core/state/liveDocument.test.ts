@@ -11,7 +11,7 @@ const admit = (bed: number) => (before: number[]) => [...before, bed];
 
 beforeEach(() => memory.clear());
 
-test('changes made before a stored document is loaded are added to the stored document', async () => {
+test('a change that is made before the stored data are loaded is added to them', async () => {
   memory.texts.set(key, '[1]');
   const document = beds();
   const saved = [document.change(admit(2)), document.change(admit(3))];
@@ -20,7 +20,7 @@ test('changes made before a stored document is loaded are added to the stored do
   expect([document.isReady(), memory.texts.get(key)]).toEqual([true, '[1,2,3]']);
 });
 
-test('loading an unchanged document again keeps the same object', async () => {
+test('loading unchanged data again keeps the same object', async () => {
   const document = beds();
   await document.change(admit(1));
   const shown = document.get();
@@ -28,7 +28,7 @@ test('loading an unchanged document again keeps the same object', async () => {
   expect(document.get()).toBe(shown);
 });
 
-test('a stored document that could not be read is never overwritten', async () => {
+test('stored data that could not be read are never overwritten', async () => {
   memory.texts.set(key, '[1]');
   const document = beds();
   memory.failing = 'reads';
@@ -41,7 +41,7 @@ test('a stored document that could not be read is never overwritten', async () =
   expect(memory.texts.get(key)).toBe('[1,2,3]');
 });
 
-test('a change that could not be stored reports the failure, survives a reload, and is stored later', async () => {
+test('a change that could not be stored is not lost, and is stored later', async () => {
   memory.texts.set(key, '[1]');
   const document = beds();
   await document.load();
@@ -55,7 +55,7 @@ test('a change that could not be stored reports the failure, survives a reload, 
   expect(memory.texts.get(key)).toBe('[1,2]');
 });
 
-test('a large document is stored when the doctor stops typing, or at once if the app is in the background', async () => {
+test('a large document is stored only when the doctor stops typing or leaves the app', async () => {
   const ward = Array.from({ length: 100_000 }, (_, bed) => bed);
   memory.texts.set(key, JSON.stringify(ward));
   const document = beds();
@@ -79,7 +79,7 @@ test('a large document is stored when the doctor stops typing, or at once if the
 });
 
 test.each(['[1,', 'null', '{"revivingThrows":1}'])(
-  'keeps a copy of a damaged stored document before it is overwritten: %s',
+  'damaged stored data are copied before they are overwritten: %s',
   async text => {
     memory.texts.set(key, text);
     const document = beds();

@@ -16,7 +16,7 @@ function setUp() {
   return { ...pager, asked, settle };
 }
 
-test('a list loads each page once, shows no item twice, and ends at an empty page', async () => {
+test('a list loads each page once and shows no item twice', async () => {
   const { state, refresh, loadMore, asked, settle } = setUp();
   await settle(refresh(), { items: [1, 2], total: 9 });
   const second = loadMore();
@@ -28,7 +28,7 @@ test('a list loads each page once, shows no item twice, and ends at an empty pag
   expect(state.get()).toMatchObject({ items: [1, 2, 3], more: false, busy: null });
 });
 
-test('a list ignores the late reply or failure of an older request', async () => {
+test('a list ignores the late reply to an older request', async () => {
   const { state, refresh, loadMore, asked, settle } = setUp();
   await settle(refresh(), { items: [1], more: true });
   const overtaken = [loadMore(), refresh()];
@@ -39,7 +39,7 @@ test('a list ignores the late reply or failure of an older request', async () =>
   expect(state.get()).toMatchObject({ items: [7], more: false, failed: null });
 });
 
-test('a list keeps its items after a failure, and asks for the right next page after a deletion', async () => {
+test('a list keeps its items if loading more of them fails', async () => {
   const { state, refresh, loadMore, update, asked, settle } = setUp();
   await settle(refresh(), { items: [1, 2, 3], total: 5 });
   await settle(refresh(), new Error('断网'));

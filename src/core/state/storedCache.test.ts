@@ -9,7 +9,7 @@ const newCache = () =>
 
 beforeEach(() => memory.clear());
 
-test('two calls for the same cached record share one fetch, and a call after a failure fetches again', async () => {
+test('two simultaneous calls for the same data send only one request', async () => {
   const cache = newCache();
   const fetchNote = vi.fn(async () => ({ text: 'new' }));
   fetchNote.mockRejectedValueOnce(new Error('offline'));
@@ -23,7 +23,7 @@ test.each([
   ['stored just now', 0, 'stored'],
   ['stored too long ago', -MAX_AGE, 'new'],
   ['stored with a time in the future', 60_000, 'new'],
-])('uses a cached record only while it is fresh: %s', async (_, later, text) => {
+])('stored data are used only while they are fresh: %s', async (_, later, text) => {
   vi.useFakeTimers({ now: 1_800_000_000_000, toFake: ['Date'] });
   memory.texts.set('notes.a', JSON.stringify({ text: 'stored', at: Date.now() + later }));
   expect(await newCache().load('a', async () => ({ text: 'new' }))).toMatchObject({ text });

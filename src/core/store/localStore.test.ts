@@ -17,7 +17,7 @@ async function start(text?: string) {
 
 beforeEach(() => memory.clear());
 
-test('the first start of the app stores nothing before the first change', async () => {
+test('the app stores nothing on the phone before the first change', async () => {
   const { setPrefs, now } = await start();
   expect(now()).toEqual(DEFAULT_STATE);
   expect(memory.texts.has(KEY)).toBe(false);
@@ -26,7 +26,7 @@ test('the first start of the app stores nothing before the first change', async 
   expect(stored()).toEqual({ ...DEFAULT_STATE, prefs: { ...DEFAULT_PREFS, acceptedDisclaimer: true } });
 });
 
-test('data stored by another version get the missing defaults, keep unknown fields and are stored again at once', async () => {
+test('data from another version of the app are kept, and missing settings get their defaults', async () => {
   const favorite = { kind: 'tool', key: 'egfr', title: 'eGFR', at: 1 };
   const record = { prefs: { theme: 'dark', later: 1 }, favorites: [favorite], recents: 'none', added: [2] };
   const { now } = await start(JSON.stringify(record));
@@ -40,7 +40,7 @@ test('data stored by another version get the missing defaults, keep unknown fiel
   expect(stored()).toEqual(expected);
 });
 
-test.each(['{"prefs":', 'null', '[]'])('damaged data stay on the device until the first change: %s', async text => {
+test.each(['{"prefs":', 'null', '[]'])('damaged data stay on the phone until the first change: %s', async text => {
   const { now, clearRecents } = await start(text);
   expect(now()).toEqual(DEFAULT_STATE);
   expect(memory.texts.get(KEY)).toBe(text);
@@ -75,7 +75,7 @@ test('removing a favourite keeps another favourite that has the same key but ano
   expect(now().favorites.map(ref => ref.kind)).toEqual(['pathway']);
 });
 
-test('the app keeps the newest 30 recent items and 200 calculations, and an item opened again moves to the front', async () => {
+test('the app keeps the 30 items that were opened last, and the newest 200 calculations', async () => {
   const { now, pushRecent, addHistory } = await start();
   for (let n = 0; n < 31; n++) pushRecent({ kind: 'tool', key: `${n}`, title: `${n}` });
   pushRecent({ kind: 'tool', key: '5', title: '新名' });
@@ -89,7 +89,7 @@ test('the app keeps the newest 30 recent items and 200 calculations, and an item
   expect(new Set(now().history.map(entry => entry.id)).size).toBe(200);
 });
 
-test('clearing the finished handoff notes keeps the others in their order', async () => {
+test('clearing the finished handoff notes keeps the unfinished ones', async () => {
   const { now, addHandoff, toggleHandoff, clearHandoffDone } = await start();
   for (const bed of ['1', ' 2 ', '3', '4']) addHandoff(bed, ' 注意尿量 ');
   for (const item of now().handoff) if (['1', '3'].includes(item.bed)) toggleHandoff(item.id);

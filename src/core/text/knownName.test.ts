@@ -17,7 +17,9 @@ it.each([
   ['8床王芳小双', '王芳'],
   ['5床李大宝', '李大宝'],
   ['7床 阿依古丽·买买提', '阿依古丽·买买提'],
-])("finds the name in a ward patient's alias: %s", (alias, name) => expect(nameInAlias(alias)).toBe(name));
+])("finds the patient's name between a bed number and a diagnosis: %s", (alias, name) =>
+  expect(nameInAlias(alias)).toBe(name),
+);
 
 it.each([
   '',
@@ -43,7 +45,9 @@ it.each([
   '张力性气胸',
   '高同型半胱氨酸血症',
   '韦格纳肉芽肿',
-])('finds no name in an alias that is a bed or a diagnosis: %s', alias => expect(nameInAlias(alias)).toBeUndefined());
+])("does not mistake a bed or a diagnosis for a patient's name: %s", alias =>
+  expect(nameInAlias(alias)).toBeUndefined(),
+);
 
 it.each([
   ['张力', '«张力»性别男，今晨«张力»诉胸痛，张力性气胸，肌张力今日正常'],
@@ -52,6 +56,6 @@ it.each([
   ['张静', '食管曲张静脉出血；«张静»今天拔管'],
   ['于明', '终于明确诊断；«于明»胸痛'],
   ['张伟', '请«张伟»和家属来'],
-])('hides a known patient\'s name, but no word with the same characters: %s in "%s"', (name, marked) => {
+])(`hides a patient's name in a text, but not a word with the same characters: %s in "%s"`, (name, marked) => {
   expect(withoutName(marked.replace(/[«»]/g, ''), name)).toBe(marked.replace(/«.*?»/g, PHI_MASK));
 });

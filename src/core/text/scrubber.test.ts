@@ -25,7 +25,7 @@ test.each([
   ['生于1990-05-12', '生于〔已隐去〕', 1],
   ['12床、3 床', '某床、某床', 2],
   ['12床旁，1234床，0.5床', '12床旁，1234床，0.5床', 0],
-])('hides identifying data and counts the hidden places: %s', (input, text, count) => {
+])('hides personal data in a text and counts the hidden places: %s', (input, text, count) => {
   expect(scrubPhi(input)).toEqual({ text, count });
 });
 
@@ -79,7 +79,7 @@ test.each([
   '患者柳絮过敏，患者石阶上跌倒，患者施工摔伤，患者岳父哮喘，患儿黄水样大便，患者曾晕倒，患者徐徐输液；麦子过敏，56岁男性毛桃过敏，李子过敏，童子鸡过敏；梅雨天哮喘',
   '患者应建立2条静脉通路，患者应建立血透通路，患者应知晓，患者于福建确诊，患者于凌晨3点胸痛，患者尚杰 5 mg，患者尚杰停药，患者常燕麦、玉米代饭',
   '患者于桂林、阳朔旅游，患者于国庆，聚餐后腹泻；患者应桂枝、芍药，患者曾建有血透通路，患者尚志清、对答可，患者应珍惜、坚强；患者曾毓婷、米非司酮流产，请家属包涵，患儿尚爱笑',
-])('changes nothing in a clinical text without identifying data: %s', text => {
+])('does not change a clinical text without personal data: %s', text => {
   expect(scrubPhi(text)).toEqual({ text, count: 0 });
 });
 
@@ -154,7 +154,7 @@ test.each([
   '| 床号 | 姓名 | 诊断 |\n|---|---|---|\n| 12 | «王建国» | 肺炎 |\n| 13 | **«欧阳明华»** | 高血压 |\n\n| 高血压 | 王牌 |',
   '| 姓名 | 性别 |\n| «王芳» | 女 |\n| 项目 | 结果 |\n| 左房 | 42 mm |',
   '床号\t患者\t诊断\n12\t«王芳»\t肺炎\n13\t«马超»\t心衰',
-])('hides exactly the personal data that stand between « and »: %s', marked => {
+])('hides the personal data that are marked with « and » here, and nothing else: %s', marked => {
   const text = marked.replace(/«.*?»/g, PHI_MASK);
   expect(scrubPhi(marked.replace(/[«»]/g, ''))).toEqual({ text, count: marked.split('«').length - 1 });
   expect(scrubPhi(text)).toEqual({ text, count: 0 });
@@ -190,11 +190,14 @@ test.each([
   expect(scrubPhi(typed).text).toBe(text);
 });
 
-test.each([' ', '*', 'a', '1', '王', '王·', 'ID-'])('checks a very long text for names in 2 seconds: "%s"', filler => {
-  const run = filler.repeat(30_000);
-  const start = performance.now();
-  scrubPhi(
-    ['患者', '患者：', '审核者：', '姓名', '姓名：', '住院号', '生于', '12'].map(label => label + run).join('。'),
-  );
-  expect(performance.now() - start).toBeLessThan(2000);
-});
+test.each([' ', '*', 'a', '1', '王', '王·', 'ID-'])(
+  'searches a very long text for names in less than 2 seconds: "%s"',
+  filler => {
+    const run = filler.repeat(30_000);
+    const start = performance.now();
+    scrubPhi(
+      ['患者', '患者：', '审核者：', '姓名', '姓名：', '住院号', '生于', '12'].map(label => label + run).join('。'),
+    );
+    expect(performance.now() - start).toBeLessThan(2000);
+  },
+);

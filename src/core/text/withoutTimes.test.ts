@@ -14,13 +14,13 @@ it.each([
   ['入院第三天血压 80/50', '入院某日血压 80/50'],
   ['6 月 90,12 月 423', '某日 90,某日 423'],
   ['餐后 2h 13.5,10min前', '餐后 某日 13.5,某日前'],
-])('replaces dates and times of day, but no values: "%s" becomes "%s"', (text, without) => {
+])('replaces dates and times in a text, but no medical values: "%s" becomes "%s"', (text, without) => {
   expect(withoutTimes(text)).toBe(without);
 });
 
 it.each([
   ...['pco2:47,po2:54', '呼吸 12-20,乳酸(2.3)', '血钾 5.2(6.8)', 'ph 7.35(7.10)'],
   ...['钾 6.47h', '120/80 38.5度 100ml 3次', '吸氧 40个点', '2 周期'],
-])('keeps a value that only looks like a date or a time: "%s"', text => {
+])('keeps a medical value that looks like a date or a time: "%s"', text => {
   expect(withoutTimes(text)).toBe(text);
 });

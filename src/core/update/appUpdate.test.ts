@@ -98,7 +98,7 @@ beforeEach(() => {
   phone.ota = { enabled: false, reloads: 0 };
 });
 
-test('a verified package opens in the installer, and older packages are deleted', async () => {
+test('a downloaded update opens in the installer, and older downloads are deleted', async () => {
   const { app } = await startApp(release());
   phone.cache.set('cache/nornwick-1.0.apk', OTHER_MD5).set('cache/photo.apk', OTHER_MD5);
   await app.checkNativeRelease();
@@ -112,7 +112,7 @@ test('a verified package opens in the installer, and older packages are deleted'
   expect([...phone.cache.keys()]).toEqual(['cache/photo.apk', 'cache/nornwick-2.0.apk']);
 });
 
-test('a package with a wrong digest is deleted and never opens in the installer', async () => {
+test('a downloaded update with a wrong checksum is deleted and never installed', async () => {
   const { app } = await startApp(release());
   await app.checkNativeRelease();
   const { ended, end } = await startDownload(app);
@@ -129,7 +129,7 @@ test('a package with a wrong digest is deleted and never opens in the installer'
   expect(phone.cache.size).toBe(0);
 });
 
-test('a broken connection during a download asks the doctor to check the network', async () => {
+test('if the connection breaks while an update is downloading, the doctor is asked to check the network', async () => {
   const { app } = await startApp(release());
   await app.checkNativeRelease();
   const { ended, end } = await startDownload(app);
@@ -138,7 +138,7 @@ test('a broken connection during a download asks the doctor to check the network
   expect(app.updateState.get()).toMatchObject({ phase: 'error', error: '下载失败，请检查网络后重试' });
 });
 
-test('a cancelled download that ends late does not change the progress of the next one', async () => {
+test('a cancelled download that ends late does not change the progress of the next download', async () => {
   const { app } = await startApp(release());
   await app.checkNativeRelease();
   const first = await startDownload(app);
@@ -154,7 +154,7 @@ test('a cancelled download that ends late does not change the progress of the ne
   expect(app.updateState.get().phase).toBe('ready');
 });
 
-test('a release that the service withdraws during the download is not installed', async () => {
+test('an update is not installed if the service withdraws it during the download', async () => {
   const { app, service } = await startApp(release());
   await app.checkNativeRelease();
   const { ended, end } = await startDownload(app);
@@ -168,7 +168,7 @@ test('a release that the service withdraws during the download is not installed'
   expect(app.updateState.get().phase).toBe('ready');
 });
 
-test('a second tap on "install" while the installer is open shows no error', async () => {
+test('a second tap on "install" shows no error while the installer is open', async () => {
   const { app } = await startApp(release());
   phone.cache.set('cache/nornwick-2.0.apk', MD5);
   await app.checkNativeRelease();
@@ -176,7 +176,7 @@ test('a second tap on "install" while the installer is open shows no error', asy
   expect(app.updateState.get().error).toBe('');
 });
 
-test('the dialog for a postponed release opens only if the doctor checks for updates or must update', async () => {
+test('a postponed update is offered again only if the doctor checks for updates or must update', async () => {
   const { app, service } = await startApp(release());
   await app.checkNativeRelease();
   expect(app.updateState.get().prompt).toBe(true);
@@ -191,7 +191,7 @@ test('the dialog for a postponed release opens only if the doctor checks for upd
   expect(app.updateState.get()).toMatchObject({ prompt: true, forced: true });
 });
 
-test('a failed check for updates shows an error and keeps the known release', async () => {
+test('if a check for updates fails, the doctor sees an error, and an update found earlier is still offered', async () => {
   const { app, service } = await startApp(release());
   await app.checkNativeRelease();
   service.answer = new TypeError('Network request failed');
@@ -223,7 +223,7 @@ test.each([
   },
 );
 
-test('an over-the-air update restarts the app at once only in the first seconds after the start', async () => {
+test('a downloaded update restarts the app by itself only in the first seconds after the start', async () => {
   const { app } = await startApp({});
   phone.ota.enabled = true;
   app.otaDownloaded();

@@ -5,7 +5,7 @@ const DOMAINS = ['nornwick.example'];
 const MD5 = '0123456789ABCDEF0123456789abcdef';
 const record = { version: '1.9.90', versionCode: 120, url: 'https://dl.nornwick.example/a.apk', md5: MD5 };
 
-test('a valid release from the service is accepted, with defaults for its missing or invalid fields', () => {
+test('an update is accepted even if some details about it are missing or invalid', () => {
   const notes = Array.from({ length: 15 }, (_, index) => index);
   expect(parseRelease({ ...record, size: 0, notes, minVersionCode: 'x' }, DOMAINS)).toEqual({
     ...record,
@@ -25,11 +25,11 @@ test.each([
   ['no address', { url: 'a.apk' }],
   ['a short digest', { md5: MD5.slice(1) }],
   ['no version code', { versionCode: 0 }],
-])('a release that cannot be trusted is ignored: %s', (_fault, part) => {
+])('an update that cannot be trusted is ignored: %s', (_fault, part) => {
   expect(parseRelease({ ...record, ...part }, DOMAINS)).toBeNull();
 });
 
-test('packages may come only from the configured domains, or else from the domain of the site', () => {
+test("updates may be downloaded only from the configured domains, or else from the domain of the app's website", () => {
   const from = (host: string, setting?: string) =>
     parseRelease({ ...record, url: `https://${host}/a.apk` }, packageDomains(setting, 'www.nornwick.example')) !== null;
   expect(['www.nornwick.example', 'dl.nornwick.example', 'nornwick.test'].map(host => from(host))).toEqual([
@@ -53,10 +53,13 @@ test.each([
   ['release for another runtime', 118, '56', {}, true],
   ['release without a runtime', 118, '57', { runtimeVersion: null }, true],
   ['unknown runtime on the phone', 118, '', { runtimeVersion: null }, true],
-])('asks for a new package only if an over-the-air update is not enough: %s', (_case, code, runtime, part, needed) => {
-  const release: ReleaseInfo = { ...parseRelease(record, DOMAINS)!, runtimeVersion: '57', ...part };
-  expect(needsNative(release, code, runtime)).toBe(needed);
-});
+])(
+  'asks the doctor to install a new version only if the app cannot update itself: %s',
+  (_case, code, runtime, part, needed) => {
+    const release: ReleaseInfo = { ...parseRelease(record, DOMAINS)!, runtimeVersion: '57', ...part };
+    expect(needsNative(release, code, runtime)).toBe(needed);
+  },
+);
 
 test.each([
   ['1.9.90', 'nornwick-1.9.90.apk'],
@@ -64,11 +67,11 @@ test.each([
   ['../../x y', 'nornwick-....xy.apk'],
   ['..', 'nornwick-release.apk'],
   ['版本', 'nornwick-release.apk'],
-])('the file name of a downloaded package contains only safe characters: version "%s" is %s', (version, name) => {
+])('the file name of a downloaded update contains only safe characters: version "%s" is %s', (version, name) => {
   expect(packageName({ version, versionCode: 120 })).toBe(name);
 });
 
-test('shows the size in MB and the progress in percent, never above 100', () => {
+test('shows the size of an update in MB and the progress of its download in percent', () => {
   expect([0, 1048576].map(fmtMB)).toEqual(['', '1.0 MB']);
   expect([percentOf(5, 0), percentOf(1, 3), percentOf(9, 3)]).toEqual([0, 33, 100]);
 });

@@ -20,7 +20,7 @@ async function restartsWhenAppIsLeft(afterMs: number) {
   return vi.mocked(applyOta).mock.calls.length > 0;
 }
 
-test('a waiting update restarts the app in the background, but not while the camera is open or data are unsaved', async () => {
+test('an update does not restart the app while the camera is open or data are unsaved', async () => {
   vi.useFakeTimers();
   startUpdateChecks();
 

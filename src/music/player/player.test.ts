@@ -30,7 +30,7 @@ async function playing(mode = 'order') {
   return { ...player, sent, tell, now: player.state.get };
 }
 
-test('if the page that plays the music reloads, it gets the current track again and stays paused', async () => {
+test('paused music stays paused after the player has reloaded', async () => {
   const { tell, sent, control } = await playing();
   control({ type: 'pause' });
   sent();
@@ -47,7 +47,7 @@ test.each([
   expect(sent()).toEqual(commands);
 });
 
-test('a track that fails to play is retried twice, and again when the doctor starts it', async () => {
+test('if a track fails to play, the player tries it again twice', async () => {
   const { tell, sent, control, now } = await playing();
   tell({ type: 'media-error' });
   control({ type: 'pause' });
@@ -67,11 +67,14 @@ test.each([
   ['NotAllowedError', 'no', { needsTap: true, status: '' }],
   ['Error', 'needs a User Gesture', { needsTap: true, status: '' }],
   ['NotSupportedError', '格式不对', { needsTap: false, status: '格式不对' }],
-])('asks the doctor for a tap if the phone refuses to play without one: %s', async (name, message, expected) => {
-  const { tell, now } = await playing();
-  tell({ type: 'denied', name, message });
-  expect(now()).toMatchObject({ shouldPlay: false, ...expected });
-});
+])(
+  'if the phone does not let music start by itself, the doctor is asked for a tap: %s',
+  async (name, message, expected) => {
+    const { tell, now } = await playing();
+    tell({ type: 'denied', name, message });
+    expect(now()).toMatchObject({ shouldPlay: false, ...expected });
+  },
+);
 
 test('after the last track of the list is deleted, the music goes on with the track before it', async () => {
   const { control, remove, tell, sent, now } = await playing();

@@ -34,7 +34,7 @@ async function upload({ size = 10, ticket, parts = [], completions = [] }: Scrip
   return { events, requests, notice: events.find(event => event.type === 'notice') };
 }
 
-test('a song is uploaded in blocks and then added to the library', async () => {
+test('a song is uploaded in parts and then added to the music library', async () => {
   const { events, requests } = await upload({ parts: [reply(500)], completions: [404] });
   expect(requests).toEqual(['/mkblk/4', '/mkblk/4', '/mkblk/4', '/mkblk/2', '/mkfile/10/key/az8- c2,c3,c4']);
   expect(events).toMatchObject([
@@ -82,7 +82,7 @@ test("the sign-in page of a hospital's network does not count as a successful up
   expect(events).not.toContainEqual(expect.objectContaining({ type: 'uploaded' }));
 });
 
-test('songs are uploaded in blocks of at most 4 MB', () => {
+test('songs are uploaded in parts of at most 4 MB', () => {
   const MIB = 2 ** 20;
   for (const asked of [undefined, 0, 8 * MIB]) {
     expect(planBlocks(10 * MIB, asked).map(({ size }) => size / MIB)).toEqual([4, 4, 2]);

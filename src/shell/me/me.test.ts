@@ -16,7 +16,7 @@ beforeEach(() => {
   alerts.length = 0;
 });
 
-test("only the doctor with the administrator's phone number sees the console", () => {
+test("only the doctor with the administrator's phone number sees the staff console", () => {
   expect(isSiteAdmin({ phone: '+86 138-0000-0002' }, null, ADMIN)).toBe(true);
   expect(isSiteAdmin({}, ADMIN, ADMIN)).toBe(true);
   expect(isSiteAdmin({ phone: `${ADMIN}9` }, null, ADMIN)).toBe(false);
@@ -28,7 +28,7 @@ test('the app shows the version from package.json', () => {
   expect(APP_VERSION).toBe(JSON.parse(readFileSync('package.json', 'utf8')).version);
 });
 
-test('the version row also shows the version of the installed package if it is a different one', () => {
+test('if an update has changed the version of the app, the installed version is shown, too', () => {
   expect(['', '1.9.86', '1.9.80'].map(installed => versionText(update, installed))).toEqual([
     'v1.9.86',
     'v1.9.86',
@@ -36,7 +36,7 @@ test('the version row also shows the version of the installed package if it is a
   ]);
 });
 
-test('a tap on the version row shows the result of the update check, also after a failure', async () => {
+test("a tap on the app's version shows the result of the check for updates, also after a failure", async () => {
   await pressVersion(update);
   check.found.error = '网络不可用，请检查连接后重试';
   await pressVersion(update);

@@ -10,7 +10,7 @@ const agent = getAgent('cardio')!;
 const [kind, kindLabel] = [...agent.tax.kinds][1]!;
 const [first, second] = agent.tax.subs;
 
-test('a page of the site opens the agent with the topic, the kind and the subspecialties of the page', () => {
+test("a page of the app's website opens an agent with the topic of the page", () => {
   openAgentTopic('xinnei', {
     q: '问',
     title: '房颤抗凝',
@@ -31,10 +31,13 @@ test.each([
     { title: `${'长'.repeat(119)}🫀` },
     { id: 'cardio', topic: '长'.repeat(119) },
   ],
-])('a page of the site opens an agent with the topic or the question that the page has sent: %s', (_, info, params) => {
-  openAgentTopic('xinnei', info);
-  expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname: '/agent/[id]', params });
-});
+])(
+  "a page of the app's website opens an agent with the topic or the question that the page has sent: %s",
+  (_, info, params) => {
+    openAgentTopic('xinnei', info);
+    expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname: '/agent/[id]', params });
+  },
+);
 
 test('a link to an unknown agent opens nothing', () => {
   openAgentTopic('constructor', { title: '房颤' });

@@ -28,7 +28,7 @@ test.each([
   ['https://site.test/zhinengti/xinnei', '/agent/[id]', { id: 'cardio' }],
   ['https://site.test/zhinengti/xinnei?q=INR+8', '/agent/[id]', { id: 'cardio', q: 'INR 8', alone: '1' }],
   ['https://site.test/zhinengti/jizhen?q=「脓毒症」的「液体」', '/agent/[id]', { id: 'emergency', topic: '脓毒症' }],
-])('a link to a page of the site opens the screen of the app: %s', (url, pathname, params) => {
+])("a link to a page of the app's website opens the matching screen of the app: %s", (url, pathname, params) => {
   expect(follow(url)).toBe(false);
   expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname, params });
 });
@@ -38,7 +38,7 @@ test.each([
   ['/square', '/square'],
   ['/zhinengti', '/agents'],
   ['/orbisca', '/square'],
-])("a link to a section of the site opens the app's tab: %s opens %s", (path, tab) => {
+])("a link to a section of the app's website opens the matching tab of the app: %s opens %s", (path, tab) => {
   expect(follow(`https://site.test${path}`)).toBe(false);
   expect(router.dismissTo).toHaveBeenCalledExactlyOnceWith(tab);
   expect(router.push).not.toHaveBeenCalled();
@@ -54,7 +54,7 @@ test.each([
   'https://site.test/orbisca/twelve',
   'http://site.test/linchuang/egfr',
   'about:blank',
-])('a link to a page without a screen in the app stays in the viewer: %s', url => {
+])('a link to a page without a matching screen in the app opens the web page: %s', url => {
   expect(follow(url)).toBe(true);
   expect(router.push).not.toHaveBeenCalled();
   expect(browser.open).not.toHaveBeenCalled();
@@ -67,7 +67,7 @@ test.each([
   'http://m.site.test/',
   'tel:120',
   'mailto:a@site.test',
-])('a link to another site or a phone number opens outside the app: %s', url => {
+])('a link to another website or a phone number opens outside the app: %s', url => {
   expect(follow(url)).toBe(false);
   expect(browser.open).toHaveBeenCalledExactlyOnceWith(url);
 });
@@ -80,7 +80,7 @@ test.each(['intent://scan#Intent;package=any.app;end', 'file:///data/a', 'nornwi
   },
 );
 
-test('the page for which the viewer was opened is shown in the viewer, and not on a screen of the app', () => {
+test('a web page that the doctor has opened is not replaced by a screen of the app', () => {
   const links = createLinkFilter();
   expect(links.onShouldStart({ url: 'https://elsewhere.test/' })).toBe(false);
 

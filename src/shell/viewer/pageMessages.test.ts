@@ -15,7 +15,7 @@ beforeEach(() => void vi.clearAllMocks());
 const ASK = JSON.stringify({ type: 'ask', slug: 'xinnei', q: '问' });
 const SHARE = JSON.stringify({ type: 'qv-share', url: 'https://site.test/a' });
 
-test('a page of the site can open an agent, share its address and save a picture', async () => {
+test("a page of the app's website can open an agent, share its address and save a picture", async () => {
   await receivePageMessage(ASK, 'https://site.test');
   expect(router.push).toHaveBeenCalledExactlyOnceWith({
     pathname: '/agent/[id]',
@@ -27,7 +27,7 @@ test('a page of the site can open an agent, share its address and save a picture
   expect(savePosterOrShowError).toHaveBeenCalledExactlyOnceWith('AA==', 'a.jpg');
 });
 
-test('the app ignores messages from pages of other sites', async () => {
+test('the app ignores messages from pages of other websites', async () => {
   for (const sender of ['https://elsewhere.test/', 'https://site.test.elsewhere.test', 'null', ''])
     await receivePageMessage(ASK, sender);
   for (const text of ['', 'null', '[]', '{"type":"constructor"}', '{"type":"poster"}', '{"type":"qv-share","url":1}'])

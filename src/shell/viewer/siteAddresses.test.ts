@@ -6,13 +6,13 @@ vi.hoisted(() => {
   process.env.EXPO_PUBLIC_SITE = 'https://www.site.test';
 });
 
-test("recognises the site's administration pages by their address, also on subdomains", () => {
+test("recognises the administration pages of the app's website by their address", () => {
   const consoles = ['https://site.test/admin', 'https://www.site.test/admin/posts?x', 'https://ops.site.test/admin/'];
   const others = ['https://site.test/administer', 'https://mysite.test/admin', 'https://site.test/a/admin', '/admin'];
   expect([...consoles, ...others].filter(isAdminConsole)).toEqual(consoles);
 });
 
-test("recognises an agent's home page on the site by its address", () => {
+test("recognises an agent's page on the app's website by its address", () => {
   const homes = ['https://site.test/zhinengti/xinnei', 'http://www.site.test/zhinengti/jizhen/'];
   const others = [
     'https://site.test/zhinengti/xinnei/12',

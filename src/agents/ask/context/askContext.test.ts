@@ -111,18 +111,15 @@ it.each<[differing: string, Partial<ContextInputs>]>([
   ['age and sex', { desk: desk({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80' }, { allergies: ['磺胺'] }) }],
   ['only the age', { desk: desk({ age: '78', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } }],
   ['the sex on the bedside card', { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } }],
-])(
-  'sends neither the typed values nor the recorded weight if the typed age or sex differs from the record: %s',
-  (_, typed) => {
-    const both = { ...typed, wardPatient: FRAIL };
-    expect(resolveSubjectFacts(cardio, inputsWith(both)).contradictsRecord).toBe(true);
-    const withoutWeight = JSON.stringify({ ...context({ wardPatient: FRAIL }), withDesk: false }).replaceAll(
-      '体重 48 kg；',
-      '',
-    );
-    expect(context(both)).toEqual(JSON.parse(withoutWeight, (key, value) => (key === 'weight' ? undefined : value)));
-  },
-);
+])('doesn’t send the recorded weight if the typed age or sex differs from the patient record: %s', (_, typed) => {
+  const both = { ...typed, wardPatient: FRAIL };
+  expect(resolveSubjectFacts(cardio, inputsWith(both)).contradictsRecord).toBe(true);
+  const withoutWeight = JSON.stringify({ ...context({ wardPatient: FRAIL }), withDesk: false }).replaceAll(
+    '体重 48 kg；',
+    '',
+  );
+  expect(context(both)).toEqual(JSON.parse(withoutWeight, (key, value) => (key === 'weight' ? undefined : value)));
+});
 
 const weighed = (weight: string, others: Partial<SafetyRecord> = {}) => ({ ...EMPTY_SAFETY, weight, ...others });
 
@@ -233,7 +230,7 @@ it.each<[string, Partial<ContextInputs>, string, Record<string, unknown>]>([
     '在管患者：70岁，男，肌酐 400 µmol/L。',
     { cr: 400, egfr: 13.2 },
   ],
-])('sends the newest values: %s', (_, inputs, shownText, params) => {
+])('a question is sent with the patient’s newest values: %s', (_, inputs, shownText, params) => {
   const { prefix, patient, safety } = context(inputs);
   expect(prefix.replace(/用药安全.*/, '')).toBe(shownText);
   expect(patient?.params).toEqual({ age: 70, sex: 'M', ...params });
@@ -270,7 +267,7 @@ it.each<[WardPatient['vitals'], number]>([
   [{ k: '6.9' }, 6 * 24],
   [{ k: '6.9' }, 8 * 24],
 ])(
-  'an agent warns of an old critical value for as long as the workbench does: %j from %i hours ago',
+  'an agent and the patient list warn of an old critical value for the same time: %j from %i hours ago',
   (vitals, hours) => {
     const wardPatient = onWard(vitals, Date.now() - hours * HOUR);
     expect(context({ wardPatient }).alerts?.length ?? 0).toBe(criticalAlerts(wardPatient).length);
@@ -286,7 +283,7 @@ it('sends no score that is older than one of the patient’s values', () => {
   expect([told(NOW), told(EARLIER)]).toEqual([true, false]);
 });
 
-it('for somebody without a patient record, doses are checked with the newest creatinine, or with the highest one if a time is missing', () => {
+it('doses are checked with the newest creatinine, or with the highest one if a time is missing', () => {
   const metformin = (part: Partial<SafetyRecord>, at = {}) =>
     doseCheck('可用二甲双胍。', context({ desk: desk({ age: '70', sex: 'M', cr: '400', at }, part) }).safety);
   expect(metformin({ cr: '80' })).toMatchObject([{ level: 'danger' }]);
@@ -299,7 +296,7 @@ it.each([
   ['400', '80'],
   ['400', '99999'],
 ])(
-  'checks doses with the higher creatinine if it is unclear which one is newer: %s in the record, %s on the bedside card',
+  'if it is unclear which creatinine is newer, doses are checked with the higher one: %s in the record, %s on the bedside card',
   (cr, onCard) => {
     const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
     const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });
@@ -322,7 +319,7 @@ it.each([
   expect(risen).toEqual(risen.map(() => rising));
 });
 
-it('sends a value that was typed hours ago with its time', () => {
+it('a value that was typed hours ago is sent with its time', () => {
   const [now, early] = [Date.now(), Date.now() - 9 * HOUR];
   const at = { age: early, sex: early, cr: early, sbp: now, dbp: now };
   const { qSend, prefix } = context({
@@ -405,7 +402,7 @@ it('warns of a drug that is forbidden for children, even if only the age is know
   expect(doseCheck('可待因 5 mg', safety, person)).toMatchObject([{ level: 'danger' }]);
 });
 
-it('sends no eGFR for a patient on CRRT, and warns of drugs that are forbidden during dialysis', () => {
+it('sends no eGFR for a patient on dialysis, and warns of drugs that are forbidden during dialysis', () => {
   const wardPatient = { ...FRAIL, specId: 'nephro', spec: { rrt: 'CRRT' } };
   wardPatient.safety = { ...FRAIL.safety, cr: '60', renal: 'aki' };
   const { qSend, safety } = context({ wardPatient });
@@ -413,12 +410,12 @@ it('sends no eGFR for a patient on CRRT, and warns of drugs that are forbidden d
   expect(doseCheck('可用达比加群。', safety)).toMatchObject([{ level: 'danger' }]);
 });
 
-it('the limits for adults cause no alerts for a baby, even if the baby’s age can’t be read', () => {
+it('a heart rate that is high only for an adult raises no alert for a baby', () => {
   const { wardPatient } = onForm('peds', { agem: '快满月' });
   expect(context({ wardPatient: { ...wardPatient, vitals: { hr: '160', rr: '45' } } }).alerts).toBeUndefined();
 });
 
-it('the children’s agent assumes a child if the age is unknown, but no age is sent', () => {
+it('the children’s agent treats a patient of unknown age as a child', () => {
   const card = { params: { hr: '150', rr: '36' }, flags: [] };
   const { alerts, patient, qSend, person } = buildAskContext(getAgent('peds')!, '怎么办', inputsWith({ card }));
   expect([alerts, patient?.params, qSend, person]).toEqual([undefined, { hr: 150, rr: 36 }, '怎么办', { age: 1 }]);
@@ -430,19 +427,19 @@ it('the children’s agent assumes a child if the age is unknown, but no age is 
   expect([noted('peds'), noted('resp')]).toEqual([1, 0]);
 });
 
-it('treats a patient as pregnant if the obstetrics agent’s bedside card contains weeks of pregnancy', () => {
+it('treats a patient as pregnant if the doctor has typed the weeks of pregnancy', () => {
   const card = { params: { ga: '33+2', sbp: '170' }, flags: [] };
   const { alerts, patient, safety } = buildAskContext(getAgent('obgyn')!, '怎么办', inputsWith({ card }));
   expect(patient?.params).toEqual({ ga: 33.2857, sbp: 170 });
   expect([alerts?.length, safety?.preg]).toEqual([1, 'preg']);
 });
 
-it('sends an alert if the recorded fetal heart rate is too low', () => {
+it('a question is sent with an alert if the recorded heart rate of an unborn baby is too low', () => {
   const { qSend } = context(onForm('obgyn', { ga: '34', fhr: '70' }));
   expect(qSend).toContain('危急值提示：胎心 70 次/分（<110，胎儿心动过缓）');
 });
 
-it('leaves out the middle of a question that is too long', () => {
+it('if a question is too long, its middle part is left out', () => {
   const filled = { desk: desk({ age: '60' }) };
   const { qSend, unsent, omitted, prefix } = context(filled, `${'血钾 6.81，心率 120。'.repeat(100)}下一步怎么处理？`);
   expect(qSend).toMatch(/[，。]…(血钾 6\.81，)?心率 120。.*下一步怎么处理？$/);

@@ -42,15 +42,12 @@ it.each<[recorded: string, Partial<WardPatient>, atDesk: string, onCard: string]
   ['the typed values themselves', { vitals: PRESSURE, vitalsAt: at(TYPED), ...COPIED }, '79/41 1.5', '79/41 54 118'],
   ['newer values after the typed ones', { ...NEWER, ...COPIED }, '/ ', '/  118'],
   ['no values any more, after the typed ones were deleted', COPIED, '/ ', '/ 54 118'],
-])(
-  'shows the values typed at an agent until the patient record has newer ones: the record has %s',
-  (_, part, ...shown) => {
-    const { values, card, shownCard } = fieldsFor(part);
-    const { sbp, dbp, map, hr } = shownCard(card).params;
-    const scores = values.scores.map(({ value }) => value).join();
-    expect([`${values.sbp}/${values.dbp} ${scores}`, `${sbp}/${dbp} ${map} ${hr}`]).toEqual(shown);
-  },
-);
+])('a typed value is shown until the patient record has a newer one: the record has %s', (_, part, ...shown) => {
+  const { values, card, shownCard } = fieldsFor(part);
+  const { sbp, dbp, map, hr } = shownCard(card).params;
+  const scores = values.scores.map(({ value }) => value).join();
+  expect([`${values.sbp}/${values.dbp} ${scores}`, `${sbp}/${dbp} ${map} ${hr}`]).toEqual(shown);
+});
 
 it('typing a new systolic pressure doesn’t bring back an old diastolic pressure', () => {
   const { card, shownCard } = fieldsFor(NEWER);
@@ -67,7 +64,7 @@ const BLOOD_GAS = {
   params: [{ name: 'lactate', from: 'lac' }],
 };
 
-it('the doctor can type into a field after a newer value from the patient record has appeared there', async () => {
+it('the doctor can still change a field after a newer value from the patient record has appeared there', async () => {
   vi.useFakeTimers();
   network.answer = () => ({ body: BLOOD_GAS });
   const desk = createDesk({ agent, pid: '12' });

@@ -7,7 +7,7 @@ const factsIn = (question: string, earlierTurns: readonly AgentTurn[] = []) =>
   readStatedFacts(question, earlierTurns, []);
 const hoursAgo = (hours: number, q: string, pid?: string) => ({ id: Date.now() - hours * HOUR, q, pid }) as AgentTurn;
 
-it('remembers the facts in a question for two hours, but the allergies of a ward patient without a time limit', () => {
+it('remembers the facts in a question for two hours, but a patient’s allergies without a time limit', () => {
   const words = '青霉素过敏，Child-Pugh C，能用头孢吗';
   expect(factsIn('剂量呢', [hoursAgo(1, words), hoursAgo(0.5, 'Child-Pugh A 呢')])).toMatchObject({
     allergies: ['青霉素'],
@@ -24,7 +24,7 @@ it('remembers that the patient is a child until a question describes an adult', 
   expect(ages).toEqual([1, 1, undefined]);
 });
 
-it('doesn’t add the drug in the next question to the patient’s allergies', () => {
+it('doesn’t mistake the drug in the next question for an allergy', () => {
   expect(factsIn('头孢曲松', [hoursAgo(1, '肺炎，过敏史：\n青霉素')]).allergies).toEqual(['青霉素']);
 });
 

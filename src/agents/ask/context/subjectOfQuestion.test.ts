@@ -172,7 +172,7 @@ it.each([
   ['82岁男，肺炎用青霉素行吗', undefined],
   ['12床和15床谁先', undefined],
 ])(
-  'a question that is typed in the list of agents is sent with the current patient’s record only if it names this patient: %s',
+  'a question from the list of agents is sent with the current patient’s record only if it names this patient: %s',
   async (question, pid) => {
     await onWard('12床王建国');
     await ask('能出院吗');
@@ -180,7 +180,7 @@ it.each([
   },
 );
 
-it('a question that is repeated from a patient’s timeline is still about this patient, even if it names another bed', async () => {
+it('a question that is repeated from a patient’s timeline is still about this patient', async () => {
   await onWard('15床李梅');
   const question = '12床血钾 6.8，肌酐 300，80 kg，青霉素过敏，用什么抗生素';
   const again = { pid: '15床李梅' };
@@ -292,7 +292,7 @@ it.each([
     expect([q, (await ask(q.replace('+', ''))).sent.history.length > 0]).toEqual([q, q.startsWith('+')]);
 });
 
-it('the doctor can return to the previous person, with this person’s typed values and earlier questions', async () => {
+it('the doctor can return to the previous person and to the values that were typed for this person', async () => {
   await onWard('');
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
@@ -315,7 +315,7 @@ it('the doctor can return to the previous person, with this person’s typed val
   ]);
 });
 
-it('offers to bring back the previous person’s values until something is typed for the new person', async () => {
+it('the previous person’s values can be brought back until the doctor types a value for the new person', async () => {
   await onWard('');
   await fillIn({ cr: '90', allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
@@ -383,17 +383,14 @@ it.each<[typed: object, notSent?: string]>([
   [{ age: '29', gaW: '33' }],
   [{ state: 'post', ppDay: '1' }],
   [{ sbp: '165', dbp: '112' }],
-])(
-  'doesn’t send the old values if the newly typed ones belong to another pregnant woman: %j, %s',
-  async (typed, notSent) => {
-    const { sentWeight, type, line, closeDesk } = await maternityDesk();
-    await type(typed);
-    expect(line().split('；没带上一位患者的：')[1]).toBe(notSent);
-    expect([sentWeight('硫酸镁怎么用'), sentWeight('用多久')]).toEqual(notSent ? [undefined, undefined] : [92, 92]);
-    expect(line()).not.toContain('上一位');
-    closeDesk();
-  },
-);
+])('values that were typed for one pregnant woman are not sent for another one: %j, %s', async (typed, notSent) => {
+  const { sentWeight, type, line, closeDesk } = await maternityDesk();
+  await type(typed);
+  expect(line().split('；没带上一位患者的：')[1]).toBe(notSent);
+  expect([sentWeight('硫酸镁怎么用'), sentWeight('用多久')]).toEqual(notSent ? [undefined, undefined] : [92, 92]);
+  expect(line()).not.toContain('上一位');
+  closeDesk();
+});
 
 it('one tap brings back a woman’s values that disappeared when her weeks of pregnancy were corrected', async () => {
   const { sentWeight, type, line, closeDesk } = await maternityDesk();
@@ -410,7 +407,7 @@ it('one tap brings back a woman’s values that disappeared when her weeks of pr
   closeDesk();
 });
 
-it('doesn’t send the scores of an answer with a question about the next person', async () => {
+it('the scores of one person are not sent with a question about the next person', async () => {
   await onWard('');
   await desk.actions.setValues({ ...desk.get().values, age: '70', sex: 'M' });
   const receive = desk.actions.expectScores();
@@ -422,7 +419,7 @@ it('doesn’t send the scores of an answer with a question about the next person
   expect(line('')).toBe('previous|resume|没带上一位患者的：70岁 男，NIHSS 12');
 });
 
-it('says above the question box whose values are sent', async () => {
+it('a line above the question box says which patient’s values are sent', async () => {
   await onWard('12床王建国');
   expect(line('')).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
   expect(line('李梅血钾 2.1')).toBe('notSent|add|未带 12床王建国（问的像是另一位患者）');
@@ -467,7 +464,7 @@ it('a question about a new person is sent without the values that were typed bef
   expect((await ask('30岁女，咽痛', { begunAt: draft.begunAt() })).turn.prefix).toBe('');
 });
 
-it('sends the values that were typed while the question was being written, even if that was two hours ago', async () => {
+it('sends the values that the doctor typed while writing the question', async () => {
   await onWard('12床王建国');
   await ask('52岁男，扁桃体化脓');
   const draft = newDraft(agent);
@@ -498,7 +495,7 @@ it.each([
 });
 
 it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, '咽痛用什么']])(
-  'a question about a new person is sent without the previous person’s values, even if the clock was set back an hour: %j %s',
+  'the previous person’s values are not sent with a question about a new person, even if the phone’s clock was set back: %j %s',
   async (typed, ...earlier) => {
     await onWard('');
     await desk.actions.setValues({ ...desk.get().values, ...typed });
@@ -515,7 +512,7 @@ it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, 
   },
 );
 
-it('knows the mother’s name in a question about her baby, so that it can be hidden', async () => {
+it('recognises the mother’s name in a question about her baby', async () => {
   await onWard('7床-1');
   const names = [];
   for (const q of ['赵敏宝宝黄疸', '2床黄疸，和赵敏宝宝一样吗']) names.push((await ask(q)).turn.name);
@@ -531,7 +528,7 @@ it('doesn’t mix up two people if the doctor asks about both in the same millis
   expect(sent.history).toEqual([]);
 });
 
-it('if another patient becomes the current one, the doctor’s earlier choice of a patient no longer counts', async () => {
+it('if the doctor opens another patient, an earlier choice of a patient for the question no longer counts', async () => {
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
   const lineAfter = (choice: ContextChoice, typedBefore = start) =>
@@ -544,7 +541,7 @@ it('if another patient becomes the current one, the doctor’s earlier choice of
   expect(lineAfter({ subject: 'offWard' })).toBe('notSent|add|未带 17床张力');
 });
 
-it('a patient who was chosen before the question was typed stays chosen, unless the question names another person', async () => {
+it('a question is about the patient whom the doctor has chosen, unless it names another person', async () => {
   await onWard('12床王建国');
   const keptChoice = (subject: ContextChoice['subject']) => (question: string) =>
     choiceForQuestion(question, { questionStart: '', subject }).subject;
@@ -569,7 +566,7 @@ it.each([
   ['13床-1', 'peds', '发热婴儿 儿童脱水 儿童喘息'],
   ['21床', 'peds', '儿童脱水 儿童喘息'],
 ])(
-  'sends the current patient’s record only with decision trees that fit this patient: %s at the agent %s: "%s"',
+  'a question from a decision tree is sent with the current patient’s record only if the tree fits this patient: %s at the agent %s: "%s"',
   async (alias, id, fittingTrees) => {
     await onWard(alias);
     const sentWith = [];
@@ -586,7 +583,7 @@ it.each([
   },
 );
 
-it('sends the typed values with a decision tree only if the tree fits the typed age and sex', async () => {
+it('a question from a decision tree is sent with the typed values only if the tree fits the typed age and sex', async () => {
   const pregnancyTree = treeQuestion('孕 20 周后血压高：先分轻还是重');
   // The 20 weeks in the decision tree's title are not read as a value of the patient.
   expect(namedFigures(`${pregnancyTree}\n血钾 3.2`)).toEqual({ k: [3.2] });

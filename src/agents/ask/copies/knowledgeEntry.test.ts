@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { findQaId, showFullAnswer } from './knowledgeEntry';
 
-test('the knowledge item of a long question is found by its shortened title', async () => {
+test('finds the knowledge item for a long question, although its title was shortened', async () => {
   const title = `${'问'.repeat(77)}…`;
   const items = ['web', 'qa'].map((sourceType, id) => ({ id, title, kind: '', sourceType }));
   const search = vi.fn(async () => ({ total: 2, page: 1, pageSize: 20, items }));
@@ -14,7 +14,7 @@ test.each([
   [8, false, 'noedit', 0],
   [8, true, 'full', 1],
 ])(
-  'completes the answer in a knowledge item if more than a tenth of it is missing: %i tenths are there, editable %s, %s, %i writes',
+  'completes an answer in the knowledge library if more than a tenth of it is missing: %i tenths are there, editable %s, %s, %i writes',
   async (kept, canEdit, state, writes) => {
     const item = { id: 1, title: '问', kind: '', answer: '答'.repeat(kept), content: [] };
     const api = { knowledge: async () => ({ item, canEdit }), saveKnowledge: vi.fn() };
@@ -23,7 +23,7 @@ test.each([
   },
 );
 
-test('an answer is written into its knowledge item without personal data', async () => {
+test('an answer is saved in the knowledge library without personal data', async () => {
   const item = { id: 1, title: '问', kind: '' };
   const api = { knowledge: async () => ({ item, canEdit: true }), saveKnowledge: vi.fn() };
   await showFullAnswer(api, 1, { a: '**电话：** 13800000001' });

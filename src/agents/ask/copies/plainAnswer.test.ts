@@ -48,7 +48,7 @@ test('the cited sources are listed below an answer, unless the answer lists them
   expect(texts('甲[1]\n# 参考文献')).toEqual(['甲[1]', '【参考文献】']);
 });
 
-test('the summary of a long answer ends after a whole sentence, unless the summary would be too short', () => {
+test('the summary of a long answer ends with a whole sentence', () => {
   const words = (count: number) => '字'.repeat(count);
   expect(plainSummary(`# 题\n${words(220)}`)).toBe(words(220));
   expect(plainSummary(`${words(121)}。${words(200)}`)).toBe(`${words(121)}。…`);

@@ -45,7 +45,7 @@ const contextInputs = (id: string, desk: object = {}, card: Record<string, strin
   wardPatient: patient(id),
 });
 
-test('values sent with a question are saved to the patient record once, and don’t return after they are cleared', () => {
+test('a value that the doctor has deleted from the patient record is not saved there again with the next question', () => {
   const id = add();
   const desk = typed({ sbp: '79', dbp: '41' });
   expect(saveToPatientRecord(agent, contextInputs(id, desk))).toBe('已记入 12床：血压 79/41');
@@ -60,7 +60,7 @@ test('values sent with a question are saved to the patient record once, and don�
   expect(saveToPatientRecord(agent, contextInputs(id, typed({ sbp: '82', dbp: '44' }, NOW + 1)))).toContain('82/44');
 });
 
-test('values of the bedside card are saved to the right places of the patient record', () => {
+test('values from the bedside card are saved in the right fields of the patient record', () => {
   const id = add();
   const message = saveToPatientRecord(agent, contextInputs(id, {}, { ph: '7.15', cr: '420', k: '6.9', height: '170' }));
   expect(message).toBe('已记入 12床：K⁺ 6.9 mmol/L，肌酐 420 µmol/L，pH 7.15');
@@ -87,7 +87,7 @@ test.each<Partial<WardPatient>>([{}, { spec: { scr: '81→180' }, vitalsAt: { cr
   },
 );
 
-test('a slow fetal heart rate that was typed for a question raises an alert on the ward', () => {
+test('a slow fetal heart rate that the doctor types at an agent raises an alert in the patient record', () => {
   const fetus = { key: 'fetus', type: 'fetus', options: [{ key: 'single', label: '单胎', n: 1 }] };
   const deskForm = asDeskForm({
     ...{ enabled: true, version: '1', agent: 'obgyn', common: [], fields: [fetus], sentence: { preg: '孕 {w} 周' } },

@@ -18,11 +18,11 @@ it.each([
   ['：房颤', '：房颤'],
   ['最新进展', '最新进展'],
   ['关于「高钾血症的处理」，请讲讲', '高钾血症'],
-])('finds the subject in the title of a knowledge item: "%s" is about %s', (title, core) => {
+])('finds the topic in the title of a knowledge item: "%s" is about %s', (title, core) => {
   expect(coreTopic(title)).toBe(core);
 });
 
-it('the first suggested questions about a guideline are those for guidelines, and about a study those for studies', () => {
+it('the suggested questions about a guideline differ from those about a study', () => {
   expect(keys(imaging, itemTopic('肺结节', 'guideline'), TEACHING, [], 4).sort()).toEqual([
     'followup',
     'grade',
@@ -37,7 +37,7 @@ it('the first suggested questions about a guideline are those for guidelines, an
   ]);
 });
 
-it('offers the kind of question that the doctor often asks, and keeps it short', () => {
+it('first suggests the kind of question that the doctor often asks', () => {
   const turns = ['剂量多少', '5 µg 够吗', '怎么给'].map(q => ({ q }));
   expect(suggestAsks(cardio, itemTopic('心衰$&', 'drug'), TEACHING, turns)[0]).toEqual({
     key: 'dose',
@@ -49,7 +49,7 @@ it('offers the kind of question that the doctor often asks, and keeps it short',
   );
 });
 
-it('keeps the order of the suggested questions for a whole UTC day', () => {
+it('the suggested questions stay in the same order for a whole day', () => {
   const valueAt = (time: string) => {
     vi.setSystemTime(time);
     return daySeed('心衰')('dose');

@@ -24,7 +24,7 @@ const answer = (
 const asked = (agentId: string, turn: Parameters<typeof offlineAnswer>[1]) =>
   offlineAnswer(getAgent(agentId)!, turn, [], getClinicalTool);
 
-it('the offline answer begins with critical values, and says if the phone has found nothing', () => {
+it('the offline answer begins with the patient’s critical values', () => {
   const alerts = ['[08:00] 胎心 70 次/分（<110，胎儿心动过缓）', '乳酸 2.5 mmol/L（≥2，需关注）'];
   const { a, tools } = asked('obgyn', { q: '嘿嘿', params: { lactate: 2.5 }, alerts });
   expect(a).toMatch(/^\*\*当前连不上.*\n\n### 先处理危急值\n- \[08:00\] 胎心 70.*\n\n本机没有找到.*$/);
@@ -71,7 +71,7 @@ it('the offline answer offers no eGFR for a patient on dialysis', () => {
   expect(asked('cardio', { q: '嘿嘿', params, person: dialysed }).tools).toBeNull();
 });
 
-it('fills a calculator with the patient’s values and names the required inputs that stay empty', async () => {
+it('fills a calculator with the patient’s values and names the missing ones', async () => {
   await loadRegistry();
   expect(inputsFor('egfr', { cr: 90, age: 70, sex: 'X' })).toEqual({
     tool: getClinicalTool('egfr'),
@@ -81,7 +81,7 @@ it('fills a calculator with the patient’s values and names the required inputs
   expect(inputsFor('constructor', {})).toBeNull();
 });
 
-it('the offline answer offers a calculator without a result if computing fails', () => {
+it('the offline answer offers a calculator without a result if the calculation fails', () => {
   const failing = () => ({ ...getClinicalTool('egfr')!, compute: () => JSON.parse('') });
   const { tools } = answer('嘿嘿', { cr: 90, age: 70, sex: 'M' }, [], failing);
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'egfr', missing: [] }] });
@@ -109,7 +109,7 @@ it('the offline answer has the specialty’s decision tree and an earlier answer
 it.each([
   ['peds', '儿童脱水：先分度，再选口服还是静脉', 15],
   ['neuro', '脑出血：降压和逆转抗凝', 10],
-])('offline, a tap on a decision tree shows this tree, whatever the patient’s age: %s, %s', (agentId, title, age) => {
+])('offline, a tap on a decision tree opens this tree, whatever the patient’s age: %s, %s', (agentId, title, age) => {
   expect(asked(agentId, { q: treeQuestion(title), params: { age }, person: { age } }).a).toContain(`### ${title}\n`);
 });
 
@@ -270,7 +270,7 @@ it.each([
   ['血压控制在 130/80 行吗', true],
   ['抽搐，血压 130/80', true],
 ])(
-  'offline, a normal blood pressure in pregnancy doesn’t lead to the tree for hypertension: "%s" %s',
+  'offline, a normal blood pressure in pregnancy doesn’t lead to the decision tree for hypertension: "%s" %s',
   (pressure, expected) => {
     expect(asked('obgyn', { q: `孕35周，见红，${pressure}` }).a.includes('### 孕 20 周后血压高')).toBe(expected);
   },
@@ -309,7 +309,7 @@ it.each([
   expect(answer(q).tools?.pending?.map(({ key }) => key) ?? []).toEqual(keys),
 );
 
-it('offline, a question about a child offers the card with children’s emergency doses if its pathway mentions this card', () => {
+it('offline, a question about a child in cardiac arrest leads to the emergency doses for children', () => {
   const referring = [...PATHWAYS.values()]
     .filter(tree => JSON.stringify(tree).includes('儿童急救剂量卡'))
     .map(({ key }) => key);

@@ -10,7 +10,7 @@ const WARD = ['12床王建国', '15床李梅', '13床', '13床-1', '17床张力'
   }),
 );
 
-it('reads the bed, age, sex and weight of a baby from a question, and not the age of the mother', () => {
+it('reads a baby’s age in a question, and not the mother’s', () => {
   expect(readMentionedPerson('13床宝宝八个月，８公斤，女，妈妈 30 岁', WARD)).toEqual({
     identity: ['13床-1'],
     isNewPatient: false,

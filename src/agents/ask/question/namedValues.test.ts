@@ -39,9 +39,12 @@ it.each([
   ['男/65/70kg，依诺肝素多少', 'cr k sbp dbp map temp'],
   ['血压降到多少合适', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['CKD 3 期，CK 8600，维生素D', 'age weight cr egfr crcl sbp dbp map temp'],
-])('sends no recorded value that the question itself gives: for "%s" it sends %s', (text, sent) => {
-  expect(Object.keys(omitNamedValues(RECORD, namedFigures(text))).join(' ')).toBe(sent);
-});
+])(
+  'doesn’t send a recorded value if the question gives a value of the same kind: for "%s" it sends %s',
+  (text, sent) => {
+    expect(Object.keys(omitNamedValues(RECORD, namedFigures(text))).join(' ')).toBe(sent);
+  },
+);
 
 it.each([
   ['布洛芬按体重 10 mg/kg 怎么算，血钾 6.8', false],
@@ -91,10 +94,7 @@ it.each([
 it.each([
   ['剖出一活婴3500g，3500g', {}],
   ['SpO₂88%，PCO265', { spo2: [88], paco2: [65] }],
-])(
-  'doesn’t read a newborn’s weight as the mother’s, or the 2 of "PCO2" as a part of the value: "%s" gives %j',
-  (text, named) => {
-    const adultsKg = 62;
-    expect(namedFigures(text, adultsKg)).toEqual(named);
-  },
-);
+])('doesn’t mistake other numbers in a question for the patient’s values: "%s" gives %j', (text, named) => {
+  const adultsKg = 62;
+  expect(namedFigures(text, adultsKg)).toEqual(named);
+});

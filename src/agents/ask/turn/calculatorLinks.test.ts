@@ -68,7 +68,7 @@ test.each<[string, AgentTurn, WardPatient | null, object]>([
   expect(JSON.parse(prefillFromAnswer('crcl', answered, active))).toEqual(opened);
 });
 
-test('a result opens its calculator with the values that it was calculated from, but without a rising creatinine', () => {
+test('a score below an answer opens its calculator with the values that the score was calculated from', () => {
   const link = (answered: AgentTurn, key = 'crcl') =>
     decodeURIComponent(resultLink({ key, href: `/linchuang/${key}?v={"age":"70"}` }, answered, patient(5)));
   expect(link(turn({ pid: 'p' }))).toBe('/linchuang/crcl?v={"age":"70"}');
@@ -249,7 +249,7 @@ test.each<[string, Partial<AgentTurn>[], typedHoursAgo: number, key: string, ope
   expect(JSON.parse(prefillFromAnswer(key, withEarlierQuestions(all.at(-1)!, all), ill))).toEqual(opened);
 });
 
-test('fills a calculator with the values that the service has read, unless one of them is uncertain', () => {
+test('fills a calculator with the values that the service has found in the question, unless one of them is uncertain', () => {
   const { gcs: _unmeasured, ...params } = KNOWN;
   const tools = { params } as AgentTurn['tools'];
   const asked = turn({ pid: 'p', params, tools, q: '昨天肌酐 90，血压 125/70，今天 210，76/40' });
@@ -320,7 +320,7 @@ test.each<[string, object, object]>([
   ],
   ['qsofa', { rr: '1', sbp: '0', ms: '0' }, { rr: '1', sbp: '0', ms: '0' }],
 ])(
-  'fills a score with the vital signs in the question, and considers how old the recorded ones are: %s',
+  'fills a score with the vital signs in the question, but with no outdated ones from the patient record: %s',
   (key, forPatient, forNobody) => {
     const morning = NOW - 5 * HOUR;
     const ill: WardPatient = {

@@ -25,25 +25,28 @@ describe("requests to an agent's service", () => {
     [404, '{"error":"没有这一条"}', '没有这一条'],
     [502, '<h1>Bad gateway</h1>', '加载失败（502）'],
     [500, '{"error":""}', '加载失败（500）'],
-  ])('a refused request fails with a message for the doctor: status %i, reply "%s"', async (status, body, message) => {
-    network.answer = () => ({ status, body });
-    expect(await failure(call('/api/x'))).toEqual([message, status]);
-  });
+  ])(
+    'if the service refuses a request, the doctor sees a message: status %i, reply "%s"',
+    async (status, body, message) => {
+      network.answer = () => ({ status, body });
+      expect(await failure(call('/api/x'))).toEqual([message, status]);
+    },
+  );
 
-  it('a request without a network fails with a message, and an empty successful reply is accepted', async () => {
+  it('without a network, a request fails with a message for the doctor', async () => {
     expect(await failure(call('/api/x'))).toEqual(['网络不可用，请检查连接后重试', 0]);
     network.answer = () => ({ body: '' });
     expect(await call('/api/x')).toBeNull();
   });
 });
 
-it('a knowledge item without a valid publication date is dated by its day of creation', () => {
+it('a knowledge item without a valid publication date gets the date of its creation', () => {
   expect(saneDate('2099-01-01', '2024-05-06T08:00:00Z')).toBe('2024-05-06');
   expect(saneDate('2024-05-06 08:00', '2024-05-07')).toBe('2024-05-06');
   expect(saneDate(undefined, null)).toBe('');
 });
 
-it('the knowledge search sends only the filters that are set, and corrects impossible publication dates', async () => {
+it('the knowledge search sends only the filters that the doctor has set', async () => {
   const untouched = { id: 2, title: '', kind: 'paper', publishedAt: '2024-05-06 08:00' };
   network.answer = () => ({
     body: { total: 2, items: [{ id: 1, title: '', kind: 'paper', createdAt: '2024-05-06T08' }, untouched] },
@@ -57,7 +60,7 @@ it('the knowledge search sends only the filters that are set, and corrects impos
   ]);
 });
 
-it("special characters in an item's id cannot change the path of a request", async () => {
+it("special characters in an item's id do not change the address of a request", async () => {
   network.answer = () => ({ body: {} });
   await cardio.knowledge('7/../8?x');
   await cardio.shareKnowledge('a b');
@@ -85,7 +88,7 @@ describe('an article submitted by its link', () => {
     expect(sent()[1]![1]).toBe('/api/agent/cardio/submit?jobId=7%268');
   });
 
-  it('an article is submitted to the imaging agent if the chosen agent accepts no articles', async () => {
+  it('if an agent accepts no articles, a submitted article goes to the imaging agent', async () => {
     network.answer = ({ url }) => (url.includes('cardio') ? { status: 404 } : { body: { id: 3 } });
     await cardio.submit('https://example.com/a', ' 好文 ');
     expect(sent()[1]).toEqual([
@@ -95,7 +98,7 @@ describe('an article submitted by its link', () => {
     ]);
   });
 
-  it('a submitted article is not sent a second time if asking for its progress fails', async () => {
+  it("the app does not submit an article again if it cannot load the article's progress", async () => {
     vi.useFakeTimers();
     network.answer = ({ method }) => (method === 'POST' ? { body: { jobId: 1 } } : { status: 404 });
     const failed = failure(cardio.submit('https://example.com/a', ''));
@@ -104,7 +107,7 @@ describe('an article submitted by its link', () => {
     expect(network.requests).toHaveLength(2);
   });
 
-  it('waiting for a submitted article ends after 200 seconds, even if the service is still working', async () => {
+  it('the app waits at most 200 seconds until a submitted article has been processed', async () => {
     vi.useFakeTimers();
     network.answer = ({ method }) => ({ body: method === 'POST' ? { jobId: 1 } : null });
     const failed = failure(cardio.submit('https://example.com/a', ''));
@@ -114,14 +117,14 @@ describe('an article submitted by its link', () => {
 });
 
 describe('an agent without a service of its own', () => {
-  it("an agent without a service of its own sends no requests for the doctor's profile or today's articles", async () => {
+  it("the app does not ask for today's articles at an agent that has no service of its own", async () => {
     expect(await role.profile()).toEqual({ loggedIn: false, profile: null, doctorName: '' });
     expect(await role.saveProfile(getAgent('nephro')!.defaults)).toEqual({ persisted: false });
     expect(await role.todayPicks()).toEqual({ day: '', items: [] });
     expect(network.requests).toEqual([]);
   });
 
-  it("an answer submitted for an agent without a service of its own names that agent and hides the patient's name", async () => {
+  it("a submitted answer names the agent that gave it, and hides the patient's name", async () => {
     network.answer = () => ({ body: { id: 1 } });
     await role.submitQa('患者：张三，怎么透析？', '答', [4]);
     expect(sent()).toEqual([

@@ -7,7 +7,7 @@ it.each([
   ['[5-3]', 30, [5]],
   ['[0] [100] [1a] [ 2]', 30, []],
   ['[2 、 4~6]', 30, [2, 4, 5, 6]],
-])('finds the source numbers that an answer cites: "%s" with %i sources cites %j', (text, count, cited) => {
+])('finds the numbers of the sources that an answer cites: "%s" with %i sources cites %j', (text, count, cited) => {
   expect(citedNumbers(text, count)).toEqual(cited);
 });
 
@@ -37,6 +37,6 @@ it.each([
   ['**先**稳\n**', '**先**稳\n'],
   ['**先**稳心肌', '**先**稳心肌'],
   ['2*3', '2*3'],
-])('an unfinished bold passage is closed while the answer is still arriving: %j is shown as %j', (text, shown) => {
+])('shows bold text in bold even before its end has arrived: %j is shown as %j', (text, shown) => {
   expect(withBoldClosed(text)).toBe(shown);
 });

@@ -38,7 +38,7 @@ describe('an answer that arrives as a stream', () => {
     expect(events.at(-1)).toEqual(delta('乙'));
   });
 
-  it('an error in the middle of an answer does not stop the answer, but is reported at its end', async () => {
+  it('after an error in the middle of an answer, the rest of the answer is still shown', async () => {
     const { events, end, reply } = ask();
     reply.arrive(line({ type: 'error', error: '甲' }) + line({ type: 'error', resumable: true }) + line(delta('乙')));
     reply.complete();
@@ -51,7 +51,7 @@ describe('an answer that arrives as a stream', () => {
     [500, 'server', '{"error":"繁忙"}', '繁忙'],
     [200, 'network', '\n<html>请先登录院内网络</html>', '网络不可用，请检查连接后重试'],
     [502, 'network', '<html>\n{"type":"delta"}\n', '请求失败（502）'],
-  ])('a refused question fails with a message that says why: status %i', async (status, kind, body, message) => {
+  ])('if a question fails, the doctor sees the reason: status %i', async (status, kind, body, message) => {
     const { events, end, reply } = ask();
     reply.arrive(body, status);
     reply.complete(status);
@@ -59,7 +59,7 @@ describe('an answer that arrives as a stream', () => {
     expect(events).toEqual([]);
   });
 
-  it('the message for a connection lost during an answer differs from the one for a missing network', async () => {
+  it('if the connection breaks during an answer, a message says that the answer is incomplete', async () => {
     const missing = ask();
     missing.reply.fail();
     expect(await missing.end).toEqual(['network', '网络不可用，请检查连接后重试', false]);
@@ -107,7 +107,7 @@ describe('a question to an agent', () => {
     });
   });
 
-  it('a question to an agent without a service of its own goes to another agent and names the specialty', () => {
+  it('if an agent has no service of its own, its questions go to another agent and name the specialty', () => {
     const gi = getAgent('gi')!;
     const host = getAgent(gi.role!.host)!;
     const profile = { ...gi.defaults, dept: 'endoscopy', subs: ['ibd'], title: 'senior', equipment: '急诊内镜' };
@@ -122,7 +122,7 @@ describe('a question to an agent', () => {
 });
 
 describe('report quality control', () => {
-  it("the report check shows each complete result, and then fails with the service's error", async () => {
+  it('if the report check ends with an error, the doctor still sees the results that came before', async () => {
     const results: unknown[] = [];
     const { promise } = qcStream('报告', result => results.push(result));
     const reply = network.streams[0]!;
@@ -132,7 +132,7 @@ describe('report quality control', () => {
     expect(results).toEqual([{ issues: [1], error: '部分' }]);
   });
 
-  it('reading a report from a picture fails with a message if the service refuses or takes too long', async () => {
+  it('if a report cannot be read from a picture, the doctor sees a message', async () => {
     vi.useFakeTimers();
     expect(await reportApi.caps()).toEqual({ vision: false });
     network.answer = () => ({ status: 503, body: 'x' });

@@ -32,7 +32,7 @@ const queries = () => new Set(network.requests.map(({ url }) => url.split('?')[1
 describe('the text before a question to an agent without a service of its own', () => {
   const ask = (fields: object) => rolePrefix(gi, { ...gi.defaults, ...fields });
 
-  it("a question to an agent without a service of its own begins with the doctor's department, seniority and subspecialties", () => {
+  it("if an agent has no service of its own, its questions begin with the doctor's department and subspecialties", () => {
     expect(ask({ dept: 'endoscopy', subs: ['ibd', 'liver'] })).toBe(
       '【消化内科智能体】请以消化内科医生的身份和本专业口径回答（内镜中心，主治医师），侧重炎症性肠病、肝病；超出本专业的部分请指出需要会诊的科室。问题：',
     );
@@ -49,7 +49,7 @@ describe('the text before a question to an agent without a service of its own', 
 });
 
 describe('the knowledge search of an agent without a knowledge base', () => {
-  it('the knowledge search looks for the typed words, or for the terms of the specialty if nothing is typed', async () => {
+  it('a knowledge search without any typed words looks for the terms of the specialty', async () => {
     answers({});
     await roleSearch(gi, { q: ' ', kind: 'paper', sort: 'rel' });
     expect(network.requests).toHaveLength(16);
@@ -60,7 +60,7 @@ describe('the knowledge search of an agent without a knowledge base', () => {
     expect(queries()).toEqual(new Set(['q=PPI&page=2&sort=new']));
   });
 
-  it('search results of several agents are merged, and an item that two agents have appears only once', async () => {
+  it('a knowledge item that two agents have appears only once in the search results', async () => {
     answers({ imaging: [item(1), item(2), item(3)], emergency: [item(4), item(1), item(5)] });
     const page = await roleSearch(gi, { q: '肝', sort: 'rel' });
     expect(ids(page.items)).toEqual([1, 4, 2, 3, 5]);
@@ -68,7 +68,7 @@ describe('the knowledge search of an agent without a knowledge base', () => {
     expect(page).toMatchObject({ total: 6, page: 1, pageSize: 5, sort: 'rel' });
   });
 
-  it('found items are filtered by kind and sorted by views or by date', async () => {
+  it('the found knowledge items are filtered by kind and sorted by views or by date', async () => {
     answers({
       imaging: [item(1, { views: 5 }), item(2, { kind: 'paper' }), item(3)],
       emergency: [item(4, { views: 9 }), item(5, { publishedAt: '2024-03-01' })],
@@ -88,7 +88,7 @@ describe('the knowledge search of an agent without a knowledge base', () => {
   });
 });
 
-it('the daily brief lists only papers of the last days, but its knowledge card may show an older item', async () => {
+it('the daily list of papers contains only papers of the last days', async () => {
   vi.useFakeTimers({ now: Date.parse('2025-03-10T09:00:00Z'), toFake: ['Date'] });
   answers({
     imaging: [
@@ -103,7 +103,7 @@ it('the daily brief lists only papers of the last days, but its knowledge card m
   expect(brief).toMatchObject({ papers: [{ id: 1 }], guidelines: [], card: { id: 3 }, totalNew: 1, last7: 3 });
 });
 
-it('only a limited number of searches run at the same time, and their results stay in order', async () => {
+it('the app runs only a few searches at the same time, and keeps their results in order', async () => {
   const started: number[] = [];
   const ends: (() => void)[] = [];
   const tasks = Array.from({ length: 5 }, (_, n) => () => {

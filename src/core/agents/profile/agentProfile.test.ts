@@ -8,13 +8,13 @@ const read = (raw: unknown) => normalizeProfile(emergency, raw);
 
 describe('reading a stored agent profile', () => {
   it.each([null, undefined, 'text', 3, [], { surplus: 1 }, { equipment: { toString: 1 } }])(
-    'a damaged profile is replaced by the default profile: %j',
+    "if the doctor's stored profile is damaged, the default profile is used: %j",
     raw => {
       expect(read(raw)).toEqual(emergency.defaults);
     },
   );
 
-  it('a profile keeps only departments and subspecialties that exist, and old subspecialty keys get their new names', () => {
+  it("departments and subspecialties that do not exist are removed from the doctor's profile", () => {
     const subs = ['sepsis', 'resus', 'icu', 'cad', 7, 'toString'];
     expect(read({ dept: 'ed', subs, caps: ['pci', 'pci', 'x'] })).toMatchObject({
       dept: 'ed',
@@ -26,18 +26,18 @@ describe('reading a stored agent profile', () => {
     expect(normalizeProfile(imaging, { subs: many }).subs).toEqual(many.slice(0, 8));
   });
 
-  it('a profile keeps "no preference", but an unknown choice is replaced by the default', () => {
+  it("an unknown choice in the doctor's profile is replaced by the default", () => {
     expect(read({ title: '', glucoseUnit: '' })).toMatchObject({ title: '', glucoseUnit: '' });
     for (const title of [null, 5, 'chief']) expect(read({ title }).title).toBe('attending');
     expect(read({ glucoseUnit: 'x' }).glucoseUnit).toBe('mmol');
   });
 
-  it('the question counts of merged subspecialties are added up, rounded and limited to 9999', () => {
+  it('if two subspecialties are merged, the numbers of their questions are added up', () => {
     const learned = { sepsis: 3, resus: 2, icu: 12_000, tox: 2.6, trauma: 0, cad: 4, constructor: 1 };
     expect(read({ learned }).learned).toEqual({ resus_shock: 5, icu: 9999, tox: 3 });
   });
 
-  it('a profile contains only the settings that its agent offers', () => {
+  it("the doctor's profile at an agent contains only the settings that this agent offers", () => {
     expect(normalizeProfile(imaging, { caps: ['pci'], glucoseUnit: 'mgdl', equipment: 'x'.repeat(250) })).toEqual({
       ...imaging.defaults,
       equipment: 'x'.repeat(200),
@@ -45,7 +45,7 @@ describe('reading a stored agent profile', () => {
   });
 });
 
-it('a choice that the doctor has cleared stays cleared if the service returns its default', () => {
+it('a setting that the doctor has cleared stays empty, even if the service returns its default', () => {
   const before = { ...emergency.defaults, title: '', answerStyle: '' };
   const merged = keepClearedChoices(emergency, before, { ...emergency.defaults, answerStyle: 'teaching' });
   expect(merged).toEqual({ ...emergency.defaults, title: '', answerStyle: 'teaching' });
@@ -57,7 +57,7 @@ it('changing the department removes the subspecialties that the new department d
   expect(withChanges(imaging, before, { title: 'senior' }).subs).toEqual(before.subs);
 });
 
-it('the question count of a subspecialty rises by two if one question belongs to it twice', () => {
+it('if a question belongs to the same subspecialty twice, it is counted twice', () => {
   const { learned } = countSubs({ ...emergency.defaults, learned: { icu: 1 } }, ['icu', 'icu', 'toString']);
   expect(learned).toEqual({ icu: 3, toString: 1 });
 });

@@ -7,7 +7,7 @@ const agent = getAgent('cardio')!;
 
 afterEach(() => memory.clear());
 
-it('questions are sent with the bedside card by default, and an unknown stored sort order is read as "newest first"', async () => {
+it('the values typed at the bedside are sent with a question until the doctor switches this off', async () => {
   expect(await loadAttach(agent)).toBe(true);
   await saveAttach(agent, false);
   expect(await loadAttach(agent)).toBe(false);

@@ -23,13 +23,13 @@ it.each([
   expect(cardToPatient({ params: { glu }, flags: [] }, unit).params).toEqual({ glu: sent });
 });
 
-it('a bedside card is sent without empty fields and without text that is not a number', () => {
+it('empty fields of the bedside card are not sent with a question', () => {
   const card = { params: { hr: '', rr: ' ', sbp: '90', fio2: '0', temp: '3.7.', sex: 'F' }, flags: ['vaso'] };
   expect(cardToPatient(card)).toEqual({ params: { sbp: 90, fio2: 0, sex: 'F' }, flags: ['vaso'] });
   expect(cardCount({ params: { hr: '', sbp: '90' }, flags: ['vaso'] })).toBe(2);
 });
 
-it('each agent has its own bedside card, and a damaged card is read as empty', async () => {
+it("the values on one agent's bedside card do not appear at another agent", async () => {
   memory.texts.set(key('cardio'), '{"params":{"hr":"90"},"flags":"vaso"}');
   memory.texts.set(key('neuro'), '{"flags":["vaso"]}');
   await Promise.all([cardStore('cardio').load(), cardStore('neuro').load()]);
@@ -37,7 +37,7 @@ it('each agent has its own bedside card, and a damaged card is read as empty', a
   expect(cardStore('neuro').get()).toBe(EMPTY_CARD);
 });
 
-it('a bedside card expires twelve hours after its last change', () => {
+it('the values on a bedside card expire twelve hours after the last change', () => {
   const old = { params: { k: '6.8' }, flags: [] };
   const read = cardOrEmptyIfExpired(old, HOUR);
   expect([cardOrEmptyIfExpired(read, 13 * HOUR - 1), cardOrEmptyIfExpired(read, 13 * HOUR)]).toEqual([
@@ -48,7 +48,7 @@ it('a bedside card expires twelve hours after its last change', () => {
   expect(cardOrEmptyIfExpired(changed, 24 * HOUR - 1)).toBe(changed);
 });
 
-it('conditions that were ticked for the last patient are not sent for the next patient, even if the clock was set back', () => {
+it('conditions that were ticked for the last patient are not sent for the next patient', () => {
   const before = timestampedCardEdit(
     card => ({ params: { ...card.params, hr: '90' }, flags: ['copd'] }),
     1,
@@ -60,7 +60,7 @@ it('conditions that were ticked for the last patient are not sent for the next p
   }
 });
 
-it('values typed while the bedside card is loading are added to the stored card', async () => {
+it('values that the doctor types while the bedside card is loading are not lost', async () => {
   memory.texts.set(key('resp'), '{"params":{"hr":"90"},"flags":[]}');
   const card = cardStore('resp');
   const type = (name: string, value: string) =>
@@ -75,7 +75,7 @@ it('values typed while the bedside card is loading are added to the stored card'
   expect(card.get()).toEqual(EMPTY_CARD);
 });
 
-it('a cleared bedside card stays empty even if clearing it could not be stored', async () => {
+it('a cleared bedside card stays empty, even if the phone could not store the change', async () => {
   memory.texts.set(key('obgyn'), '{"params":{"sbp":"160"},"flags":[]}');
   const card = cardStore('obgyn');
   await card.load();

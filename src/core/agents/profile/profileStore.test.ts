@@ -38,7 +38,7 @@ describe('loading an agent profile', () => {
     expect(sent()).toEqual([]);
   });
 
-  it('subspecialties stored under old keys get their new keys and are sent to the account', async () => {
+  it('old subspecialty keys in a stored profile are replaced by the new ones', async () => {
     store(emergency, { subs: ['sepsis', 'resus', 'icu'] });
     signedIn(emergency.defaults);
     const { profile, load } = createProfileStore(emergency);
@@ -51,7 +51,7 @@ describe('loading an agent profile', () => {
     ['ed', 1],
     ['', 0],
   ])(
-    `an empty account gets the phone's profile only if the doctor has chosen a department: department "%s", sent %i times`,
+    `the phone's profile is copied to an empty account only if it has a department: department "%s", sent %i times`,
     async (dept, times) => {
       store(emergency, { dept });
       signedIn(null);
@@ -90,7 +90,7 @@ describe('loading an agent profile', () => {
     expect(profile.get()).toEqual(emergency.defaults);
   });
 
-  it('a stored profile without an owner belongs to the first doctor who signed in on the phone, not to the second one', async () => {
+  it('on a shared phone, a stored profile without an owner belongs to the doctor who signed in first', async () => {
     store(emergency, { dept: 'ed' });
     memory.texts.set('qv.login.first', '13800000001').set('qv.login.account', '13800000002');
     network.answer = () => ({ status: 500 });
@@ -100,7 +100,7 @@ describe('loading an agent profile', () => {
     expect(sent()).toEqual([]);
   });
 
-  it("the phone's profile stays if the service fails or the doctor is not signed in", async () => {
+  it("the doctor's profile stays on the phone if the service fails or the doctor is not signed in", async () => {
     store(emergency, { dept: 'ed' });
     const { profile, account, load } = createProfileStore(emergency);
     await load();
@@ -108,7 +108,7 @@ describe('loading an agent profile', () => {
     expect(account.get()).toEqual({ loaded: true, loggedIn: false, name: '' });
   });
 
-  it('a profile saved while the account is loading is not replaced by the older one in the account', async () => {
+  it("a newly saved profile is not replaced by an older one that arrives from the doctor's account", async () => {
     let answer = (_: { body: unknown }) => {};
     network.answer = ({ method }) =>
       method === 'GET' ? new Promise(resolve => (answer = resolve)) : { body: { persisted: true } };
@@ -133,27 +133,24 @@ describe("profile changes that the doctor's account does not have yet", () => {
   it.each([
     ['the connection failed', { status: 502 }],
     ['the session had ended', { body: { persisted: false } }],
-  ])(
-    'changes that could not be saved to the account are sent again when the profile is next opened: %s',
-    async (_, answer) => {
-      signInAs('13800000001');
-      answerSaves(answer);
-      const { load, save } = createProfileStore(emergency);
-      await load();
-      expect(await save({ equipment: '无导管室' })).toBe(false);
-      // The save fails again at the next opening, and succeeds at the one after that.
-      await createProfileStore(emergency).load();
-      answerSaves({ body: { persisted: true } });
-      await createProfileStore(emergency).load();
-      expect(sent()).toHaveLength(3);
-      expect(sent().at(-1)).toMatchObject({ profile: { equipment: '无导管室', title: 'senior' } });
-      const after = createProfileStore(emergency);
-      await after.load();
-      expect([sent().length, after.profile.get().equipment]).toEqual([3, '旧']);
-    },
-  );
+  ])("profile changes that did not reach the doctor's account are sent again later: %s", async (_, answer) => {
+    signInAs('13800000001');
+    answerSaves(answer);
+    const { load, save } = createProfileStore(emergency);
+    await load();
+    expect(await save({ equipment: '无导管室' })).toBe(false);
+    // The save fails again at the next opening, and succeeds at the one after that.
+    await createProfileStore(emergency).load();
+    answerSaves({ body: { persisted: true } });
+    await createProfileStore(emergency).load();
+    expect(sent()).toHaveLength(3);
+    expect(sent().at(-1)).toMatchObject({ profile: { equipment: '无导管室', title: 'senior' } });
+    const after = createProfileStore(emergency);
+    await after.load();
+    expect([sent().length, after.profile.get().equipment]).toEqual([3, '旧']);
+  });
 
-  it("a new phone sends only the doctor's changes to the account, not its default profile", async () => {
+  it("the default profile of a new phone does not overwrite the profile in the doctor's account", async () => {
     signInAs('13800000001');
     const { load, save } = createProfileStore(emergency);
     await load();
@@ -166,7 +163,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     expect([next.profile.get(), ...sent()]).toMatchObject([both, { profile: both, resetLearned: false }]);
   });
 
-  it("a change made while the account's profile is still loading is added to that profile", async () => {
+  it('a change is not lost if the doctor makes it while the profile is still loading', async () => {
     signInAs('13800000001');
     let answer = () => {};
     network.answer = ({ method }) =>
@@ -182,7 +179,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     expect(sent()).toMatchObject([{ profile: { dept: 'icu', equipment: '旧' } }]);
   });
 
-  it('question counts that the doctor has cleared stay cleared, even if the service could not store the change', async () => {
+  it('after the doctor has reset the question counts, they do not come back from the service', async () => {
     signInAs('13800000001');
     const learned = { icu: 3 };
     network.answer = ({ method }) =>
@@ -196,7 +193,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     expect(sent()).toMatchObject([{ resetLearned: true }, { profile: { learned: {} }, resetLearned: true }]);
   });
 
-  it('on a shared phone, unsent changes of one doctor are dropped when the next doctor signs in', async () => {
+  it("on a shared phone, one doctor's unsent profile changes are deleted when the next doctor signs in", async () => {
     signInAs('13800000001');
     answerSaves({ status: 502 });
     const { profile, load, save } = createProfileStore(emergency);
@@ -212,7 +209,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
 });
 
 describe('saving an agent profile', () => {
-  it('saving a profile returns true only if the account has stored it, but the phone always stores it', async () => {
+  it("a profile counts as saved only if the doctor's account has stored it", async () => {
     const { save } = createProfileStore(emergency);
     expect(await save({ dept: 'ed' })).toBe(false);
     expect(stored(emergency)).toMatchObject({ dept: 'ed' });
@@ -222,7 +219,7 @@ describe('saving an agent profile', () => {
     expect(sent().at(-1)).toMatchObject({ resetLearned: true });
   });
 
-  it('counting a question never overwrites a stored profile that the app has not read yet', async () => {
+  it('counting a question does not overwrite a stored profile that could not be read', async () => {
     store(emergency, { dept: 'ed' });
     createProfileStore(emergency).learn(['icu']);
     await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 1 } }));
@@ -239,7 +236,7 @@ describe('saving an agent profile', () => {
   });
 });
 
-it("questions are counted only for the agent's own subspecialties, not for those of the agent that answers for it", () => {
+it('an agent counts questions only for its own subspecialties', () => {
   const { profile, learn } = createProfileStore(getAgent('gi')!);
   learn(['resus_shock', 'ibd']);
   expect(profile.get().learned).toEqual({ ibd: 1 });
@@ -251,7 +248,7 @@ describe('the glucose on the bedside card', () => {
   const storeCard = (agent: AgentDef, glu: string) =>
     memory.texts.set(cardKey(agent), JSON.stringify({ params: { hr: '90', glu }, flags: [] }));
 
-  it('changing the glucose unit in the profile converts the glucose on all bedside cards of the agent', async () => {
+  it('if the doctor changes the glucose unit, the glucose on all bedside cards is converted', async () => {
     const agent = getAgent('endo')!;
     store(agent, { glucoseUnit: 'mgdl' });
     storeCard(agent, '100');

@@ -20,19 +20,19 @@ describe('agent groups', () => {
 });
 
 describe('agent search', () => {
-  it('an agent search for spaces shows all agents, and one for an unknown department finds none', () => {
+  it('a search for agents shows all of them if only spaces are typed', () => {
     expect(searchAgents(' \u3000 ')).toBeNull();
     expect(searchAgents('没有这样的科室')).toEqual([]);
   });
 
-  it('the agent search lists matching names first, then matching departments', () => {
+  it('the agent search lists matching names before matching departments', () => {
     const order = found('内科')!;
     expect(order[0]).toBe('cardio');
     expect(order.indexOf('gi')).toBeLessThan(order.indexOf('resp'));
     expect(order).toContain('rheum');
   });
 
-  it('the agent search finds only agents that match every word, in upper or lower case', () => {
+  it('the agent search finds only agents that match every typed word', () => {
     expect(found('儿科 哮喘')!.length).toBeLessThan(found('哮喘')!.length);
     expect(found('pet')).toEqual(found('PET'));
     expect(found('pet')).toContain('nucmed');

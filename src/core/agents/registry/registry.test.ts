@@ -22,7 +22,7 @@ const keysOf = (list: readonly { key: string }[]) => list.map(({ key }) => key);
 const repeated = (list: readonly string[]) => list.filter((item, at) => list.indexOf(item) !== at);
 const agent = (id: string): AgentDef => getAgent(id)!;
 
-test('every agent is listed once, and agents without a service use the address of the agent that answers for them', () => {
+test('every agent is listed once and has the right address', () => {
   expect(ALL_AGENTS.map(({ id }) => id).join(' ')).toBe(
     'imaging emergency cardio resp endo obgyn peds neuro ' +
       'gi nephro heme onc rheum infect geri gensurg ortho neurosurg cts uro vascsurg plastic anesth psych ' +
@@ -35,7 +35,7 @@ test('every agent is listed once, and agents without a service use the address o
   expect(ALL_AGENTS.every(canSubmit) && ALL_AGENTS.every(canSubmitQa)).toBe(true);
 });
 
-test('no agent offers the same choice twice, and every subspecialty has its example questions', () => {
+test('every subspecialty of an agent has its example questions', () => {
   for (const { id, tabs, tax, questions, fallbackQuestions, defaults } of ALL_AGENTS) {
     const lists = [tabs, tax.depts, tax.subs, tax.titles, tax.answerStyles, tax.guidelinePrefs, tax.caps ?? []];
     expect([id, ...lists.flatMap(list => repeated(keysOf(list)))]).toEqual([id]);
@@ -66,7 +66,7 @@ test('specialty agents have two example questions for each subspecialty and thre
   }
 });
 
-test('every step of the decision trees has a name, a rule and an advice', () => {
+test('every step of the decision trees has a name, a rule and some advice', () => {
   const trees = SPEC_PATHS.flatMap(paths => paths.trees);
   const layers = trees.flatMap(tree => tree.layers);
   expect([trees.length, layers.length, trees.filter(tree => tree.imaging).length]).toEqual([15, 46, 9]);
@@ -83,7 +83,7 @@ test('every calculator that the emergency agent offers exists in the catalogue',
   expect(tools.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
 });
 
-test('an agent has the tabs for research tools, bedside values and calculators only if its specialty uses them', () => {
+test('an agent has a tab for calculators or bedside values only if its specialty uses them', () => {
   const agentsWithTab = (key: string) =>
     ALL_AGENTS.filter(({ live, tabs }) => !live && tabs.some(tab => tab.key === key)).map(({ id }) => id);
   expect(agentsWithTab('labs')).toEqual(['pubhealth', 'research']);
@@ -97,7 +97,7 @@ test('an agent has the tabs for research tools, bedside values and calculators o
   ]);
 });
 
-test('an unknown agent id finds no agent, even if it is the name of an object member such as "constructor"', () => {
+test('an unknown id finds no agent, even if it is a JavaScript name such as "constructor"', () => {
   for (const id of ['', 'constructor', '__proto__', 'Cardio', null, undefined]) expect(getAgent(id)).toBeUndefined();
   for (const id of ['emergency', 'gi', 'constructor']) expect(pathsOf(id)).toBeUndefined();
   expect(kindLabel(IMAGING, 'constructor')).toBe('constructor');
@@ -106,7 +106,7 @@ test('an unknown agent id finds no agent, even if it is the name of an object me
   expect(itemWebPath(agent('gi'), { id: 7, via: 'constructor' })).toBe('/zhinengti/jizhen/7');
 });
 
-test('choosing a department leaves only its own subspecialties', () => {
+test('after the doctor has chosen a department, only its subspecialties are offered', () => {
   const offered = keysOf(subsForDept(IMAGING, 'ultrasound'));
   expect(keysOf(IMAGING.tax.subs).filter(key => !offered.includes(key))).toEqual([
     'neuro',

@@ -37,7 +37,7 @@ describe('choosing a specialty', () => {
     expect(pickSpecialty(held, 'cardio')).toEqual({ ...NO_CHOICE, specialty: 'cardio' });
   });
 
-  it('subspecialties stay in the order in which they were picked, without those of other departments', () => {
+  it('subspecialties stay in the order in which the doctor has picked them', () => {
     const everywhere = offeredSubs({ ...imaging, dept: 'ultrasound' })[0]!.key;
     const picked = ['neuro', 'chest', everywhere, 'chest'].reduce(toggleSub, imaging);
     expect(picked.subs).toEqual(['neuro', everywhere]);

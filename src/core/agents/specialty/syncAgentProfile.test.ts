@@ -8,7 +8,7 @@ import { syncAgentProfile } from './syncAgentProfile';
 
 const stored = (agent: string) => JSON.parse(memory.texts.get(`qv.agent.${agent}.profile.v1`) ?? 'null');
 
-it("the chosen specialty is copied into the agent's profile, and empty fields change nothing there", async () => {
+it('if the doctor chooses a specialty, it is copied into the profile of its agent', async () => {
   memory.texts.set(
     'qv.agent.cardio.profile.v1',
     JSON.stringify({ subs: ['cad'], title: 'senior', equipment: '导管室' }),
@@ -22,7 +22,7 @@ it.each([
   // The doctor has signed in on a page of the site, so the phone has noted no account.
   ['cardio', 'cad', 'arrhythmia', null],
 ])(
-  "on a new phone, the chosen specialty is added to the account's profile instead of replacing it: %s",
+  "choosing a specialty on a new phone keeps the other settings in the doctor's account: %s",
   async (id, held, picked, noted) => {
     memory.clear();
     network.reset();
@@ -45,7 +45,7 @@ it.each([
   },
 );
 
-it("choosing the general specialty changes no agent's profile", async () => {
+it('choosing the general specialty does not change the profile of any agent', async () => {
   await syncAgentProfile({ ...NO_CHOICE, specialty: 'general', title: 'senior' });
   expect(stored('emergency')).toBeNull();
 });

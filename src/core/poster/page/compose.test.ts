@@ -25,7 +25,7 @@ test.each([
   ['a word wider than the line', '一abcdefghij', 40, ['一', 'abcdefgh', 'ij']],
   ['no line starts with a space', '  一二  三四 五', 45, ['一二 三四', '五']],
   ['an empty line stays', '一\n\n二', 40, ['一', '', '二']],
-])('a long image breaks its lines in the right places: %s', (_rule, text, width, lines) => {
+])('a text that is saved as a picture has its line breaks in the right places: %s', (_rule, text, width, lines) => {
   expect(linesOf(text, width)).toEqual(lines);
   expect(linesOf('', width)).toEqual(['']);
 });
@@ -43,14 +43,14 @@ const gapOf = (height: number): PosterBlock => ({ t: 'gap', h: height });
 /** The height that is left for blocks in a long image without a title. */
 const CONTENT_HEIGHT = 12_000 - 210 - 148 - 44 - 18;
 
-test('a long image that is too long is cut and says so', () => {
+test('if a text is too long for a picture, the picture says that the text was cut', () => {
   const { texts, height } = composeBlocks(Array.from({ length: 500 }, (_, n) => ({ t: 'p', text: `第 ${n} 段` })));
   expect(texts.at(-1)).toBe('内容较长，完整内容请打开下方网址。');
   expect(texts.length).toBeGreaterThan(300);
   expect(height).toBeLessThanOrEqual(12_000 + 22 + 122 + 24);
 });
 
-test('a long image is never cut directly below a heading', () => {
+test('a text that is saved as a picture is never cut directly below a heading', () => {
   const more = '完';
   const heading: PosterBlock = { t: 'h', lv: 1, text: '标题' };
   const table: PosterBlock = { t: 'table', rows: [['甲\n乙\n丙\n丁']], head: false };
@@ -66,14 +66,14 @@ test('a long image is never cut directly below a heading', () => {
   ]);
 });
 
-test('a long image shows a box only if at least two of its lines fit', () => {
+test('a text that is saved as a picture is not cut after the first line of a box', () => {
   const box: PosterBlock = { t: 'box', title: '问题', text: '一\n二\n三' };
   const room = (lines: number) => gapOf(CONTENT_HEIGHT - 62 - lines * 28);
   expect(composeBlocks([room(1), box], { more: '完' }).texts).toEqual(['', '完']);
   expect(composeBlocks([room(2), box], { more: '完' }).texts).toEqual(['', '问题', '一', '二', '完']);
 });
 
-test('the columns of a table fill the width of a long image, even if one cell is very long', () => {
+test('a table that is saved as a picture fills the full width, even if one cell is very long', () => {
   const { items } = composeBlocks([{ t: 'table', rows: [['短', '长'.repeat(2000)], ['只有一格']], head: true }]);
   const rules = items.flatMap(item => (item.kind === 'box' && item.width === 1 ? item.x : []));
   expect(rules).toEqual([40, 163, 709]);
@@ -86,7 +86,7 @@ test('a table column is at least as wide as its longest word', () => {
   );
 });
 
-test('a cited source has at most two lines for its title and one for its details', () => {
+test('in a text that is saved as a picture, the title of a cited source has at most two lines', () => {
   const source: PosterBlock = { t: 'src', n: 7, title: '题'.repeat(200), sub: '注'.repeat(200) };
   expect(
     composeBlocks([source])
