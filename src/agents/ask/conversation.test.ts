@@ -229,7 +229,7 @@ it.each<[questions: string, ContextInputs, answer: string, notes: RegExp[]]>([
   ['1200g 咖啡因负荷量多少', BABY, '咖啡因 20 mg/kg 静滴', [/^本机没有按/]],
   ['18公斤，布洛芬多少', PLAIN, '布洛芬 10 mg/kg 口服', [/^本机没有按/]],
 ])(
-  'calculates no total dose if a question gives another age, weight or kidney function than the record: %s',
+  'calculates no dose from the patient record if a question gives another age, weight or kidney function: %s',
   async (questions, inputs, answer, notes) => {
     for (const q of questions.split('|')) await answered(q, answer, inputs);
     expect(doseNotesOf(last()).map(({ text }) => text)).toEqual(notes.map(note => expect.stringMatching(note)));
@@ -334,7 +334,7 @@ it('offline, calculates no score with a recorded value if an earlier question ga
   expect(await ask('万古霉素怎么给', '410')).toEqual(kidneys);
 });
 
-it('stores an answer’s scores for the patient whose values were sent, even if another patient has become the current one', async () => {
+it('an answer’s scores are stored for the patient whose values were sent, not for one whom the doctor has opened since', async () => {
   const desks = ['p1', undefined].map(pid => deskStore({ agent, pid }));
   const closeDesks = desks.map(desk => desk.open());
   await vi.waitUntil(() => desks.every(desk => desk.get().ready));

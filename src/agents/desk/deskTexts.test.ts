@@ -195,6 +195,6 @@ it('a number field accepts no more characters than its maximum', () => {
   expect([cleanNumber('\u221212.5', 3, true), cleanNumber('12.5mg', 4, false)]).toEqual(['-12.', '125']);
 });
 
-it("a newborn's weight of 3.5 kg never becomes 35 kg, even if the decimal point is another character", () => {
+it("a newborn's weight of 3.5 kg never becomes 35 kg, even if the doctor types another character as the decimal point", () => {
   expect(['3。5', '3,5'].map(weight => cleanNumber(weight, 4, true))).toEqual(['3.5', '3,5']);
 });

@@ -119,7 +119,7 @@ async function returnToApp() {
   await new Promise(resolve => setTimeout(resolve));
 }
 
-test('a sign-out without a network reaches the service once when the doctor returns to the app', async () => {
+test('a sign-out without a network is sent to the service once, when the doctor returns to the app', async () => {
   const session = createSession();
   const stop = session.start();
   logout.mockRejectedValue(offline);

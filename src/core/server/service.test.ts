@@ -57,7 +57,7 @@ test.each([
   expect(await failureOf(ask())).toMatchObject({ status: 0 });
 });
 
-test('the app sends only the filters that the doctor has set when it loads the posts', async () => {
+test('when the app loads posts, it sends only the filters that the doctor has set', async () => {
   answer('{}');
   await api.posts({ type: 'all', offset: 0 });
   await api.posts({ mine: true, type: 'share', anchorType: 'tool', anchorKey: 'a&b', offset: 20, limit: 20 });

@@ -19,7 +19,7 @@ describe('renamed subspecialties', () => {
     expect(migrateSubs('peds', 'fever')).toEqual([]);
   });
 
-  it('if subspecialties are merged, the numbers of their questions are added up', () => {
+  it("if subspecialties are merged, the counts of the doctor's questions about them are added up", () => {
     const counts = { hyper: 2, hypo: 3, t2dm: 1, thyroid: 4, adrenal: '5', pituitary: Number.NaN };
     expect(migrateCounts('endo', counts)).toEqual({ diabetes: 6, thyroid: 4 });
     expect([undefined, null, 3, 'x'].map(value => migrateCounts('endo', value))).toEqual([{}, {}, {}, {}]);

@@ -55,7 +55,7 @@ test('a change that could not be stored is not lost, and is stored later', async
   expect(memory.texts.get(key)).toBe('[1,2]');
 });
 
-test('a large document is stored only when the doctor stops typing or leaves the app', async () => {
+test('large data are stored only when the doctor stops typing or leaves the app', async () => {
   const ward = Array.from({ length: 100_000 }, (_, bed) => bed);
   memory.texts.set(key, JSON.stringify(ward));
   const document = beds();

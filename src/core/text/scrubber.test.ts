@@ -154,7 +154,7 @@ test.each([
   '| 床号 | 姓名 | 诊断 |\n|---|---|---|\n| 12 | «王建国» | 肺炎 |\n| 13 | **«欧阳明华»** | 高血压 |\n\n| 高血压 | 王牌 |',
   '| 姓名 | 性别 |\n| «王芳» | 女 |\n| 项目 | 结果 |\n| 左房 | 42 mm |',
   '床号\t患者\t诊断\n12\t«王芳»\t肺炎\n13\t«马超»\t心衰',
-])('hides the personal data that are marked with « and » here, and nothing else: %s', marked => {
+])('hides all personal data (marked « » here) and nothing else: %s', marked => {
   const text = marked.replace(/«.*?»/g, PHI_MASK);
   expect(scrubPhi(marked.replace(/[«»]/g, ''))).toEqual({ text, count: marked.split('«').length - 1 });
   expect(scrubPhi(text)).toEqual({ text, count: 0 });

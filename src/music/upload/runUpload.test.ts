@@ -64,14 +64,14 @@ test.each<[Script, number, RegExp]>([
   [{ parts: [STORED, ...thrice(LOST)] }, 4, /^上传连接中断。.+（已发出 4\/10 字节）$/],
   [{ parts: [...thrice(STORED), ...thrice(reply(500))] }, 6, /^上传连接中断。.+10\/10/],
   [{ parts: [...thrice(LOST), ...thrice({ ...LOST, kind: 'timeout' })] }, 6, /^上传超时。.+ 0\/10/],
-])('a failed upload tells the doctor the reason: %j', async (script, sent, text) => {
+])('if a song cannot be uploaded, the doctor sees the reason: %j', async (script, sent, text) => {
   const { events, requests, notice } = await upload(script);
   expect(notice).toMatchObject({ text: expect.stringMatching(text), held: false });
   expect(requests).toHaveLength(sent);
   expect(events.at(-1)).toEqual({ type: 'busy', busy: false });
 });
 
-test('if the site refuses an uploaded song, the doctor can try again without a new upload', async () => {
+test('if the service refuses an uploaded song, the doctor can try again without a new upload', async () => {
   const { notice } = await upload({ completions: [401] });
   expect(notice).toMatchObject({ text: expect.stringMatching(/401） 文件已经传好/), held: true });
 });

@@ -267,7 +267,7 @@ it.each<[WardPatient['vitals'], number]>([
   [{ k: '6.9' }, 6 * 24],
   [{ k: '6.9' }, 8 * 24],
 ])(
-  'an agent and the patient list warn of an old critical value for the same time: %j from %i hours ago',
+  'an agent warns of an old critical value for as long as the patient list does: %j from %i hours ago',
   (vitals, hours) => {
     const wardPatient = onWard(vitals, Date.now() - hours * HOUR);
     expect(context({ wardPatient }).alerts?.length ?? 0).toBe(criticalAlerts(wardPatient).length);

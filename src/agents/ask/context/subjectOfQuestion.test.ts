@@ -172,7 +172,7 @@ it.each([
   ['82岁男，肺炎用青霉素行吗', undefined],
   ['12床和15床谁先', undefined],
 ])(
-  'a question from the list of agents is sent with the current patient’s record only if it names this patient: %s',
+  'a question that is typed in the list of agents is sent with the current patient’s record only if it names this patient: %s',
   async (question, pid) => {
     await onWard('12床王建国');
     await ask('能出院吗');

@@ -40,11 +40,11 @@ it('the handoff note says which parts are missing in an answer', () => {
   expect(handoffText({ tools: null, sources }, false)).toBe('');
 });
 
-it('at most eight scores of an answer are kept', () => {
+it('the app keeps at most eight scores of an answer', () => {
   expect(scoresFromTools(tools).map(({ value }) => value)).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
 });
 
-it('the handoff note shows which values a score has assumed', () => {
+it('the handoff note shows which values were assumed for a score', () => {
   const primary = { label: '', value: 0, unit: '分' };
   const run: ToolRun = {
     results: [{ key: 'qsofa', name: 'qSOFA', href: '', level: 'ok', primary, assumed: ['GCS 15'] }],

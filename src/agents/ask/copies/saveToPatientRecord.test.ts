@@ -87,7 +87,7 @@ test.each<Partial<WardPatient>>([{}, { spec: { scr: '81→180' }, vitalsAt: { cr
   },
 );
 
-test('a slow fetal heart rate that the doctor types at an agent raises an alert in the patient record', () => {
+test('if the doctor types a slow fetal heart rate for a question, the patient record shows an alert', () => {
   const fetus = { key: 'fetus', type: 'fetus', options: [{ key: 'single', label: '单胎', n: 1 }] };
   const deskForm = asDeskForm({
     ...{ enabled: true, version: '1', agent: 'obgyn', common: [], fields: [fetus], sentence: { preg: '孕 {w} 周' } },

@@ -87,7 +87,7 @@ it('the offline answer offers a calculator without a result if the calculation f
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'egfr', missing: [] }] });
 });
 
-it('the offline answer has the specialty’s decision tree and an earlier answer, without the patient’s name', () => {
+it('the offline answer contains the specialty’s decision tree and an earlier answer, without the patient’s name', () => {
   const q = '房颤抗凝怎么选择';
   const at = new Date(2026, 2, 5).getTime();
   const sources = [

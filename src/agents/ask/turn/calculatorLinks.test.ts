@@ -300,7 +300,7 @@ test.each<[string, AgentTurn['params'], object]>([
   ['qsofa', { rr: 34, sbp: 125 }, {}],
   ['news2', { rr: 34, sbp: 76, spo2: 97, hr: 80, temp: 36.8 }, {}],
 ])(
-  'without a recent GCS, a score is filled in only if the other signs are enough for a high result: %s with %j gives %j',
+  'without a recent GCS, a score is filled in only if its result is high anyway: %s with %j gives %j',
   (key, params, opened) => {
     const vitalsAt = { sbp: NOW - 5 * HOUR, gcs: NOW - 25 * HOUR };
     const ill = { ...newPatient('p'), vitals: { sbp: '125', gcs: '15' }, vitalsAt };
@@ -320,7 +320,7 @@ test.each<[string, object, object]>([
   ],
   ['qsofa', { rr: '1', sbp: '0', ms: '0' }, { rr: '1', sbp: '0', ms: '0' }],
 ])(
-  'fills a score with the vital signs in the question, but with no outdated ones from the patient record: %s',
+  'a score is dated by its oldest vital sign, even if the question gives newer ones: %s',
   (key, forPatient, forNobody) => {
     const morning = NOW - 5 * HOUR;
     const ill: WardPatient = {

@@ -32,7 +32,7 @@ describe('reading a stored agent profile', () => {
     expect(read({ glucoseUnit: 'x' }).glucoseUnit).toBe('mmol');
   });
 
-  it('if two subspecialties are merged, the numbers of their questions are added up', () => {
+  it("if two subspecialties are merged, the counts of the doctor's questions about them are added up", () => {
     const learned = { sepsis: 3, resus: 2, icu: 12_000, tox: 2.6, trauma: 0, cad: 4, constructor: 1 };
     expect(read({ learned }).learned).toEqual({ resus_shock: 5, icu: 9999, tox: 3 });
   });

@@ -51,7 +51,7 @@ describe('loading an agent profile', () => {
     ['ed', 1],
     ['', 0],
   ])(
-    `the phone's profile is copied to an empty account only if it has a department: department "%s", sent %i times`,
+    `the profile on the phone is copied to the doctor's empty account only if it names a department: department "%s", sent %i times`,
     async (dept, times) => {
       store(emergency, { dept });
       signedIn(null);
@@ -179,7 +179,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     expect(sent()).toMatchObject([{ profile: { dept: 'icu', equipment: '旧' } }]);
   });
 
-  it('after the doctor has reset the question counts, they do not come back from the service', async () => {
+  it('the question counts that the doctor has reset do not come back from the service', async () => {
     signInAs('13800000001');
     const learned = { icu: 3 };
     network.answer = ({ method }) =>

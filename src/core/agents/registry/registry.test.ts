@@ -22,7 +22,7 @@ const keysOf = (list: readonly { key: string }[]) => list.map(({ key }) => key);
 const repeated = (list: readonly string[]) => list.filter((item, at) => list.indexOf(item) !== at);
 const agent = (id: string): AgentDef => getAgent(id)!;
 
-test('every agent is listed once and has the right address', () => {
+test('every agent is listed once and has the address of its service', () => {
   expect(ALL_AGENTS.map(({ id }) => id).join(' ')).toBe(
     'imaging emergency cardio resp endo obgyn peds neuro ' +
       'gi nephro heme onc rheum infect geri gensurg ortho neurosurg cts uro vascsurg plastic anesth psych ' +
