@@ -20,10 +20,10 @@ test('an update is accepted even if some details about it are missing or invalid
 
 test.each([
   ['no encryption', { url: 'http://nornwick.example/a.apk' }],
-  ['another domain that ends alike', { url: 'https://evilnornwick.example/a.apk' }],
+  ['another domain with a similar ending', { url: 'https://evilnornwick.example/a.apk' }],
   ['the domain as a user name', { url: 'https://nornwick.example@evil.example/a.apk' }],
   ['no address', { url: 'a.apk' }],
-  ['a short digest', { md5: MD5.slice(1) }],
+  ['a checksum that is too short', { md5: MD5.slice(1) }],
   ['no version code', { versionCode: 0 }],
 ])('an update that cannot be trusted is ignored: %s', (_fault, part) => {
   expect(parseRelease({ ...record, ...part }, DOMAINS)).toBeNull();
