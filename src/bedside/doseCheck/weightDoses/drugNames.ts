@@ -2,41 +2,41 @@ import { drugsIn } from '#/content/drugs/drugsIn';
 import { CLASSES, OTHER_DRUGS } from '#/content/drugs/register';
 import { SIGNS } from './people';
 
-/** Quantities that are measured, lost or swallowed. They stand before numbers like drugs do: "尿量 1 mL/kg/h" (urine). */
+/** Words for amounts that are measured, lost or swallowed by mistake, and no dose: "尿量 1 mL/kg/h" (urine). */
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
-/** Registered names that only matter for allergies. "依诺肝素：CTPA 确诊后，1 mg/kg" must not become a dose of "CT". */
+/** Registered names that only matter for allergies, and never have a dose: the CT of "依诺肝素：CTPA 确诊后，1 mg/kg". */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
-/** True if a name may stand before a dose. Names with "?" have other meanings, too, and the vitamins are in OTHERS. */
+/** True if a registered name may stand before a dose. Names with "?" are excluded: they have other meanings, too. */
 function mayHaveDose(name: string): boolean {
-  // 两性霉素 is excluded, because it would also match the beginning of 两性霉素B.
+  // Leaves out a name that is only the beginning of another name: 两性霉素 of 两性霉素B.
   const isCutShort = REGISTERED.has(`${name}B`);
   return !/[?+]|^维生素/.test(name) && !ONLY_FOR_ALLERGIES.test(name) && !isCutShort;
 }
 
-/** Alcohol and iodine for the skin. They count as drugs, so that a ban on them forbids no other one: "儿童禁用酒精". */
-const APPLIED = ['酒精', '乙醇', '碘伏'].flatMap(name => [
+/** Alcohol and iodine for the skin. They count as drugs: "儿童禁用酒精" (no alcohol for children) forbids only alcohol. */
+const SKIN_DISINFECTANTS = ['酒精', '乙醇', '碘伏'].flatMap(name => [
   `(?<=${SIGNS}[禁忌不避][^，。；：]{0,3}用)${name}(?=(?:消毒|降温)?。?$)`,
   `${name}(?=[^，。；：]{0,6}擦[浴身]|(?:禁|不宜|不推荐)用于|(?<![一-龥]${name})(?:消毒)?[：（])`,
 ]);
 
-/** Fluids, blood products, classes and other names that the register doesn't have. */
-const OTHERS =
+/** Names that aren't in the register: fluids, blood products, classes of drugs. One pattern stands for all vitamins. */
+const UNREGISTERED =
   '肾上腺素 维生素(?:\\s?[A-Z]\\d*)? 磷酸[钾钠] 克拉维酸 巴坦 比妥 硫卓 韦 安定 TMP 凝血因子 球蛋白 丙球 血小板 红细胞 冷沉淀 PCC FFP G-CSF VZIG NAC ' +
   '晶体液 胶体液 平衡盐溶?液? 盐水 林格氏?液? 补液 淀粉 GS NS 退热药 (?![用给服投停换选备该本此血])[一-龥]药(?!物|后|量|者) [一-龥䓬]类(?!型|似)';
 
-/** All drug names, as a row of words for a tokenizer. */
+/** All drug names in one text, separated by blanks, as the tokenizer needs them. */
 export const NAMES = [
-  // "…沙坦" stands for every name with this ending. 两性霉素B may also be written with a blank before its letter.
+  // The register writes "…沙坦" for all names that end with 沙坦. 两性霉素B may also have a blank before the B.
   ...[...REGISTERED].filter(mayHaveDose).map(name => name.replace('…', '').replace(/(?<=[一-龥])(?=[A-Z])/, '\\s?')),
-  ...APPLIED,
+  ...SKIN_DISINFECTANTS,
   MEASURED,
-  OTHERS,
+  UNREGISTERED,
 ].join(' ');
 
-/** Stands between the names of several drugs if a dose may belong to any of them: "氯胺酮、咪达唑仑". */
+/** Separates the names of several drugs if it is unclear which of them a dose belongs to: "氯胺酮、咪达唑仑". */
 export const DRUG_SEPARATOR = '、';
 export const namesSeveralDrugs = (drug: string) => drug.includes(DRUG_SEPARATOR);
 
@@ -46,15 +46,15 @@ export const registeredDrugsOf = (name: string) => [
 ];
 
 /** Parts of the names of drugs with two substances: the 克拉维酸 of "阿莫西林/克拉维酸". */
-const COMPOUND = /巴坦|克拉维酸|西司他丁|SM[XZ]|磺胺/;
+const PART_OF_COMPOUND = /巴坦|克拉维酸|西司他丁|SM[XZ]|磺胺/;
 /** Splits "氯胺酮/咪达唑仑" and "氯胺酮与咪达唑仑" into two names. "阿莫西林/克拉维酸" stays whole, because it is one drug. */
 export const splitDrugNames = (names: string) =>
   names
     .split(/与|[配复]合(?!物)/)
-    .flatMap(name => (COMPOUND.test(name) ? name : name.split('/')))
+    .flatMap(name => (PART_OF_COMPOUND.test(name) ? name : name.split('/')))
     .filter(Boolean);
 
-/** True for two names of the same drug: "布洛芬（美林）" and "美林". */
+/** True for two names of the same drug, such as 布洛芬 and its brand 美林. */
 export function isSameDrug(name: string, other: string): boolean {
   if (name === other) return true;
   const drugs = registeredDrugsOf(name).join();

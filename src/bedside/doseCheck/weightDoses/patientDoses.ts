@@ -11,30 +11,30 @@ export type PatientDose = { order: OrderWithDose; drug: string; limits: readonly
 
 const hasSameNumbers = ({ dose }: DoseOrder, other: DoseOrder) => dose?.numbers.join() === other.dose?.numbers.join();
 
-/** True if a limit and a dose can be compared: both are masses, for example, and both are for the same time. */
+/** True if a limit and a dose can be compared. A limit of 400 mg can't be compared with a dose in mL or in mg/min. */
 export function isComparable(limit: Amount, { period, unit }: Amount): boolean {
   if (measureOf(limit) !== measureOf({ unit })) return false;
   if (!isPerTime(period)) return !isRatePeriod(limit.period);
   return limit.period === period || (period === '日' && !limit.period);
 }
 
-/** An answer may round a total up by this factor. */
+/** The total in an answer may be rounded: 5 % more than the calculated total still counts as the same. */
 const ROUNDED_UP = 1.05;
 
-/** Returns the limits that surely count for a dose: those of this dose itself, or else those of its drug. */
+/** Returns the limits that surely apply to a dose: its own limits or, if it has none, the limits of its drug. */
 function certainLimitsOf(order: OrderWithDose, { limits, orders }: AnswerDoses): DoseLimit[] {
   const { drug, isDrugCertain, isDivided } = order;
-  // If a daily dose is divided, a limit without a period may be for the day or for each part.
+  // If a daily dose is given in parts, a limit without a period is unclear: it may be for the day or for each part.
   const clearLimits = limits.filter(({ amount, isCertain }) => isCertain && (!isDivided || amount.period));
   const ownLimits = clearLimits.filter(({ limitedDose }) => limitedDose === order);
   if (ownLimits.length > 0) return ownLimits;
-  // "单次最大 1 g" (at most 1 g at once) below a table names no drug. It counts if the answer has only one drug.
+  // A limit without a drug's name, like "单次最大 1 g" (at most 1 g at once), only applies if the answer has a single drug.
   const hasOnlyOneDrug = new Set(orders.map(other => other.drug)).size === 1;
   const isForDrug = (limit: DoseLimit) => (limit.isDrugCertain ? isSameDrug(limit.drug, drug) : hasOnlyOneDrug);
   return clearLimits.filter(limit => !limit.limitedDose && isDrugCertain && isForDrug(limit));
 }
 
-/** Returns the limits that surely count for a dose, or undefined if another amount makes the dose doubtful. */
+/** Returns the limits that surely apply to a dose, or undefined if another amount makes the dose doubtful. */
 function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: number): Amount[] | undefined {
   const { dose, line, minimum } = order;
   const isBelowMinimum = minimum && isComparable(minimum, dose) && sizesOf(dose, weight)[0]! < largestSizeOf(minimum);
@@ -53,13 +53,13 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
   const possibleLimits = possible.limits.filter(limit => mayLimitDose(limit) && !isCertainLimit(limit));
   if (possibleLimits.some(({ amount }) => isTotalAbove(amount))) return undefined;
 
-  // "最大 6 mg / 12 mg" has two limits for the same time, and doesn't say which one counts.
+  // "最大 6 mg / 12 mg" (at most) has two limits. A dose above one of them gets no total: the right limit is unclear.
   const limitsOfDrug = [...certainLimits, ...possibleLimits.filter(limit => mayBeSameDrug(limit, order))];
   const hasOtherLimit = (limit: DoseLimit) =>
     limitsOfDrug.some(other => other.amount.period === limit.amount.period && sizeOf(other) !== sizeOf(limit));
   if (certainLimits.some(limit => isTotalAbove(limit.amount) && hasOtherLimit(limit))) return undefined;
 
-  // An unexplained amount below the total may be the right dose: the 200 mg of "茶碱 5 mg/kg，200 mg".
+  // A smaller amount beside the dose may be the right one: for 60 kg, "茶碱 5 mg/kg，200 mg" may mean 300 mg or 200 mg.
   const isUnexplainedAmount = ({ fixedAmount, ...other }: DoseOrder) =>
     fixedAmount &&
     other.line === line &&
@@ -71,7 +71,7 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
   return certainLimits.map(({ amount }) => amount);
 }
 
-/** True for an amount that is only the total of a dose: the 300 mg of "茶碱首剂 5 mg/kg（本例 300 mg）" (this patient). */
+/** True if an amount is only the total of a dose: for 60 kg, the 300 mg of "茶碱 5 mg/kg（300 mg）" are 5 mg/kg × 60 kg. */
 function isCalculatedTotal(order: DoseOrder, orders: readonly DoseOrder[], weight: number): boolean {
   const { fixedAmount, line, phrase, possiblePeople } = order;
   if (!fixedAmount || !phrase.people.every(isPatientSelf)) return false;
@@ -85,19 +85,19 @@ function isCalculatedTotal(order: DoseOrder, orders: readonly DoseOrder[], weigh
   });
 }
 
-/** Returns how much a patient gets, or `Infinity` if that is unclear. */
+/** Returns how much a patient of this weight gets, or `Infinity` if the order has no clear amount. */
 function totalOf({ dose, fixedAmount }: DoseOrder, weight: number): number {
   if (dose) return largestSizeOf(dose, weight);
   return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
 }
 
-/** True if a dose counts beside another one for the patient, like the dose for infants beside that for children. */
+/** True if another dose doesn't replace this one: an infant gets the dose for infants, not that for all children. */
 function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
-  // A patient who is named above both doses, like "该患者" (this patient), doesn't say which dose is for fewer people.
+  // If "该患者" (this patient) stands above both doses, these words don't decide which of the two doses is right.
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // Leaves out an age above the doses: "70 岁女性" (a woman of 70). For a smaller dose, it counts as the reason.
+  // An age above a dose, like "70 岁女性" (a woman of 70), doesn't decide either, unless it may explain a smaller dose.
   const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
     steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
   const isLargerDose = totalOf(order, weight) > totalOf(other, weight);
@@ -106,30 +106,30 @@ function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: numbe
   return areStepsWithin(withoutPatientAbove(people), withoutPatientAbove(otherPeople));
 }
 
-/** True if the patient gets a dose although a ban or a reduction may be for the patient, too. */
+/** True if a dose stays valid although the answer also has a ban or a reduction that may be for the patient. */
 function isValidBesideBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
   if (ban.phrase.people.some(isPatientSelf)) return false;
-  // Below "高龄，应减量。" (old, less) the dose of "茶碱：本例 2 mg/kg" is already reduced for this patient (本例).
+  // "高龄，应减量。茶碱：本例 2 mg/kg" (old, so less; this patient): a dose for this patient after a reduction is already reduced.
   const isPatientNamedAfterBan = (people: People) => isPatientSelf(people) && !ban.people.includes(people);
   if (!isBeforeBan && order.people.some(isPatientNamedAfterBan)) return true;
   const withoutPatient = (steps: PeopleSteps) => steps.filter(people => !isPatient(people));
   return areStepsWithin(withoutPatient(order.people), withoutPatient(ban.possiblePeople));
 }
 
-/** True if the patient gets a dose although another order for its drug may be for the patient, too. */
+/** True if a dose stays valid although another order for the same drug may be for the patient, too. */
 function isValidBeside(order: OrderWithDose, other: DoseOrder, isBeforeOther: boolean, weight: number): boolean {
-  // "茶碱 5 mg/kg（一般），2 mg/kg（本例）": the second dose is for this patient (本例), and replaces the first one.
+  // "茶碱 5 mg/kg（一般），2 mg/kg（本例）": the dose for this patient (本例) replaces the usual dose (一般).
   const isOtherDoseForPatient =
     isBeforeOther && other.dose && other.line === order.line && other.phrase.people.some(isPatientSelf);
   if (isOtherDoseForPatient) return false;
-  // "考虑患者 70 岁高龄，建议减量" (less, because of the age of 70) is for this patient, because it names the age again.
+  // If a later reduction repeats the patient's age, it is for this patient: "考虑患者 70 岁高龄，建议减量" (70 years old, so less).
   const isReduction = isBeforeOther && (other.isReduction || other.phrase.reducesDose);
   const namesAgeAgain = other.possiblePeople.some(people => isOneAge(people) && !order.people.includes(people));
   if (isReduction && namesAgeAgain) return false;
   return other.phrase.amount ? isValidBesideDose(order, other, weight) : isValidBesideBan(order, other, isBeforeOther);
 }
 
-/** True if another order may replace a dose: it is for the same drug, or forbids all drugs of the line. */
+/** True if another order may replace a dose, because it is for the same drug or forbids all drugs of the line. */
 function mayReplaceDose(other: DoseOrder, order: OrderWithDose, orders: readonly DoseOrder[]): boolean {
   // The rate of an infusion doesn't replace a single dose, and a single dose doesn't replace a rate.
   const amount = other.dose ?? other.fixedAmount;
@@ -137,7 +137,7 @@ function mayReplaceDose(other: DoseOrder, order: OrderWithDose, orders: readonly
   if (mayBeSameDrug(other, order)) return true;
   const isBanWithoutName = !other.phrase.amount && !other.phrase.drug;
   if (!isBanWithoutName || other.line !== order.line) return false;
-  // "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" (forbidden below 8 years) forbids 多西环素, because 四环素类 has no dose of its own.
+  // A ban on a class also forbids the drug after it: "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" (tetracyclines, not below 8 years).
   const isBanOnOtherDose = orders.some(
     ({ phrase, line, drug }) => phrase.amount && line === other.line && drug === other.drug,
   );
@@ -153,7 +153,7 @@ const isForAdultsOrNewborns = ({ possiblePeople, dose, fixedAmount }: DoseOrder)
 const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
   order.dose !== undefined && !order.isDoubtful && !IS_MEASURED.test(order.drug);
 
-/** Chooses the doses that are certainly for the patient, and that no other order replaces. */
+/** Chooses the doses that are certainly for the patient and that no other order replaces. */
 export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patient: PatientSpans): PatientDose[] {
   const inclusionByLimit = claimsOf(foundPeople);
   const membershipIn = (people: PeopleSteps) => membershipOf(people, patient, inclusionByLimit);
@@ -166,7 +166,7 @@ export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patien
       const isBeforeOther = orders.indexOf(order) < orders.indexOf(other);
       return !isValidBeside(order, other, isBeforeOther, weight);
     });
-  // If an answer has a dose only for adults or only for newborns, its doses for everybody aren't for newborns.
+  // If an answer has a special dose for adults or for newborns, a newborn doesn't get the doses that name no people.
   const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS;
   const needsPeople = isNewborn && orders.some(isForAdultsOrNewborns);
   const isForPatient = ({ people }: DoseOrder) => membershipIn(people) === YES && !(needsPeople && people.length === 0);

@@ -5,7 +5,7 @@ import { AMOUNT, NUMBER, PER_KG } from './amounts';
 
 /** A range of ages in years or of weights in kilograms. The first value is included, the second one isn't. */
 export type Span = readonly [from: number, below: number];
-/** How likely "<12", "12 以下" (below), "6–12", "12 以上" (above) and "≤12" include a patient who is exactly 12. */
+/** "<12" never includes a patient of 12, "12 以下" (below) rarely, "6–12" often, "12 以上" (above) mostly, "≤12" always. */
 export const [NEVER, RARELY, OFTEN, MOSTLY, ALWAYS] = [0, 1, 2, 3, 4] as const;
 type Inclusion = 0 | 1 | 2 | 3 | 4;
 
@@ -17,21 +17,21 @@ export type Group = {
   certain: Span;
   /** The ages or weights that the text may mean: up to 2 years for 婴儿 (infants). */
   possible: Span;
-  /** Only for groups in numbers: if each limit is included, and the size of their unit in years or kilograms. */
+  /** Only for limits in numbers: how surely each limit is included, and the size of the unit, such as 1/12 year. */
   numeric?: { inclusions: readonly [from: Inclusion, to: Inclusion]; unitSize: number };
-  /** True for one age instead of a range. It is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
+  /** True for a single age, which is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
 };
-/** A list of alternatives, each with groups that must all fit: "成人及 6～12 岁儿童" (adults, or children of 6–12 years). */
+/** Alternatives: "成人及 6～12 岁儿童" (adults, or children of 6–12). A patient must fit all groups of one alternative. */
 export type People = readonly (readonly Group[])[];
-/** People from several places. A patient must belong to all: 成人 (adults) in a title, and "≤65 岁" before the dose. */
+/** People from several places. The patient must fit all: 成人 (adults) in a title, "≤65 岁" (years) below it. */
 export type PeopleSteps = readonly People[];
 
 const DAY = 1 / 365;
 export const MONTH = 1 / 12;
 const NOBODY: Span = [0, 0];
 const ANYBODY: Span = [0, Infinity];
-/** Stands after 妊娠 (pregnancy) if that means people: "妊娠期禁用". "妊娠期高血压" (an illness) and "妊娠 28 周" are excluded. */
+/** Matches after 妊娠 (pregnancy) if that means women: "妊娠期禁用" (forbidden). "妊娠期高血压" (an illness) is excluded. */
 const AS_PEOPLE = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
 /** Illnesses of kidneys and liver, dialysis, pregnancy, breastfeeding, obesity and frailty. */
@@ -41,21 +41,21 @@ const STATES =
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
 const PATIENT =
   '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)';
-/** People without a clear limit: "再大" (still older), "否则" (otherwise), "其余小儿" (the other children). */
+/** People of an unclear age or weight: "再大" (still older), "否则" (otherwise), "其余小儿" (the other children). */
 const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
 
 /** Words that refer to the dose of adults: "按成人" (as for adults). */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
-/** Matches after children with a certain illness: "脱水患儿" (dehydrated). 发热患儿 (with fever) may mean all patients. */
+/** Matches after children with an illness like 脱水 (dehydration). 发热 (fever) is excluded: all patients may have it. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
-/** Excludes a ban that is only for children with a certain illness: "脱水患儿避免使用" (not for dehydrated children). */
+/** Stands after a word for children, and excludes bans for one illness: "脱水患儿避免使用" (not for dehydrated children). */
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
 /** Words for people, with the ages that they certainly mean and the ages that they may mean. */
 const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, possible: Span, kind?: Group['kind']]>> = {
-  // `addressToPatient` writes 本患者 (this patient) for each illness that the patient has.
+  // `addressToPatient` has already replaced each illness that the patient has by 本患者 (this patient).
   ownState: ['本患者', ANYBODY, ANYBODY, 'ownState'],
   patient: [PATIENT, ANYBODY, ANYBODY, 'patient'],
   preterm: ['早产儿 早产 足月新生儿 足月儿 足月 胎龄 低出生体重儿', NOBODY, [0, 2 * MONTH]],
@@ -82,20 +82,19 @@ const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, pos
 export const isIllChild = ({ certain }: Group) => certain === ILL_CHILD;
 
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
-/** The size of each unit of age in years. All other units are kilograms. */
+/** The length of each unit of age in years. All other units are kilograms. */
 const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
-/** Cuts a text into tokens. The kinds of all tokens in a row are its `shape`: "n–nu" for "6–12 岁" (years). */
+/** Cuts a text into tokens. The letters of their kinds form the "shape" of the text: "n–nu" for "6–12 岁" (years). */
 const tokenize = createTokenizer<string>({
-  /** People who are only mentioned because others get their dose: "按儿童" (as for children). */
+  /** People whose dose is given to others: "按儿童" (the same dose as for children). */
   '?': `${AS_ADULTS} [按同照]儿童`,
-  /** An amount. */
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
-  /** People who get the usual dose, like everybody else: "老年人可用" (may be used for old people). They are no group. */
+  /** People who get the same dose as everybody else, and so are left out: "老年人可用" (old people may take the drug). */
   '~': '(?:老年人?|儿童|小儿|孕妇)[：也亦均]?可用(?=[，。；）)]|$)',
   ...Object.fromEntries(Object.entries(WORDS).map(([kind, [words]]) => [kind, words])),
-  /** A label, which may have the unit for the numbers after it: "年龄（月）". */
+  /** A label, which may have the unit for the numbers after it: "年龄（月）" (age in months). */
   o: `(?:年龄|体重|(?<!\\d\\s?)[月日]龄)${AFTER_LABEL} 出生后? 生后 人群 对象 W(?=[≤<＜])`,
   /** A unit of age or weight. */
   u: `(?:${UNIT})(?![/A-Za-z])`,
@@ -117,17 +116,17 @@ const tokenize = createTokenizer<string>({
   '。': '[。；;:|]',
   /** Words for any people (患者, patients), and words that change nothing. */
   p: '患者 病人 者 人 的 用(?![于药量法]) 予 给',
-  /** Words that show that the next days or months are no age: "疗程 3 个月" (treatment for 3 months). */
+  /** Words before a length of time, which is no age: "疗程 3 个月" (treatment for 3 months). */
   t: '程 服药 停药 连用 用药 使用 应用 连续 持续 维持 继续 治疗 巩固 随访 至少 共 隔 前 后 第 发病 时间 间隔',
   '–': '[-–—－−~～〜]{1,2} 至 到',
-  /** Words before a dose. */
+  /** Words before a dose: 每次 (each time), 每日 (daily). */
   e: '每次 每日(?=\\s?[\\d.–~～-]+\\s?[a-zA-Zμµ])',
   n: NUMBER,
   /** Any other character. */
   x: '\\S',
 });
 
-/** Names for those kinds of one character that the functions below use. */
+/** Readable names for some of the one-letter kinds above. */
 const KINDS = { label: 'o', unit: 'u', number: 'n', other: 'x' } as const;
 
 type Tokens = readonly Token<string>[];
@@ -135,11 +134,11 @@ type TokenRange = { from: number; to: number };
 type GroupMention = TokenRange & { group: Group; isWord: boolean };
 type NumericMention = TokenRange & { group?: Group };
 
-/** Returns the kinds of all tokens as one string. Each word for people is a "w". */
+/** Returns the kinds of all tokens as one text: "w" for each word for people, "n" for a number, "u" for a unit. */
 const shapeOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 /** The shape of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
-/** Says if a number is the lower limit of a group (`from`), the upper limit (`to`) or the only value, as in "6 岁". */
+/** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
 type Role = readonly [side: 'from' | 'to' | 'only', inclusion: Inclusion];
 type RoleBySign = Readonly<Record<string, Role>>;
 /** The role that each sign gives to its number. ↑ stands for 以上 (and above), ↓ for 以下 (and below). */
@@ -147,7 +146,7 @@ const ROLE_BY_SIGN: RoleBySign = {
   ...{ '≥': ['from', ALWAYS], '>': ['from', NEVER], '≤': ['to', ALWAYS], '<': ['to', NEVER] },
   ...{ '↑': ['from', MOSTLY], '↓': ['to', RARELY], '–': ['to', OFTEN] },
 };
-/** The same for a sign after the number: "6 岁 ≤ 年龄" means "≥6 岁". */
+/** The role that a sign gives to the number before it: "6 岁 ≤ 年龄" (6 years ≤ age) means "≥6 岁". */
 const ROLE_BY_SIGN_AFTER: RoleBySign = { '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] };
 const roleByFirstSign = (shape: string) => ROLE_BY_SIGN[[...shape].find(sign => sign in ROLE_BY_SIGN) ?? ''];
 
@@ -167,7 +166,7 @@ function isAge(shape: string, { from, to }: TokenRange, unit: string, hasOneLimi
   const isAfterTimeWord = /t[：(]?$/.test(shapeBefore);
   if (isAfterTimeWord) return false;
   const beginsClause = /(?:^|[。：，(])$/.test(shapeBefore);
-  // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg", "<7 天：".
+  // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg" (days), "<7 天：".
   const isInMonths = unit.includes('月');
   if (!isInMonths) return beginsClause && /^\)?[a：]/.test(shapeAfter);
   const isWholeText = shapeBefore + shapeAfter === '';
@@ -179,7 +178,7 @@ function isAge(shape: string, { from, to }: TokenRange, unit: string, hasOneLimi
 type NumericLimit = LimitValue & { kind: 'age' | 'weight'; side: Role[0]; unit: string; unitSize: number };
 type LimitValue = { value: number; inclusion: Inclusion };
 
-/** Says if a limit is included. Words in brackets decide first: "12 岁（含）以下" includes 12 years, "12 岁（不含）以下" doesn't. */
+/** Says if a limit belongs to its group: "12 岁（含）以下" includes patients of 12 years, "12 岁（不含）以下" excludes them. */
 function inclusionOf(shape: string, usualInclusion: Inclusion): Inclusion {
   if (shape.includes('=')) return ALWAYS;
   return shape.includes('≠') ? NEVER : usualInclusion;
@@ -199,10 +198,10 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
   return { kind, certain: span, possible: span, numeric, isOneAge };
 }
 
-/** A larger number of weeks belongs to a pregnancy, because the age of an older baby is given in months. */
+/** More weeks than this are weeks of a pregnancy, and no age, because the age of older babies is written in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
-/** Reads the age or weight at index `at`. Returns no group for a length of time, and undefined for any other number. */
+/** Reads an age or a limit of weight at index `at`. A length of time has no group. Other numbers return undefined. */
 function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string): NumericMention | undefined {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
   const [whole = '', firstShape = '', signsBetween = '', secondShape = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
@@ -210,7 +209,7 @@ function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string
   const limitAt = (start: number, ownShape: string, [side, usualInclusion]: Role = ['only', OFTEN]): NumericLimit => {
     const unit = tokens.slice(start, end).find(({ kind }) => kind === KINDS.unit)?.text ?? unitOfLabel(label);
     const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
-    // A number without a unit gets the size 0, so that "10 kg–20" is no range.
+    // A number without a unit gets the value 0, so that the 20 of "10 kg–20" isn't read as an upper limit.
     const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
     const value = Number(tokens[start]?.text) * unitSize;
     const inclusion = inclusionOf(ownShape, usualInclusion);
@@ -221,7 +220,7 @@ function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string
   const first = limitAt(at, firstShape, firstRole);
   const nearestSignsFirst = [...signsBetween].reverse().join('') + secondShape;
   const second = limitAt(end - secondShape.length, secondShape, roleByFirstSign(nearestSignsFirst));
-  // A single weight is no group, but the patient's own weight or a number to calculate with: "× 60 kg".
+  // A single weight doesn't limit who gets a dose: the 60 kg of "5 mg/kg × 60 kg" are only the patient's own weight.
   const isSingleWeight = first.side === 'only' && first.kind === 'weight';
   if (first.unit === '' || isSingleWeight) return undefined;
 
@@ -236,7 +235,7 @@ function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string
 }
 
 function groupOfWord(kind: string, shape: string, at: number): Group | undefined {
-  // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" aren't understood, and may mean anybody.
+  // Unclear words may mean anybody: "新生儿期以后" (after the time as a newborn), "体重 [5, 15) kg" (weight).
   const isBeforeWordForAbove = /^x?↑/.test(shape.slice(at + 1, at + 3));
   const isUnitAfterBracket = kind === KINDS.unit && shape[at - 1] === ')';
   const isUnclear = (WORDS[kind] && isBeforeWordForAbove) || isUnitAfterBracket;
@@ -259,7 +258,7 @@ function groupsIn(tokens: Tokens, shape: string): GroupMention[] {
     if (group) groups.push({ group, from: at, to: at + 1, isWord: true });
     const numeric = kind === KINDS.number ? numericGroupAt(tokens, shape, at, label) : undefined;
     if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
-    // Skips the unit and the second number, which are already read.
+    // Skips the unit and the second number, because `numericGroupAt` has already read them.
     if (numeric) at = numeric.to - 1;
   }
   return groups;
@@ -267,7 +266,7 @@ function groupsIn(tokens: Tokens, shape: string): GroupMention[] {
 
 /** True if another group says the same more exactly: the numbers of "儿童（2–12 岁）" replace 儿童 (children). */
 function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: isOtherWord }: GroupMention): boolean {
-  // "本患者肝功能异常" is about the patient's own liver, and not about other people with a weak liver.
+  // "本患者肝功能异常" (this patient has a weak liver) is about the patient, and not about other people with a weak liver.
   if (group.kind === 'otherState' && other.kind === 'ownState') return true;
   const isWordBesideNumbers = isWord && !isOtherWord && group.kind === other.kind;
   if (!isWordBesideNumbers) return false;
@@ -279,13 +278,13 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   return isClearWord && hasUpperLimit && hasLowerLimit;
 }
 
-/** Adds a group that must fit, too. If one of two groups says the same more exactly, only that one stays. */
+/** Adds a group. If two groups mean the same, only the more exact one stays: the numbers of "儿童（2–12 岁）" (children). */
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
 ];
 
-/** Adds people after "or". The limit of "6 个月以上的婴儿和儿童" (above 6 months) may be for infants and for children. */
+/** Adds people after 和 (and). In "6 个月以上的婴儿和儿童" the limit (above 6 months) may be for infants and for children. */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
@@ -302,7 +301,7 @@ export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(p
 /** People who are so heavy that their dose by weight may be larger than an adult's. */
 export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certain: [25, Infinity], possible: [25, Infinity] }]];
 
-/** In a text, each mention of people is replaced by one sign: a character that no answer contains. */
+/** Each mention of people in a text is replaced by one sign. The signs are characters that no answer contains. */
 const FIRST_SIGN = 0xe000;
 const MOST_SIGNS = 6000;
 export const SIGNS = '[\\ue000-\\uf8ff]';
@@ -315,12 +314,12 @@ const withKilograms = (text: string) =>
     (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
   );
 
-/** People with their place in the text. A patient belongs to an alternative if all its groups fit. */
+/** People and their place in the text. A patient must fit all groups of one alternative. */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 /** The largest number of groups in one alternative. */
 const MOST_GROUPS = 5;
 
-/** Joins groups that stand side by side to one mention: "≥1 岁儿童" (children from 1 year). */
+/** Joins groups that stand side by side into one mention: "≥1 岁儿童" (children from 1 year). */
 function mentionsIn(tokens: Tokens, shape: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
   for (const group of groupsIn(tokens, shape)) {
@@ -329,7 +328,7 @@ function mentionsIn(tokens: Tokens, shape: string): PeopleMention[] {
     const isInBrackets = /^p*\(p*$/.test(shapeBetween) && shape[group.to] === ')';
     const end = isInBrackets ? group.to + 1 : group.to;
     const lastGroups = last?.alternatives.at(-1) ?? [];
-    // "成人及儿童" (adults and children), or "老年、心衰、肝病" with the unknown word 心衰 between two groups.
+    // Alternatives may have an unknown word between them: 心衰 in "老年、心衰、肝病" (old, weak heart, liver disease).
     const isAlternative = /^p*[/、](?:[/、pox]*[/、])?o*$/.test(shapeBetween);
     const narrowsLastGroups = isInBrackets || /^[&po]*$/.test(shapeBetween);
     if (last && isAlternative) {
@@ -345,7 +344,7 @@ function mentionsIn(tokens: Tokens, shape: string): PeopleMention[] {
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
   const people = alternatives.map(groups => groups.map(({ group }) => group));
-  // "该患儿（6 岁，20 kg）" (this child) is the patient. The list must be new, because lists are compared by identity.
+  // "该患儿（6 岁，20 kg）" (this child) means the patient. The list must be new, because lists are compared with ===.
   return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
 }
 
@@ -360,7 +359,7 @@ export function withSigns(written: string, foundPeople: People[]): string {
   for (const mention of mentions.reverse()) {
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));
-    // Words like 患者 (patients) after the people are replaced, too.
+    // The sign also replaces a word like 患者 (patients) after the people: "老年患者" (old patients).
     const wordsForPatients = shape.slice(mention.to).search(/[^p]|$/);
     const firstToken = tokens[mention.from]!;
     const lastToken = tokens[mention.to + wordsForPatients - 1]!;
