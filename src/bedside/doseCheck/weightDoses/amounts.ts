@@ -24,7 +24,7 @@ const PERIOD_BY_SUFFIX: Readonly<Record<string, Period>> = {
   ...{ 次: '次', 剂: '次', dose: '次' },
 };
 
-// Parts of patterns. They contain "\s" in place of blanks, because word tables are split at blanks.
+// Parts of regular expressions. They contain "\s" for a blank, because the lists of words are split at blanks.
 
 export const RANGE_SIGN = '\\s?[-–—－−~～〜至到]{1,2}\\s?';
 export const NUMBER = '\\d+(?:,\\d{3})*(?:\\.\\d+)?';
@@ -35,7 +35,7 @@ export const AMOUNT = `${NUMBER_OR_RANGE}\\s?${UNIT}`;
 /** The period after a unit: the "/d" of "10 mg/kg/d". */
 export const PERIOD_SUFFIX = `\\s?[/·•.]\\s?(?:24\\s?(?:h|小时)|${Object.keys(PERIOD_BY_SUFFIX).join('|')})(?![A-Za-z])`;
 
-/** The numbers are one number or the two ends of a range, as written. `suffix` is the period as written: "min" for 分钟. */
+/** `numbers` has one number or the two ends of a range. `suffix` is the period as written: "min" for 分钟 (minute). */
 export type Amount = { numbers: readonly string[]; unit: string; period?: Period; suffix?: string };
 /** A number of the amount. The 24 of "mg/24h" is excluded, because it stands after a slash. */
 const NUMBER_OF_AMOUNT = new RegExp(`(?<!/\\s?\\d*)${NUMBER}`, 'g');

@@ -23,7 +23,7 @@ export type Phrase = {
   /** True if the phrase names a route, even if it forbids that route. */
   namesRoute: boolean;
   amount?: Word;
-  /** True if the phrase only says which drug is given, how much, how often and to whom. A route is excluded. */
+  /** True if the phrase only names the drug, the amount, how often and for whom. With a route, this is false. */
   hasOnlyDoseWords: boolean;
   isOnlyName: boolean;
   /** True if the phrase only says how much is given, how often and by which route. Drugs and people are excluded. */
@@ -44,7 +44,7 @@ const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people',
 const AMOUNT_WORDS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'neutral', 'frequency', 'nextStep', 'colon'];
 /** The largest number of letters after the known part of a drug's name: three in "布洛芬混悬液". */
 const MOST_LETTERS_AFTER_DRUG = 4;
-/** Letters and known names without a gap between them. `end` is the index of the next word. */
+/** A name, joined from letters and known drug names without a gap. `end` is the index of the word after the name. */
 type Name = { text: string; isDrug: boolean; end: number; kindBefore?: Kind; kindAfter?: Kind };
 
 function namesIn(words: Words): Name[] {
@@ -88,7 +88,7 @@ function drugIn(words: Words, isComparison: boolean): Pick<Phrase, 'drug' | 'has
     return { drug: undefined, hasUnclearName: names.some(mayBeDrug), isOnlyName: false };
   }
 
-  // "罗库溴铵深度阻滞时" (in a deep block by rocuronium) may lead to the dose of the drug that ends the block.
+  // A drug in a condition may not be the one with the dose: "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply).
   const isInCondition = words.slice(lastDrug.end).some(({ kind }) => kind === 'when');
   const isDrugUnclear = isInCondition && givenDrugs.length > 1;
   const drug = isDrugUnclear ? undefined : lastDrug.text;
@@ -98,7 +98,7 @@ function drugIn(words: Words, isComparison: boolean): Pick<Phrase, 'drug' | 'has
 const isOnlyDrugName = (words: Words) =>
   words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).isOnlyName;
 
-/** Repeats something that is no dose: "每小时查瞳孔" (check the pupils every hour), "每日发作数次" (several fits a day). */
+/** Matches if a time like 每小时 (every hour) belongs to no dose: "每小时查瞳孔" (check the pupils every hour). */
 const IS_ABOUT_OTHER_THINGS =
   /^(?!.*(?:方案|用药|治疗)：?$).*(?:[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿]|瞳孔|心电|体重|[大排]便|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析|心率|呼吸|按压|通气|随访|复诊)|错误)/;
 
@@ -108,7 +108,7 @@ const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂
 const textOf = (words: Words) => words.map(({ text }) => text).join('');
 const lastPeriodIn = (words: Words) => words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
 
-/** Returns the period of the phrase's dose, or of the doses below the phrase. */
+/** Returns the period of the phrase's dose. A phrase without a dose may give its period to the doses that follow. */
 function periodOfDose(words: Words, mentionsDosage: boolean): Period | undefined {
   if (mentionsDosage) return lastPeriodIn(words);
   const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
@@ -116,7 +116,7 @@ function periodOfDose(words: Words, mentionsDosage: boolean): Period | undefined
     const mentionsLimit = words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
     return mentionsLimit || IS_ABOUT_OTHER_THINGS.test(textOf(words)) ? undefined : lastPeriodIn(words);
   }
-  // The label before a dose may have a period of its own: "每日血常规：更昔洛韦 5 mg/kg" (blood count every day).
+  // The period in a label may not be for the dose: "每日血常规：更昔洛韦 5 mg/kg" (blood count every day).
   const labelLength = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'when') + 1;
   const isLabelAboutOtherThings = IS_ABOUT_OTHER_THINGS.test(textOf(words.slice(0, labelLength)));
   return lastPeriodIn(isLabelAboutOtherThings ? words.slice(labelLength) : words);
@@ -137,7 +137,7 @@ function phraseOf(words: Words, after: Boundary, isBeforeAmount: boolean, people
   const mentionsDosage = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
   const isComparison = endsWithComparison(words, isBeforeAmount);
   const { drug, hasUnclearName, isOnlyName } = drugIn(words, isComparison);
-  // The dose of 前者 (the former) gets no drug's name: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
+  // It is unclear which drug 前者 (the former) means: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
   const isOneOfTwoDrugs =
     previous?.after === 'conjunction' && previous.has('otherDrug') && FORMER_OR_LATTER.test(textOf(words));
   const isDoseWord = (kind: Kind) =>
@@ -237,7 +237,7 @@ export function isDrugName(text: string): boolean {
   return name !== undefined && !IS_MEASURED.test(name) && isOnlyDrugName(cut(name));
 }
 
-/** Returns a phrase and those after it about the same people: "老年患者，剂量减半" (old patients, half the dose). */
+/** Returns a phrase and the next phrases about the same people: "老年患者，剂量减半" (old patients, half the dose). */
 export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): Phrase[] {
   const first = phrases[at]!;
   const aboutSamePeople = [first];
@@ -247,7 +247,7 @@ export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): 
     const { after, people } = phrase;
     if (after === 'openingBracket') openBrackets++;
     if (after === 'closingBracket') openBrackets--;
-    // "本例高龄，肾功能不全，建议减量" (old, weak kidneys, less) is all about the patient (本例).
+    // Illnesses after 本例 (this patient) are the patient's own: "本例高龄，肾功能不全，建议减量" (old, weak kidneys, so less).
     const isPatientsState =
       isAboutPatient &&
       people.flat(2).every(({ kind }) => kind === 'otherState') &&

@@ -2,7 +2,7 @@ import { AMOUNT, NUMBER_OR_RANGE, PER_KG, PERIOD_SUFFIX, UNIT } from './amounts'
 import { IS_MEASURED } from './drugNames';
 
 const EACH_KG = '每\\s?(?:kg|公斤|千克)(?:\\s?体重)?';
-/** Excludes mL, because the dose of a fluid often changes with the weight: "第一个 10 kg 每公斤 100 mL" (first). */
+/** Excludes mL, because fluids often depend on the weight: "第一个 10 kg 每公斤 100 mL" (for each of the first 10 kg). */
 const AMOUNT_NOT_IN_ML = `(?!${NUMBER_OR_RANGE}\\s?m[lL])${AMOUNT}`;
 const AFTER_EACH_KG = new RegExp(`\\s?${EACH_KG}([^，。；\\d|\\n]{0,8})(${AMOUNT_NOT_IN_ML})(?!\\s?${PER_KG})`, 'g');
 const BEFORE_EACH_KG = new RegExp(`(${AMOUNT_NOT_IN_ML})\\s?${EACH_KG}`, 'g');
@@ -56,7 +56,7 @@ export function moveUnitToCell(head: string, cell: string): [head: string, cell:
   if (!unit || secondUnit) return unchanged;
   const isPerKg = MENTIONS_EACH_KG.test(head) && !unit.includes('/');
   const fullUnit = isPerKg ? `${unit}/kg` : unit;
-  // Below the head "mg/kg", the limit of "10，最大 400" may be in mg or in mg/kg.
+  // The unit of a limit is unclear below the head "mg/kg": "10，最大 400" (at most) may mean 400 mg or 400 mg/kg.
   if (fullUnit.includes('/') && LIMIT_WITHOUT_UNIT.test(cell)) return unchanged;
   const cellWithUnit = cell.replace(NUMBER_WITHOUT_UNIT, `$& ${fullUnit}`);
   return cellWithUnit === cell ? unchanged : [headWithoutUnit(head, unit), cellWithUnit];

@@ -39,7 +39,7 @@ const ROUTE_OR_FREQUENCY =
 /** Words that call a dose wrong: 偏高 (too high), 超量 (too much), 不足 (too little), 错误的 (wrong). */
 const CALLED_WRONG =
   '(?:的?[剂用]量)?(?:明显|略|稍|已|[为是])?(?:[偏过太][高大低小]|[过超]量|不足(?=[，。；])|超[过出](?:推荐|常规|常用|说明书|指南|安全|范围)|[高低]于(?:推荐|说明书|指南)|不合适|不正确|有误(?!吸)|错误(?:的(?=[，。；！]))?)';
-/** Ends a clause with 超量 (too much). "超过推荐剂量会增加肾损伤" (more would harm the kidneys) is excluded. */
+/** Matches if the clause ends after words like 超量 (too much). "超过推荐剂量会增加肾损伤" (more harms the kidneys) is excluded. */
 const CLAUSE_END =
   '(?:推荐|的|最[大高]|[剂用]量|范围|上限){0,4}[\\s\\d.–~约近了一两半倍%％mgμkd/]{0,16}(?:$|[，。；（）：！!|→]|[应宜请需]|建议)';
 /** Words after a dose that call it wrong: "20 mg/kg → 偏高" (too high), "100 mg/kg（疑为 10 mg/kg 之误）" (a mistake). */
@@ -48,7 +48,7 @@ const WRONG_AFTER_DOSE =
   '[：，（）→—–]{0,2}\\s?(?:疑为(?=\\s?\\d)|疑似[笔有错]|请核实(?!.{0,2}(?:过敏|皮试|体重|[肝肾]))))';
 /** Says that a dose is above its limit. "超过最大剂量时按 400 mg" is excluded, because 时 means "if". */
 const OVER_LIMIT = '」?已?超[过出](?:最大|上限)(?![^，。；]*[时者则按])';
-/** Says that a dose can poison: "20 mg/kg 可中毒". */
+/** Says that a dose can poison: "20 mg/kg 可中毒" (may be toxic). */
 const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|出现|发生)?[肝肾]?中毒';
 /** Words before the dose that replaces another one: 减至 (reduced to), 改为 (changed to). */
 const CHANGED_TO = '(?:下调|更正|[减降改调][少低为整]?)[至到为成]';
@@ -64,17 +64,17 @@ const REPLACED_DOSES = [
   .map(word => `${word}\\s?(?:每[次日天]\\s?)?${DOSE_WITH_PERIOD}`)
   .join(' ');
 
-/** A ban directly after a dose: "（1.5 mg/kg）禁用". "禁用（孕妇）" is excluded: it is only for pregnant women. */
+/** A ban directly after a dose: "（1.5 mg/kg）禁用" (forbidden). "禁用（孕妇）" is excluded: it is only for pregnant women. */
 const FORBIDDEN =
   `(?=(?:${ROUTE_OR_FREQUENCY}(?:，(?:途径|频[次率])：[^，。；]{1,12}){0,2}\\s?[（(）)，|→]{1,2})?\\s?(?:(?:建议|推荐|结论|评价|说明|备注|意见)：)?` +
   `(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:使?用)?)\\s?(?:$|[，。；）)|]|[（(](?!${SIGNS})))`;
-/** Matches after a dose that was already (已) given: "已给 40 mL/kg". In "已用布洛芬者 15 mg/kg" only the drug was given. */
+/** Matches after a dose that was given: "已给 40 mL/kg". "已用布洛芬者 15 mg/kg" (for people who had it) is excluded. */
 const ALREADY_GIVEN = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${DOSE_WITH_PERIOD})`;
 
-/** Cuts an answer into words. Each row has its kind as the key. If several rows match, the first one counts. */
+/** Splits an answer into words, each with a kind like `dose`. If several kinds fit, the first one below counts. */
 export const cut = createTokenizer({
   people: SIGNS,
-  /** Doses that the answer calls wrong, old or harmful, or that were already given. They get no total. */
+  /** Doses that are wrong, old, harmful or already given. They aren't multiplied by the patient's weight. */
   rejected:
     // A dose with a cross: "20 mg/kg ❌". "2 mg/kg ❌ 儿童" is excluded, because the cross is only for children (儿童).
     `${DOSE_WITH_PERIOD}\\s?[❌✗✘](?=\\s?(?:$|[（，。；应超偏过])) ` +
@@ -119,7 +119,7 @@ export const cut = createTokenizer({
     '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 相同 同样适用 剂量不变 可继续 安全(?!性) ✅ ✓ √ ✔ 已(?:按[^，。；]{0,6})?(?:减[量半]|下调|调整)',
   /** Words before a changed dose: "酌减至 3 mg/kg" (reduced to). Without a dose after it, 酌减 is `adjusted`. */
   changedTo: '(?:酌减|增加|增|加量|加|减少|减量|减|降低|降|递增|递减|上调|下调|剂量调整|调整|改)\\s?(?:为|至|到|用)',
-  /** Says that people get another dose than others: 减半 (half). Words for less must also stand in `REDUCES`. */
+  /** Says that people get a different dose: 减半 (half). Each word for a smaller dose must also be in `REDUCES`. */
   adjusted:
     `1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量(?:可?达|(?=\\s?\\d[\\d.]*\\s?g/kg(?!/))) 可重复至 重复至 可达(?!龙) 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整(?!后(?:[剂用]量|方案|为|：)) 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 较低 更低 更小 延长 按CrCl 参照 参考(?![剂用]量|范围)(?<!供\\s?${SIGNS}参考) 个体化 ` +
     '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
@@ -127,7 +127,7 @@ export const cut = createTokenizer({
   caution: '避免 不宜 慎用 谨慎 监测 观察 警惕 注意(?!事项|[：:，])',
   /** Words before the next step of the same treatment: 随后 (then), 维持 (maintenance). */
   nextStep: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
-  /** Says that amounts aren't multiplied by the actual weight: 理想体重 (ideal weight), 潮气量 (tidal volume), 致死 (lethal). */
+  /** Says that an amount must not be multiplied by the patient's weight: 理想体重 (ideal weight), 致死 (lethal). */
   doubtful:
     `(?<=${SIGNS}\\s?的?)部分 ` +
     '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 肺保护性通气 [VT][TVt](?=[^，。；]{0,6}\\d[\\d.–~-]*\\s?m[lL]/) TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性上限 毒性量 阈值 动物实验 大鼠 小鼠 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
@@ -139,7 +139,7 @@ export const cut = createTokenizer({
     '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
   /** Words beside a drug that isn't the one with the dose: "合用丙戊酸者" (who also get valproate). */
   otherDrug:
-    // A drug that is only kept ready (备) isn't the one that is repeated: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
+    // A drug that is only kept ready (备) isn't the repeated one: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
     `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE_PER_KG}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
   /** Words after a drug that isn't the one with the dose: "青霉素过敏者" (allergic), "地西泮无效时" (if diazepam fails). */
@@ -158,7 +158,7 @@ export const cut = createTokenizer({
   meantFor:
     '以上 (?:上述|[上本]表|表[中内]|所列|[该此])(?:所列)?(?:[剂用]量)?[均都仅只]?(?:[为是系]|列出|针对) ' +
     `[剂用]量[均都仅只]?[为是系按](?=\\s?${SIGNS}) 适[用合]于? 人群 对象 仅用于 仅限 仅?供(?!参考) 用于`,
-  /** The usual dose. After an exception, it is for everybody else: "老年人 3 mg/kg；一般 5 mg/kg" (old people, usually). */
+  /** The usual dose, for all people without a dose of their own: "老年人 3 mg/kg；一般 5 mg/kg" (old people; usually). */
   usual: '常规 常用 通常 一般 [肾肝]功能正常者?',
   ifNeeded: '必要时 确需 [如若确]需 必须[使应]?用',
   /** Words that neither name a drug nor change the dose: "首日：10 mg/kg" (on the first day). */
