@@ -6,16 +6,16 @@ import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
-/** What an answer can say about people instead of an amount. If it says several things, the first one here counts. */
+/** Remarks on people without an amount: a drug is forbidden, adjusted and so on. The first kind that fits counts. */
 export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
 export const NO_USUAL_DOSE: readonly Verdict[] = ['forbidden', 'excepted', 'adjusted', 'asAdults'];
 
-/** What titles and earlier phrases say about the words that follow. */
+/** What the titles and phrases so far say about the next dose: its drug, its people, its route and so on. */
 export type Scope = {
   /** The people whom a dose is certainly for. An empty list means everybody. */
   people: PeopleSteps;
-  /** The same without people after a dose. In "10 mg/kg 用于儿童，8 mg/kg 用于成人" 儿童 doesn't count for the 8 mg/kg. */
+  /** The people who are named before a dose. In "10 mg/kg 用于儿童，8 mg/kg" the children (儿童) only belong to 10 mg/kg. */
   peopleBeforeDose: PeopleSteps;
   /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" (old, weak kidneys) may mean all old people or only some. */
   possiblePeople: PeopleSteps;
@@ -28,12 +28,12 @@ export type Scope = {
   period?: Period;
   /** True if the next dose may be the dose of a whole day: "头孢克洛（分 3 次）40 mg/kg" (in three parts). */
   mayBeDailyDose?: boolean;
-  /** True if doses get no total, for example because they are for another weight: "按理想体重" (by the ideal weight). */
+  /** True if doses must not be multiplied by the patient's weight, for example after "按理想体重" (by the ideal weight). */
   isDoubtful: boolean;
-  /** The verdict of a label, which counts for all people after it: "禁忌：" (contraindications). */
+  /** A ban or a change in a label, which is for all people after the label: "禁忌：" (contraindications). */
   labelVerdict?: Verdict;
   lastDose?: DoseOrder;
-  /** The last verdict on some people: "老年人减半。" (half for old people). The next sentence begins with `scopeBefore`. */
+  /** The last ban or change for some people: "老年人减半。" (half for old people). The next sentence uses `scopeBefore`. */
   lastVerdict?: { verdict: Verdict; scopeBefore: Scope };
   /** True if it is unclear for whom the next dose is: "阿司匹林：儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
   isForUnknownPeople?: boolean;
@@ -44,7 +44,7 @@ export type DoseOrder = Scope & {
   line: number;
   passage: string;
   phrase: Phrase;
-  /** A dose per kilogram for which a total can be calculated. */
+  /** A dose per kilogram that may be multiplied by the patient's weight. */
   dose?: Amount;
   fixedAmount?: Amount;
   /** The smallest amount that any patient gets: the 0.1 mg of "0.02 mg/kg（最小 0.1 mg）" (at least). */
@@ -71,7 +71,7 @@ export type DoseLimit = Scope & {
 
 export type AnswerDoses = { orders: DoseOrder[]; limits: DoseLimit[]; foundPeople: People[] };
 
-/** The phrase that is read now, with everything that counts for it. */
+/** The phrase that is being read, and what the answer has said before this phrase. */
 export type ReadingPosition = {
   answer: AnswerDoses;
   line: number;
@@ -83,7 +83,7 @@ export type ReadingPosition = {
   at: number;
   phrase: Phrase;
   previous?: Phrase;
-  /** The scope before this phrase. With the phrase added, it is called `phraseScope`. */
+  /** The scope before this phrase. Most functions also get `phraseScope`, which is the scope with this phrase. */
   scope: Scope;
   ordersBeforeSentence: number;
   openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
@@ -92,11 +92,11 @@ export type ReadingPosition = {
   hasLinesBelow: boolean;
 };
 
-/** True if both drugs may be the same. An empty name may be any drug, and a list of names means one of its drugs. */
+/** True if two names may mean the same drug. An empty name may mean any drug, and "氯胺酮、咪达唑仑" either of the two. */
 export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
   drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
 
-/** Joins several mentions of people into one mention, so that a patient has to belong to only one of them. */
+/** Joins several mentions of people with "or": a patient has to fit only one of them. */
 export const anyOf = (people: readonly People[]): PeopleSteps => (people.length > 1 ? [people.flat()] : people);
 
 export const isDose = ({ amount }: Phrase) => amount?.kind === 'dose' || amount?.kind === 'unclearDose';
@@ -141,7 +141,7 @@ export function readAmount(position: ReadingPosition, phraseScope: Scope): void 
   // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban for pregnant women doesn't count for the adults (成人).
   const { labelVerdict, possiblePeople } = scopeAbove;
   const scopeAfterDose = { ...phraseScope, lastDose: order, period: scope.period, labelVerdict, possiblePeople };
-  // The dose after "+ 5% GS 200 mL" is no dose of GS.
+  // GS (glucose solution) is only the fluid in "+ 5% GS 200 mL", so the next dose is no dose of GS.
   position.scope = isSolution(order) ? { ...scopeAfterDose, drug: '', isDrugCertain: false } : scopeAfterDose;
 }
 
@@ -169,12 +169,12 @@ function addLimit(position: ReadingPosition, phraseScope: Scope): void {
   answer.limits.push({ ...phraseScope, ...limit, line, possiblePeople });
 }
 
-/** Reads a limit that can't be compared with a total, because it is per kilogram or unclear. It may withhold totals. */
+/** Reads a limit that can't be checked, because it is unclear or per kilogram. Some doses then can't be calculated. */
 function readLimitWithoutTotal({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition): void {
   const { kind, text } = phrase.amount!;
   const isUnclear = kind === 'unclearDose';
   if (isUnclear) {
-    // "最大 .5 g" or "最大 100 万 U": a total could be over the limit, so the doses that it may belong to get no total.
+    // After an unclear limit like "最大 .5 g" (at most), doses aren't calculated, because they could be over the limit.
     const mayBeLimited = (order: DoseOrder) => order === scope.lastDose || mayBeSameDrug(order, scope);
     for (const order of answer.orders.filter(mayBeLimited)) order.dose = undefined;
   }
@@ -184,14 +184,14 @@ function readLimitWithoutTotal({ answer, ordersBeforeSentence, scope, phrase }: 
   if (isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected')) scope.isDoubtful = true;
 }
 
-/** Returns the last dose, or the dose in brackets if only its unit fits: "20 mg/kg（0.2 mL/kg），最大 10 mL". */
+/** Returns the dose that a limit is for. In "20 mg/kg（0.2 mL/kg），最大 10 mL" (at most) that is 0.2 mL/kg. */
 function doseOfLimit(limit: Amount, { answer, ordersBeforeSentence, scope }: ReadingPosition): DoseOrder | undefined {
   const { lastDose } = scope;
   const isComparable = !lastDose?.dose || measureOf(lastDose.dose) === measureOf(limit);
   return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dose }) => dose);
 }
 
-/** Returns the period of a limit that names none: the period of the limit before it, or of its dose. */
+/** Returns the period of a limit that doesn't name one: the period of the limit before, or else that of the dose. */
 function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, { previous }: ReadingPosition): Period | undefined {
   // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).
   const limitPerKg = previous?.has('limit') && previous.amount?.kind === 'dose' ? previous : undefined;

@@ -30,7 +30,7 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
     const title = line.above;
     const scopeOfTitle = (title && scopes.get(title)) ?? EMPTY_SCOPE;
     const { people } = scopeOfTitle;
-    // The people of a paragraph also count for the next paragraph. Its drug doesn't.
+    // The next paragraph keeps the people of this paragraph, but not its drug.
     const isParagraphBelowParagraph = line.rank <= PARAGRAPH_RANK && !title?.isTitle;
     const inheritedScope = isParagraphBelowParagraph ? EMPTY_SCOPE : scopeOfTitle;
     const scopeAbove = { ...inheritedScope, people, peopleBeforeDose: people };
@@ -50,7 +50,7 @@ export const MAX_ORDERS = 150;
 
 type PassageStart = Pick<ReadingPosition, 'answer' | 'line' | 'titleLine' | 'passage' | 'scopeAbove' | 'hasLinesBelow'>;
 
-/** Adds the orders and limits of a passage to the answer. Returns the scope for the lines below the passage. */
+/** Reads a line, or one dose of a table row, and adds its orders and limits. Returns the scope for the lines below. */
 function readPassage(start: PassageStart, addressToPatient: (text: string) => string): Scope {
   const { answer, scopeAbove, passage } = start;
   const ordersBefore = answer.orders.length;
@@ -85,12 +85,12 @@ function readPhrase(position: ReadingPosition): void {
   else if (!onlyExplainsPeople) readRemark(position, phraseScope);
 }
 
-/** Returns the scope with a phrase. The dose of "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns) is for everybody else. */
+/** Returns the scope with this phrase. "除新生儿外均可用布洛芬 10 mg/kg" (except newborns) gives the dose to everybody else. */
 function readScope(position: ReadingPosition): Scope {
   const { phrase, scope } = position;
   const phraseScope = scopeWithPhrase(position);
   if (!phrase.amount || !phrase.has('excepted')) return phraseScope;
-  // The newborns get an order without a dose.
+  // The excepted people get an order without a dose.
   addOrder(position, phraseScope);
   const { people, peopleBeforeDose, possiblePeople } = scope;
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople };

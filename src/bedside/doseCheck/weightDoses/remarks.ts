@@ -7,17 +7,17 @@ import { type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_D
 import { type Phrase, phrasesAboutSamePeople } from './phrases';
 import { isOldOrIll } from './scope';
 
-/** Reads a phrase without an amount. It may say something about the dose before it, and about people. */
+/** Reads a phrase without an amount. The phrase may describe the last dose, or say who gets none: "儿童禁用" (a ban). */
 export function readRemark(position: ReadingPosition, phraseScope: Scope): void {
   const { lastDose } = position.scope;
   readDivision(position, phraseScope);
   readPeople(position, lastDose ? readRemarkOnDose(position, lastDose, phraseScope) : phraseScope);
 }
 
-/** Adds the drug and the route that a phrase names after a dose to this dose. Returns the scope for the next words. */
+/** If a phrase after a dose names a drug or a route, adds them to the dose. Returns the scope for the next words. */
 function readRemarkOnDose(position: ReadingPosition, lastDose: DoseOrder, phraseScope: Scope): Scope {
   const { phrase, scope } = position;
-  // People with normal kidneys get the usual dose: "茶碱 10 mg/kg 用于肾功能正常者".
+  // "用于肾功能正常者" (for people with normal kidneys) after a dose says whom this dose is for.
   if (phrase.after === 'amount' && phrase.has('usual')) lastDose.hasPeopleAfter = true;
   if (phrase.has('withAdrenaline')) lastDose.withAdrenaline = true;
   const namesDrugOfDose = readNameAfterDose(lastDose, phrase);
@@ -31,7 +31,7 @@ function readRemarkOnDose(position: ReadingPosition, lastDose: DoseOrder, phrase
   return { ...nextScope, route: scope.route };
 }
 
-/** Reads if a dose is given in several parts. Then it may be the dose for a whole day: "40 mg/kg，分 3 次". */
+/** Marks doses that are given in several parts, because they may be for a whole day: "40 mg/kg，分 3 次" (in 3 parts). */
 function readDivision({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition, { drug }: Scope): void {
   const lastOrder = answer.orders.at(-1);
   const isSameDrug = lastOrder && (lastOrder.drug === drug || isOneOfSeveralDrugs(lastOrder.drug, drug));
@@ -47,7 +47,7 @@ function readDivision({ answer, ordersBeforeSentence, scope, phrase }: ReadingPo
 }
 
 function divideDose(order: DoseOrder, phrase: Phrase): void {
-  // "每日总量" (total of a day) is a period. "每日分 3 次" (in three parts) may be for a day or not, so there is no total.
+  // "每日总量" (total of a day) makes this a daily dose. "分 3 次" (in 3 parts) is unclear, so the dose is removed.
   const isTotalOfDay = phrase.period === '日' && phrase.mentionsDosage && !phrase.has('frequency', 'limit');
   if (order.dose && !order.dose.period) order.dose = isTotalOfDay ? { ...order.dose, period: '日' } : undefined;
   order.isDivided = true;
@@ -55,7 +55,7 @@ function divideDose(order: DoseOrder, phrase: Phrase): void {
 
 /** True for a note on all doses above: "以上为每日总量" (for a day), "以上分 3 次服用" (in three parts). */
 function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
-  // "以上剂量每日给药 3 次" (three times a day) is excluded, because each dose is given three times.
+  // "以上剂量每日给药 3 次" (three times a day) is excluded, because the whole dose is given each time.
   const isTotalOfDay = isPerTime(period) && mentionsDosage && !has('frequency');
   return has('meantFor') && (has('divided') || isTotalOfDay);
 }
@@ -63,7 +63,7 @@ function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
 /** Reads the name of a drug after its dose: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". Returns true if there is one. */
 function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   const { after, drug, hasOnlyDoseWords, isOnlyName, hasUnclearName } = phrase;
-  // In "ATG 2.5 mg/kg（甲泼尼龙）" the unknown word ATG may be the drug. "止惊：" (against fits) is only a label.
+  // An unknown word before the dose may be its drug: ATG in "ATG 2.5 mg/kg（甲泼尼龙）". A label like "止惊：" (for fits) isn't.
   const mayHaveNameBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
   // "2.5 mg/kg（先给甲泼尼龙）" (first give...) says more than a name, so 甲泼尼龙 isn't the drug of this dose.
   const isNameInBrackets = after === 'openingBracket' && isOnlyName && !mayHaveNameBefore;
@@ -82,7 +82,7 @@ function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   return !isUnknownDrug;
 }
 
-/** True if a phrase belongs to the next dose of its sentence: the route in "0.01 mg/kg，气管内（1:1000，0.1 mg/kg）". */
+/** True if another dose follows in the sentence: 气管内 (trachea) in "0.01 mg/kg，气管内（0.1 mg/kg）" is for 0.1 mg/kg. */
 function leadsToDose({ phrase, phrases, at }: ReadingPosition): boolean {
   if (phrase.after === 'amount') return false;
   const next = phrases.slice(at + 1).find(other => other.after === 'sentenceEnd' || isDose(other));
@@ -91,7 +91,7 @@ function leadsToDose({ phrase, phrases, at }: ReadingPosition): boolean {
 
 type Remark = {
   phrase: Phrase;
-  /** This phrase and all others that may say something about its people. */
+  /** This phrase and the next ones about the same people: "老年患者，剂量减半" (old patients, half the dose). */
   relatedPhrases: readonly Phrase[];
   verdictPhrase?: Phrase;
   verdict?: Verdict;
@@ -133,7 +133,7 @@ function verdictPhraseIn({ people }: Phrase, relatedPhrases: readonly Phrase[]):
 /** True if people are named after the doses that are for them: "以上为儿童剂量" (these are doses for children). */
 function areDosesBeforeMeant(position: ReadingPosition, relatedPhrases: readonly Phrase[]): boolean {
   const { answer, hasLinesBelow, phrase } = position;
-  // "以上为儿童剂量，最大 400 mg" is about the doses above, too, because it only adds a limit to them.
+  // "以上为儿童剂量，最大 400 mg" (these are doses for children; at most) is a note on the doses above, with a limit.
   const isNoteOnDoses = phrase.has('meantFor') && !phrase.has('when') && !phrase.amount;
   const leadsToAmount = relatedPhrases.some(({ amount, has }) => amount && !(isNoteOnDoses && has('limit')));
   return phrase.people.length > 0 && !hasLinesBelow && answer.orders.length > 0 && !leadsToAmount;
@@ -152,7 +152,7 @@ function isDirectlyAfterDose({ phrase, previous }: ReadingPosition): boolean {
   return phrase.after === 'comma' && phrase.has('meantFor') && !phrase.has('when') && isDose(previous!);
 }
 
-/** Reads what a phrase says about people: if the doses before are for them, and whom the next dose is for. */
+/** Finds out from a phrase about people whom the doses before the phrase are for, and whom the next dose is for. */
 function readPeople(position: ReadingPosition, phraseScope: Scope): void {
   const { scope, hasLinesBelow, answer, ordersBeforeSentence } = position;
   const remark = remarkAt(position, phraseScope);
@@ -168,7 +168,7 @@ function readPeople(position: ReadingPosition, phraseScope: Scope): void {
 
   const namesPeopleOfDoses = remark.isAfterDoses && saysWhomDoseIsFor(remark, scope.lastDose);
   if (namesPeopleOfDoses) giveDosesToPeople(position, phraseScope, remark);
-  // "8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g": the children (儿童) belong to the last dose, and not to the limit.
+  // In "8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g" (both at most) the limit isn't only for the children (儿童).
   const areOnlyForLastDose = namesPeopleOfDoses && answer.orders.length > ordersBeforeSentence;
   const { peopleBeforeDose, possiblePeople } = areOnlyForLastDose ? scope : phraseScope;
   position.scope = { ...phraseScope, peopleBeforeDose, possiblePeople, labelVerdict };
@@ -190,7 +190,7 @@ function saysWhomDoseIsFor({ phrase, relatedPhrases }: Remark, lastDose: DoseOrd
   const namesOnlyPeople = ({ hasOnlyDoseWords, drug, has }: Phrase) =>
     hasOnlyDoseWords && !drug && !has('limit', 'strength');
   if (isMeantFor || relatedPhrases.every(namesOnlyPeople)) return true;
-  // Old people and people "below 10 years" may get less. With an illness, "below 10 years" only says who gets the dose.
+  // "老年" (old) or "<10 岁" (years) may mean a smaller dose. Beside an illness, "<10 岁" only says who gets the dose.
   const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
   const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
   const hasNoLowerLimit = ({ certain: [from] }: Group) => from === 0;
@@ -198,7 +198,7 @@ function saysWhomDoseIsFor({ phrase, relatedPhrases }: Remark, lastDose: DoseOrd
   return lastDose !== undefined && !phrase.people.flat(2).some(mayGetLess);
 }
 
-/** Returns the verdict of a remark that has no word for a verdict: "10 岁以下需专科医生决定" (a specialist decides). */
+/** Judges a remark without a word like 禁用 (forbidden) or 减量 (less): "10 岁以下需专科医生决定" (a specialist decides). */
 function impliedVerdict(remark: Remark, position: ReadingPosition): Verdict | undefined {
   if (!impliesOtherDose(remark, position)) return undefined;
   const { phrase, relatedPhrases } = remark;
@@ -209,7 +209,7 @@ function impliedVerdict(remark: Remark, position: ReadingPosition): Verdict | un
   return isAdviceOnIllness ? 'caution' : 'adjusted';
 }
 
-/** True if a remark has no word for a verdict, but means another dose: "茶碱（老年人清除慢）5 mg/kg" (slow clearance). */
+/** True if a remark means another dose without saying so: "茶碱（老年人清除慢）5 mg/kg" (old people's bodies are slower). */
 function impliesOtherDose(remark: Remark, position: ReadingPosition): boolean {
   const { answer, line, openBrackets, scope } = position;
   const { phrase, relatedPhrases, isAboutAge, isAfterDoses } = remark;
@@ -218,7 +218,7 @@ function impliesOtherDose(remark: Remark, position: ReadingPosition): boolean {
     const hasDoseOnLine = answer.orders.some(order => order.dose && order.line === line);
     return hasDoseOnLine || relatedPhrases.some(({ mentionsDosage }) => mentionsDosage);
   }
-  // Before a dose, only brackets with unknown words mean another dose. "（老年肺炎）" (old, pneumonia) says whom it is for.
+  // Before a dose, only brackets with unknown words mean another dose. "（老年肺炎）" (old, pneumonia) names who gets it.
   const isUnclearRemarkOnOld = phrase.hasUnclearName && phrase.people.flat(2).every(isOldOrHeavy);
   return isUnclearRemarkOnOld && openBrackets.length > 0 && !relatedPhrases.some(({ amount }) => amount);
 }
@@ -245,7 +245,7 @@ function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Re
     if (withdrawnOrders.length > 0 || !lastDose) return;
   }
 
-  // Everybody else keeps the doses. These people get an order without a dose, which replaces doses of the same drug.
+  // Everybody else keeps the doses. The people of the remark get an order without a dose, which replaces their doses.
   const unknownDrug = lastDose || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
   const drug = forbiddenDrug ?? (phraseScope.drug || lastDose?.drug || unknownDrug);
   const possiblePeople = forbiddenDrug ? peopleOfBan(position, phraseScope, lastDose) : phraseScope.possiblePeople;
@@ -256,7 +256,7 @@ function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Re
 /** Returns the dose that a ban or a reduction is about. */
 function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrder | undefined {
   const { answer, line, hasLinesBelow, phrase } = position;
-  // "本例不宜使用" (not for this patient) may mean a dose on another line. "铁剂：本例禁用" names another drug.
+  // "本例不宜使用" (not for this patient) may mean a dose on another line. "铁剂：本例禁用" (iron) doesn't: it names its drug.
   const mayBeOnOtherLine = isAboutPatient && !hasLinesBelow && !phrase.hasUnclearName;
   const doses = answer.orders.filter(order => (mayBeOnOtherLine || order.line === line) && order.phrase.amount);
   // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）" (less for old people) reduces 茶碱, and not the saline.
@@ -264,7 +264,7 @@ function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrde
   return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
 
-/** Returns everybody whom a ban on a drug may be for. Both bans (禁用) of "65 岁以上：茶碱禁用；多巴胺禁用" are for the same people. */
+/** Returns everybody whom a ban may be for. A second ban is for the same people: "65 岁以上：茶碱禁用；多巴胺禁用" (forbidden). */
 function peopleOfBan(position: ReadingPosition, phraseScope: Scope, lastDose?: DoseOrder): PeopleSteps {
   const { answer, line, phrase } = position;
   // "出血时禁用多巴胺" (if there is a bleeding) has a condition of its own, and may be for everybody.
@@ -274,11 +274,11 @@ function peopleOfBan(position: ReadingPosition, phraseScope: Scope, lastDose?: D
   return orderBefore?.possiblePeople ?? phraseScope.people;
 }
 
-/** True for a remark on the doses of an unknown drug: "儿童减量" (less for children) below the title "铁剂" and its dose. */
+/** True for a remark on an unknown drug: "儿童减量" (less for children) below the title "铁剂" (iron) and a dose. */
 function isAboutUnknownDrug({ answer, titleLine }: ReadingPosition): boolean {
   if (titleLine === undefined) return false;
   const dosesBelowTitle = answer.orders.filter(({ line, phrase }) => line > titleLine && phrase.amount);
-  // Below the title "特殊人群" (special groups) each dose has people. It belongs to the drug before the title.
+  // If all doses name people, the title isn't a drug, but may be "特殊人群" (special groups).
   const isDoseForEverybody = dosesBelowTitle.some(({ phrase }) => phrase.people.length === 0);
   return isDoseForEverybody && dosesBelowTitle.every(({ drug }) => drug === '');
 }
@@ -294,7 +294,7 @@ function giveDosesToPeople(position: ReadingPosition, phraseScope: Scope, remark
   const isNewSentenceOnAge = ordersOfSentence.length === 0 && isAboutAge;
   const meantOrders = isNewSentenceOnAge ? orders.filter(isOfSameDrugOrLine) : ordersOfSentence;
   const isForOthers = (order: DoseOrder) => {
-    // A dose without people of its own has the same list as the line above, so the lists are compared by identity.
+    // A dose that names no people shares its list with the lines above, so `!==` shows if the dose names people.
     const hasOwnPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;
     return isAboutPatient || hasOwnPeople || isBesideException(position, order);
   };
@@ -309,7 +309,7 @@ function giveDosesToPeople(position: ReadingPosition, phraseScope: Scope, remark
   }
 }
 
-/** True for the usual dose beside that of an exception: the 5 mg/kg in "茶碱 5 mg/kg，3 mg/kg（老年人）" (old people). */
+/** True for the usual dose beside a dose for old or ill people: the 5 mg/kg of "茶碱 5 mg/kg，3 mg/kg（老年人）" (old). */
 function isBesideException(position: ReadingPosition, order: DoseOrder): boolean {
   const { phrase, openBrackets, scope } = position;
   const { lastDose } = scope;
@@ -321,18 +321,18 @@ function isBesideException(position: ReadingPosition, order: DoseOrder): boolean
   return lastDose.dose?.period === order.dose?.period;
 }
 
-/** Returns the scope after a verdict. The next dose may be for the same people, for all others, or for nobody known. */
+/** Returns the scope after a ban or a change. The next dose may be for the same people, for others, or unclear. */
 function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, verdict: Verdict): Scope {
   const { phrase, verdictPhrase, hasReducedDose } = remark;
   const isForOthers = isNextDoseForOthers(scope, remark, verdict);
-  // "儿童不给负荷量，1 mg/kg/h": only the first dose (负荷量) is forbidden, so that the next dose is for the same children.
+  // If only the first dose (负荷量) or a route is forbidden, the next dose is for the same people: "儿童不给负荷量，1 mg/kg/h".
   const forbidsOnlyPeriodOrRoute = verdictPhrase?.period || verdictPhrase?.namesRoute;
   const isForSamePeople = isNextDoseForSamePeople(remark) || forbidsOnlyPeriodOrRoute || hasReducedDose;
-  // "根据病情调整剂量，茶碱 5 mg/kg" (adjust the dose to the illness) is about nobody in particular.
+  // "根据病情调整剂量" (adjust the dose to the illness) names no people, so the people of the next dose stay the same.
   const isVerdictOnPeople = phrase.people.length > 0 || scope.lastVerdict !== undefined;
   const isForUnknownPeople = NO_USUAL_DOSE.includes(verdict) && isVerdictOnPeople && !isForSamePeople && !isForOthers;
   const { people, peopleBeforeDose } = isForOthers ? scope : phraseScope;
-  // Without a word for the verdict, the next amount is for the same people: "1 岁以上按体重分档，≤15 kg 30 mg" (by weight).
+  // If no word changes the dose, the next amount is for the same people: "1 岁以上按体重分档，≤15 kg 30 mg" (by weight).
   const { possiblePeople } = verdictPhrase ? scope : phraseScope;
   const lastVerdict = { verdict, scopeBefore: scope };
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople, lastVerdict, isForUnknownPeople };
@@ -340,7 +340,7 @@ function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, ver
 
 const nextAmountPhrase = ({ relatedPhrases }: Remark) => relatedPhrases.find(({ amount }) => amount);
 
-/** True if the next dose is for the people of the remark: "透析避免，必要时 5 mg/kg" (in dialysis only if necessary). */
+/** True if the next dose is for the same people as the remark: "透析避免，必要时 5 mg/kg" (not in dialysis; if necessary). */
 function isNextDoseForSamePeople(remark: Remark): boolean {
   const { phrase, verdictPhrase, isAboutPatient, isAboutAge } = remark;
   const nextPhrase = nextAmountPhrase(remark);

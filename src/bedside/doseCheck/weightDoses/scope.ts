@@ -8,13 +8,13 @@ const EVERYBODY = { people: [], peopleBeforeDose: [], possiblePeople: [] };
 /** The scope at the beginning of an answer: no people are named yet, so a dose is for everybody. */
 export const EMPTY_SCOPE: Scope = { ...EVERYBODY, drug: '', isDrugCertain: false, route: '', isDoubtful: false };
 
-/** Updates the position for the punctuation mark before a phrase, which may begin a sentence or end brackets. */
+/** Updates the reading position for the mark before a phrase: the end of a sentence, or a bracket. */
 export function advancePastMark(position: ReadingPosition): void {
   const { phrase, previous } = position;
   if (phrase.after === 'sentenceEnd') beginSentence(position);
   if (phrase.after === 'openingBracket') enterBracket(position);
   if (phrase.after === 'closingBracket') leaveBracket(position);
-  // "禁用茶碱（5 mg/kg 可致骤停）" (can stop the heart): the dose in the brackets only explains the ban.
+  // A dose in brackets after a ban only explains the ban: "禁用茶碱（5 mg/kg 可致骤停）" (forbidden; can stop the heart).
   const explainsBan = phrase.after === 'openingBracket' && previous?.has('forbidden');
   const continuesExample = position.isExampleOrSolution && phrase.after !== 'sentenceEnd';
   position.isExampleOrSolution = phrase.has('exampleOrSolution') || explainsBan || continuesExample;
@@ -28,7 +28,7 @@ function beginSentence(position: ReadingPosition): void {
   position.ordersBeforeSentence = answer.orders.length;
 }
 
-/** Undoes the verdicts on some people. If `last` is given, only later verdicts are undone. */
+/** Returns the scope without its bans and changes for some people. The verdict `last` and older ones stay. */
 function scopeBeforeVerdicts(scope: Scope, last?: Scope['lastVerdict']): Scope {
   let before = scope;
   while (before.lastVerdict && before.lastVerdict !== last) before = before.lastVerdict.scopeBefore;
@@ -37,10 +37,10 @@ function scopeBeforeVerdicts(scope: Scope, last?: Scope['lastVerdict']): Scope {
 
 function enterBracket(position: ReadingPosition): void {
   const { phrase, previous, scope, openBrackets, isExampleOrSolution } = position;
-  // The brackets of "肾功能不全（避免脱水）" (avoid dehydration) are about the people, and not about a dose.
+  // Brackets directly after people say nothing about a dose: "肾功能不全（避免脱水）" (weak kidneys; avoid dehydration).
   const isAboutPeople = previous !== undefined && previous.people.length > 0 && !previous.amount;
   openBrackets.push({ scope, isAboutPeople, isExampleOrSolution });
-  // The brackets of "老年人减量（3 mg/kg）" (less for old people) have the reduced dose of the same people.
+  // Brackets after a reduction may have the reduced dose for the same people: "老年人减量（3 mg/kg）" (less for old people).
   const mayHaveReducedDose = scope.lastVerdict?.verdict === 'adjusted' && !phrase.has('usual');
   if (mayHaveReducedDose) position.scope = { ...scope, isForUnknownPeople: false };
 }
@@ -51,12 +51,12 @@ function leaveBracket(position: ReadingPosition): void {
   position.isExampleOrSolution = bracket?.isExampleOrSolution ?? false;
   if (!bracket) return;
   const scopeBeforeBracket = bracket.scope;
-  // Brackets after a dose are only about this dose: "茶碱 5 mg/kg（儿童剂量），3 mg/kg（成人剂量）".
+  // Brackets after a dose are only about that dose: "茶碱 5 mg/kg（儿童），3 mg/kg（成人）" (children; adults).
   if (scope.lastDose) {
     position.scope = scopeBeforeBracket;
     return;
   }
-  // A ban in brackets before a dose ends with the brackets: "多西环素（成人，孕妇禁用）2 mg/kg" is for adults (成人).
+  // A ban in brackets doesn't change the dose after the brackets: "多西环素（成人，孕妇禁用）2 mg/kg" is for adults (成人).
   const { lastVerdict, labelVerdict, isForUnknownPeople } = scopeBeforeBracket;
   const { people, peopleBeforeDose, possiblePeople } = scopeBeforeVerdicts(scope, lastVerdict);
   const scopeOfPeople = { people, peopleBeforeDose, possiblePeople };
@@ -69,7 +69,7 @@ export function scopeWithPhrase(position: ReadingPosition): Scope {
   const { lastDose } = scope;
   const namesPeople = phrase.people.length > 0;
   const peopleBeforeDose = phrase.people.reduce(narrowPeople, scope.peopleBeforeDose);
-  // After 继以 (then), a dose is for the same people: "茶碱 5 mg/kg（儿童），继以 3 mg/kg". A dose on another line isn't.
+  // After 继以 (then), the next dose in a line is for the same people: "茶碱 5 mg/kg（儿童），继以 3 mg/kg" (children).
   const isNextStep = phrase.has('nextStep') && lastDose?.line === line;
   const peopleOfLastWords = isNextStep ? lastDose.people : scope.people;
   const drug = drugWithPhrase(scope, phrase, previous);
@@ -93,18 +93,18 @@ export function scopeWithPhrase(position: ReadingPosition): Scope {
   };
 }
 
-/** Returns the drug to which a dose in the phrase or after it belongs, or an empty text if that is unclear. */
+/** Returns the drug of a dose in this phrase or after the phrase. Returns an empty text if the drug is unclear. */
 function drugWithPhrase({ drug: drugBefore }: Scope, phrase: Phrase, previous: Phrase | undefined): string {
   if (!phrase.drug) return drugBefore;
   if (namesSeveralDrugs(phrase.drug)) return phrase.drug;
-  // "退热药（布洛芬）" (fever drug): the brackets name a drug of the class before them.
+  // Brackets may name one drug of a class: "退热药（布洛芬）" (a drug against fever).
   const isOnlyNameInBrackets = phrase.after === 'openingBracket' && phrase.hasOnlyDoseWords && !previous?.amount;
   const explainsDrugBefore = isOnlyNameInBrackets && drugBefore && previous?.drug === drugBefore;
   if (explainsDrugBefore) return `${drugBefore}（${phrase.drug}）`;
   const isSecondOfList = phrase.after !== 'sentenceEnd' && !phrase.amount && previous?.drug && !previous.amount;
   // "布洛芬 | 美林" has the name and the brand of one drug.
   if (isSecondOfList && isSameDrug(drugBefore, phrase.drug)) return drugBefore;
-  // After "对乙酰氨基酚 | 半胱氨酸" or "纳洛酮：吗啡呼吸抑制时" (if morphine stops the breathing) a dose may belong to either drug.
+  // The next dose may belong to either of two drugs: "纳洛酮：吗啡呼吸抑制时" (naloxone: if morphine stops the breathing).
   const mayBelongToEither = isSecondOfList || (phrase.hasUnclearName && drugBefore);
   return mayBelongToEither ? '' : phrase.drug;
 }
@@ -119,7 +119,7 @@ function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
 export const isOldOrIll = (group: Group) =>
   group.kind === 'otherState' || group.kind === 'ownState' || (group.kind === 'age' && isOldOrHeavy(group));
 
-/** If the usual dose follows a dose for old or ill people, leaves these people out: "老年人 3 mg/kg；一般 5 mg/kg". */
+/** Returns the scope for a usual dose: after "老年人 3 mg/kg；" (old people), "一般 5 mg/kg" (usually) is for all others. */
 function scopeOfUsualDose({ answer, line, scope, phrase }: ReadingPosition): Scope {
   const isUsualDose = phrase.has('usual') && isDose(phrase) && phrase.hasOnlyDoseWords && phrase.people.length === 0;
   const isOtherDrug = phrase.drug && !mayBeSameDrug({ drug: phrase.drug }, scope);
@@ -133,7 +133,8 @@ function scopeOfUsualDose({ answer, line, scope, phrase }: ReadingPosition): Sco
 
 export function scopeForLinesBelow({ scope, passage, phrases }: ReadingPosition): Scope {
   const { lastVerdict, isForUnknownPeople, ...scopeWithoutVerdict } = scope;
-  // Doses below "新生儿减量" (less) are for newborns. Doses below "儿童禁用" (forbidden) or "老年人减半。" are for everybody else.
+  // Doses below the title "新生儿减量" (less for newborns) are for newborns. Doses below a ban, or below a whole sentence
+  // like "老年人减半。" (half for old people), are for everybody else.
   const isTitleOfReducedDoses = lastVerdict?.verdict === 'adjusted' && !passage.endsWith('。');
   const areForSamePeople = !lastVerdict || isTitleOfReducedDoses;
   const scopeOfEverybodyElse = { ...scopeBeforeVerdicts(scope), labelVerdict: scope.labelVerdict };
