@@ -12,7 +12,7 @@ it.each([
   ['1. 布洛芬\n每次 10 mg/kg\n2. **对乙酰氨基酚**（泰诺林）\n15 mg/kg', ['布洛芬', '对乙酰氨基酚（泰诺林）']],
   ['布洛芬混悬液\n10 mg/kg\n\n对乙酰氨基酚混悬液\n15 mg/kg', ['布洛芬混悬液', '对乙酰氨基酚混悬液']],
   ['布洛芬\n\n**用法**\n每次 10 mg/kg', ['布洛芬']],
-  // The second "用法：" ends the title of its drug. Its dose must not get the name of the first drug.
+  // The dose below the second "用法：" (usage) must not get the name of the first drug.
   ['布洛芬\n用法：\n10 mg/kg\n\n对乙酰氨基酚\n用法：\n15 mg/kg', ['布洛芬', '按体重给药']],
   // 退热药 (drugs against fever) is a class of drugs, and no name for a dose.
   ['退热药（儿童也可用）\n\n布洛芬\n每次 10 mg/kg', ['布洛芬']],
@@ -28,7 +28,7 @@ it.each([
   ['肝素 75 U/kg，准备鱼精蛋白；ACT 不足时追加 25 U/kg', ['肝素', '肝素']],
   ['地西泮 0.3 mg/kg，备好氟马西尼。必要时 10 分钟后再给 0.2 mg/kg', ['地西泮', '地西泮']],
   ['**地西泮**\n- 备好氟马西尼\n- 0.3 mg/kg 静推', ['地西泮']],
-  // The next dose belongs to the drug that is kept ready.
+  // The next dose belongs to the drug that is kept ready (备).
   ['芬太尼 1 μg/kg，备纳洛酮。若呼吸抑制，0.01 mg/kg 静推', ['芬太尼', '备纳洛酮']],
   ['咪达唑仑 0.1 mg/kg\n\n**备好氟马西尼**\n0.01 mg/kg，最大 0.2 mg', ['咪达唑仑', '备好氟马西尼']],
   ['地西泮 0.3 mg/kg；准备咪达唑仑，0.2 mg/kg', ['地西泮', '准备咪达唑仑']],

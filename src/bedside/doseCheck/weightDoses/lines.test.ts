@@ -60,7 +60,7 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     ['160 mg（上限 400 mg）'],
     ['600 mg，超过上限，按上限 400 mg'],
   ],
-  // A column for special people (特殊人群) may say whom the dose is for, or for whom it is reduced.
+  // A column for special people (特殊人群) may name the people who get the dose, or the people who get less.
   [table('特殊情况 | 剂量', '肾功能不全 | 茶碱 2 mg/kg', '一般 | 茶碱 5 mg/kg'), ['80 mg'], ['300 mg']],
   [table('特殊人群 | 剂量 | 药物', '儿童减量 | 5 mg/kg | 茶碱'), [], ['300 mg']],
   [table('局麻药 | 最大剂量 | 加肾上腺素', '利多卡因 | 4.5 mg/kg | 7 mg/kg'), [], []],
@@ -78,7 +78,7 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   [table('体重 | 补液', '≤10 kg | 4 mL/kg/h', '>10 kg | 40 mL/h + 2 mL/kg/h'), [], []],
   // "<2000 g" is the weight of a newborn, and no dose.
   [table('出生体重 | 剂量', '<2000 g | 头孢噻肟 50 mg/kg'), [], []],
-  // A title with a drug belongs to the title with people above it: 成人 (adults).
+  // The title 茶碱 belongs to the title 成人 (adults) above it, so its dose is only for adults.
   ['**成人**\n\n**茶碱**\n5 mg/kg\n\n**儿童**\n\n**茶碱**\n3 mg/kg', ['48 mg'], ['300 mg']],
   ['成人：\n\n**茶碱**（首选）\n5 mg/kg\n\n儿童：\n\n**茶碱**（首选）\n3 mg/kg', ['48 mg'], ['300 mg']],
   ['## 平喘\n成人：\n**茶碱**\n5 mg/kg\n儿童：\n**茶碱**\n3 mg/kg', ['48 mg'], ['300 mg']],

@@ -8,7 +8,7 @@ export type Line = {
   text: string;
   /** The line to which this line belongs: its title, the paragraph before its list, or the item around its sublist. */
   above?: Line;
-  /** Each line belongs to the nearest line above it that has a smaller number here, such as an item to its title. */
+  /** A line belongs to the nearest line above it that has a smaller rank. For example, an item belongs to its title. */
   rank: number;
   /** True if the line only announces the lines below it. */
   isTitle: boolean;
@@ -17,23 +17,23 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
-// Headings have the ranks 1 to 6.
+// The rank of each kind of line. Headings have the ranks 1 to 6.
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
 /** A title that is neither a heading nor bold: "成人：" (adults). */
 const TITLE_RANK = 9;
-/** A drug or a step under a wider title: "丙泊酚（诱导）". */
+/** A drug or a step of the treatment below a wider title: "丙泊酚（诱导）" (for the start of the anaesthesia). */
 const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
 /** Heads of columns are cut to this length, because they are read again with every row. */
 const MOST_LETTERS_OF_HEAD = 100;
-/** Further columns are left out. Each cell is read with its whole row, so that more of them would take too long. */
+/** The largest number of columns that are read. More would take too long: each cell is read with its row. */
 const MOST_COLUMNS = 300;
 
 /** The ">" of a quotation. "> 10 kg" is excluded, because it is a weight. */
 const QUOTATION_MARK = /^(?: *>)+ ?(?! ?\d)/gm;
-/** A line in italics. "*成人*" is a title like "**成人**", and no item of a list. */
+/** A line in italics: "*成人*" (adults) is a title, and no item of a list. */
 const WHOLLY_ITALIC = /^\*([^*\s][^*\n]*)\*(?=[：:]?$)/gm;
 /** Words that are crossed out: "~~10 mg/kg~~". "5~~10 mg/kg" is excluded, because it is a range. */
 const CROSSED_OUT = /(?<!\d ?)~~(?! )[^~|\n]{1,99}~~/g;
@@ -114,7 +114,7 @@ const DRUG_HEAD = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|�
 const EMPTY_CELL = /^[-—–/]*$/;
 const transposed = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
 
-/** Adds the units to the numbers of a row. They may stand in the column's head, in the first cell or in the title. */
+/** Adds the unit to the numbers of a row. The unit stands in the column's head, in the first cell or in the title. */
 function withUnits({ heads, cells }: Row, title: string): Row {
   const [firstCell = ''] = cells;
   const columns = cells.map((writtenCell, column) => {
@@ -135,7 +135,7 @@ function rowsOf(lines: readonly string[], title = ''): Row[] {
   const isProperty = ([firstCell = '']: string[]) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell);
   const hasDrugsInColumns = table.slice(1).some(isProperty);
   const [writtenHeads = [], ...rows] = hasDrugsInColumns ? transposed(table) : table;
-  // The second column of "最大剂量 | 加肾上腺素" has the largest dose with adrenaline.
+  // The head "加肾上腺素" (with adrenaline) after "最大剂量" (largest dose) means the largest dose with adrenaline.
   const fullHeads = writtenHeads.map((head, column) =>
     /^[加含]肾上腺素/.test(head) ? `${writtenHeads[column - 1] ?? ''}${head}` : head,
   );
@@ -251,7 +251,7 @@ function isDoseCell(head: string, cell: string, column: number): boolean {
   return HAS_AMOUNT.test(cell) || isColumnForPeople;
 }
 
-/** Returns the text of a line. A row of a table gives one text for each of its doses, together with its other cells. */
+/** Returns the text of a line. A table row with several doses returns one text for each dose, with the other cells. */
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
   const { heads, cells } = inOrderOfSentence(row);

@@ -3,7 +3,7 @@ import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
 import type { Group, People, PeopleSteps, Span } from './people';
 import { ALWAYS, isOneAge, isPatientSelf, MONTH, NEVER, OFTEN } from './people';
 
-/** The patient's age in years and weight in kilograms. Each has the smallest and the largest value that is possible. */
+/** The patient's age in years and weight in kilograms, each as the smallest and the largest possible value. */
 export type PatientSpans = Readonly<Record<'age' | 'weight', Span>>;
 /** A patient "of 6 years" may be almost 7 years old. The age of a baby has decimals, and is exact. */
 const REST_OF_YEAR = 0.999;
@@ -28,7 +28,7 @@ export function mayBeYounger(below: number, weight: number | undefined, years: n
   return Math.max(least, isNoNewborn ? MONTH : 0) < below && most < ADULT_AGE;
 }
 
-// Says if the patient belongs to some people. They are in order: `Math.min` means "and", and `Math.max` means "or".
+// Says if a patient belongs to some people. The numbers are in order: `Math.min` means "and", `Math.max` means "or".
 export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
@@ -38,7 +38,7 @@ const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 
-/** How firmly each limit is included. "≥4 岁" is firmer than "4 岁以下" (below), and so gets patients of 4 years. */
+/** How surely each limit is included. In "≥4 岁；4 岁以下" (years; below), a patient of 4 years belongs to "≥4 岁". */
 type InclusionByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
@@ -54,7 +54,7 @@ export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
   return inclusionByLimit;
 }
 
-/** Says if a patient who is exactly on a limit belongs to the group, or to the group on the other side of the limit. */
+/** Says if a patient of exactly 6 years belongs to this group or to the next group: "2–6 岁；6–12 岁" (years). */
 function membershipOnLimit(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
   const inclusion = group.numeric!.inclusions[side];
   const otherSide = side === LOWER ? UPPER : LOWER;
@@ -72,7 +72,7 @@ function membershipWithoutNeighbour(side: Side, group: Group, inclusionByLimit: 
   const { inclusions, unitSize } = numeric!;
   const inclusion = inclusions[side];
   if (side === LOWER) return inclusion > NEVER ? YES : MAYBE;
-  // "0–8 个月；9–11 个月": 8 months belong to the first group, because the next one begins a whole month later.
+  // In "0–8 个月；9–11 个月" a baby of 8 months belongs to the first group, because the second one begins at 9 months.
   const isNeighbourOneUnitAway =
     inclusionByLimit.has(limitKey(LOWER, kind, certain[UPPER] + unitSize)) ||
     inclusionByLimit.has(limitKey(UPPER, kind, certain[LOWER] - unitSize));
@@ -153,7 +153,7 @@ const arePeopleApart = (people: People, next: People) =>
     next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),
   );
 
-/** Adds the people who are named next. After 儿童 (children), "≥2 岁" narrows them, and 成人 (adults) replaces them. */
+/** Adds the people who are named next. After 儿童 (children), "≥2 岁" (years) is added, but 成人 (adults) replaces 儿童. */
 export function narrowPeople(steps: PeopleSteps, next: People): PeopleSteps {
   if (isPatientSelf(next)) return [next];
   // A single age replaces all people who are named before it: "患儿，6 岁" (a sick child, 6 years).

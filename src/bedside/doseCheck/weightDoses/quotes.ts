@@ -6,7 +6,7 @@ type Orders = readonly DoseOrder[];
 type QuotedAnswer = { lines: readonly Line[]; ordersWithTotal: Orders; addressToPatient: (text: string) => string };
 
 const MOST_LETTERS = 80;
-/** The additional letters of a quote with important words, and for each further dose. */
+/** A quote may be longer by this number of letters if it has important words, and again for each further dose. */
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 
@@ -21,7 +21,7 @@ const NEEDLESS_HEADS =
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
-  // The positions of the doses belong to this text, in which signs stand for people. Both texts have the same doses.
+  // The position of a dose belongs to this text, in which one sign stands for each mention of people.
   const textWithSigns = withSigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
@@ -89,7 +89,7 @@ function quoteOf(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }:
   return shortened(titles, text.match(CLAUSES) ?? [], mostLetters).replace(/[，。；]+$/, '');
 }
 
-/** Returns the answer's own words for a total, with the titles above them. All doses that have a total are in bold. */
+/** Returns the words from which a total was calculated, with their titles. Doses with a total are in bold. */
 export function quotesOf(ordersOfTotal: Orders, answer: QuotedAnswer): string {
   const isFirstOfPassage = (order: DoseOrder) => ordersOfTotal.find(other => areInSamePassage(order, other)) === order;
   const quotedOrders = ordersOfTotal.filter(isFirstOfPassage).slice(0, MOST_QUOTES);

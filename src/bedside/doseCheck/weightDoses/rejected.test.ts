@@ -41,7 +41,7 @@ it.each<[answer: string, doses: string[]]>([
   ['不主张大剂量肾上腺素 0.1 mg/kg', []],
   ['已给 40 mL/kg 仍低血压', []],
   ['院前已给地西泮 0.3 mg/kg，现给左乙拉西坦 40 mg/kg', ['左乙拉西坦 40 mg/kg']],
-  // The ban is on another drug, or only for some people or routes.
+  // The doses stay, because the ban is for another drug, or only for some people or routes.
   ['碳酸氢钠 1 mmol/kg 静推，不推荐常规使用，仅用于 pH<7.0 者', ['碳酸氢钠 1 mmol/kg']],
   ['肾上腺素 0.01 mg/kg 静推，肌注禁用；ET 0.1 mg/kg', ['肾上腺素 iv 0.01 mg/kg', '肾上腺素 气管内 0.1 mg/kg']],
   [table('药物 | 剂量 | 孕妇', '布洛芬 | 10 mg/kg | 禁用'), ['布洛芬 10 mg/kg']],

@@ -8,7 +8,7 @@ const DOSE_OR_ORDER = '(?:[剂用]量|用法|医嘱|处方|方案)';
 const NAMES_REJECTED = new RegExp(
   `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE_OR_ORDER}|[调更修][整正改]前|[您你][开写]|^错误$|旧版|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
 );
-/** Names of ordered doses: "医嘱" (order). They are only wrong if the answer recommends another dose. */
+/** Names of ordered doses: "医嘱" (doctor's order). They are only wrong if the answer recommends another dose. */
 const NAMES_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具立])/;
 /** Names of right doses: "推荐剂量" (recommended), "新剂量" (new), "常用量" (usual). */
 const NAMES_RIGHT = new RegExp(
@@ -18,7 +18,7 @@ const NAMES_RIGHT = new RegExp(
 const NAMES_KIDNEYS = /功能|CrCl|GFR|透析/;
 
 const HAS_AMOUNT = new RegExp(AMOUNT);
-/** A new dose, a ban or a change: "10 mg/kg", "停用", "减量". "维持原剂量" (keep the dose) is excluded. */
+/** A new dose, a ban or a change: "10 mg/kg", "停用" (stop), "减量" (less). "维持原剂量" (keep the dose) is excluded. */
 const CHANGES_DOSE = new RegExp(`${AMOUNT}|[停换减增改禁]|加量`);
 /** The words before the first number. They are mostly the name of the drug. */
 const WORDS_BEFORE_DOSE = /^[^\d每单一首]*/;
@@ -26,13 +26,13 @@ const WORDS_BEFORE_DOSE = /^[^\d每单一首]*/;
 const JUDGES_DOSES = /结论|评[价估]|判[断定]|审核|点评|问题/;
 /** Words that forbid the drug itself, and not only its dose. */
 const FORBIDS_DRUG = /[禁忌停慎避]|不[宜用推建]/;
-/** Words that call a dose too high or too low: "❌ 偏高". "过量可致肾损伤" (too much harms the kidneys) is excluded. */
+/** Words that call a dose too high or too low: "❌ 偏高" (too high). "过量可致肾损伤" (too much harms kidneys) is excluded. */
 const CALLS_DOSE_WRONG =
   /^[^一-龥]*(?:[剂用]量)?(?:明显|略|稍|已)?(?:[偏过][高低大小]|[过超]量|超[标限]|不足)(?:$|[^一-龥])/;
 /** A head for doses: "剂量". Heads for limits are excluded: "最大剂量" (largest dose). */
 const NAMES_DOSES = new RegExp(`^(?!.*(?:最[大高]|上限|极量)).*${DOSE_OR_ORDER}`);
 
-/** Empties the cells with wrong doses: "布洛芬 | 20 | 10 | 超量" becomes "布洛芬 | | 10 |". */
+/** Empties the cells with wrong doses: "布洛芬 | 20 | 10 | 超量" (too much) becomes "布洛芬 | | 10 |". */
 function rowWithoutRejected({ heads, cells }: Row): Row {
   const isJudgement = heads.map(head => JUDGES_DOSES.test(head));
   const hasWrongDose = cells.some((cell, column) => isJudgement[column] && CALLS_DOSE_WRONG.test(cell));
@@ -74,13 +74,13 @@ function splitName({ text, row }: Line): [name: string, rest: string] {
   return [name, name ? text.slice(name.length + 1) : text];
 }
 
-/** Returns the judgement on a line: its own, or that of the nearest title. */
+/** Says if a line has right or rejected doses. The name in the line decides, or else the name in the nearest title. */
 function judgementOn(line: Line): Judgement {
   const titles = linesAbove(line).flatMap(({ text, isTitle }) => (isTitle ? text : []));
   return [...titles, splitName(line)[0]].map(judgementOf).findLast(Boolean);
 }
 
-/** True if a right dose replaces an ordered one: "参考剂量：布洛芬 10 mg/kg" replaces "医嘱：布洛芬 20 mg/kg". */
+/** True if a recommended dose replaces an ordered one: "参考剂量：10 mg/kg" (reference) replaces "医嘱：20 mg/kg" (order). */
 function isReplacedBy(line: Line, right: Line): boolean {
   const [name, rest] = splitName(line);
   const [drug, rightDrug] = [rest, splitName(right)[1]].map(text => WORDS_BEFORE_DOSE.exec(text)![0].trim());
@@ -98,7 +98,7 @@ export function withoutRejected(lines: readonly Line[]): Line[] {
     return judgement === 'rejected' || isReplaced;
   };
   for (const line of lines) {
-    // The first line is the title of all others, but "建议医嘱" (recommended order) doesn't belong to "原医嘱" (old order).
+    // A right dose doesn't belong to a title of old doses: "建议医嘱" (recommended order) below "原医嘱" (old order).
     const hasRejectedTitle = line.above && judgementOf(line.above.text) === 'rejected';
     if (hasRejectedTitle && judgementOf(line.text) === 'right') line.above = line.above!.above;
   }

@@ -12,7 +12,7 @@ it.each<[answer: string, totals: string[]]>([
   [`${table('药物 | 剂量', '头孢克洛 | 40 mg/kg')}\n\n注：以上为每日总量，分 3 次服用。`, ['640 mg/日']],
   ['布洛芬 10 mg/kg（每日不超过 4 次）', ['160 mg']],
   ['头孢克洛 40 mg/kg\n\n注：以上分 3 次服用', []],
-  // "分 3 次" (in three parts) counts only for its own drug, and not for a single dose or a dose "per day".
+  // "分 3 次" (in three parts) says nothing about another drug, a single dose or a dose "per day".
   ['头孢克洛（分 3 次）40 mg/kg，布洛芬 10 mg/kg', ['160 mg']],
   ['抗生素应分次给药。布洛芬 10 mg/kg。', ['160 mg']],
   ['头孢克洛 40 mg/kg/d，分 3 次；冲击 15 mg/kg', ['640 mg/d', '240 mg']],

@@ -24,10 +24,10 @@ it.each<[answer: string, totals: string[]]>([
   ['布洛芬每公斤体重每次 10 mg', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['布洛芬每公斤体重 10 mg', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['布洛芬 10 mg 每公斤体重，q8h', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
-  // The head 体重 (weight) gives its unit to the weights of the patients.
+  // The unit of the head 体重 (weight) belongs to the patients' weights, and not to the doses.
   [table('体重(kg) | 剂量', '5–10 | 布洛芬 3 mg/kg', '10–20 | 布洛芬 5 mg/kg'), ['布洛芬 5 mg/kg × 16 kg = 80 mg']],
   [table('出生体重（g） | 剂量', '<2000 | 头孢噻肟 50 mg/kg'), []],
-  // 万 U/kg isn't understood, and "最大 400" may be in mg or in mg/kg.
+  // 万 U/kg (ten thousand units) isn't understood, and "最大 400" (at most) may be in mg or in mg/kg.
   [table('药物 | 剂量（万 U/kg）', '青霉素 | 5'), []],
   [table('药物 | 剂量（mg/kg）', '布洛芬 | 10，最大 400'), []],
   // Lost fluid, the strength of a tablet and fluid for parts of the weight are no doses.

@@ -592,8 +592,7 @@ describe('bans and reductions before a dose', () => {
     ['多西环素（成人，孕妇禁用）2 mg/kg', { child: [], adult: ['120 mg'] }],
     ['四环素类（8 岁以下禁用）：多西环素 2 mg/kg', { child: [], adult: ['120 mg'] }],
     ['茶碱 5 mg/kg（6 个月以下禁用）或多巴胺 1 mg/kg', { newborn: ['4 mg'], child: ['80 mg', '16 mg'] }],
-    // After a ban and a comma, it is unclear if the dose is for everybody else or for the same people. It gets no
-    // total.
+    // A dose after a ban and a comma gets no total: it may be for everybody else, or for the same people.
     ['茶碱：儿童禁用，5 mg/kg', { child: [], adult: [] }],
     ['阿司匹林：儿童禁用，川崎病 30 mg/kg', { child: [], adult: [] }],
     ['老年人减量，茶碱 5 mg/kg', { adult: [], elder: [] }],
@@ -637,7 +636,7 @@ describe('people after a dose', () => {
     ['茶碱 10 mg/kg 若体重 <20 kg；8 mg/kg 若体重 ≥20 kg', eachGroup],
     ['茶碱 10 mg/kg 用于肾功能正常者，8 mg/kg 用于肾功能不全者', { child: ['160 mg'], adult: ['600 mg'] }],
     ['茶碱 1 岁以下 5 mg/kg；1 岁以上按体重分档，≤15 kg 30 mg', { infant: ['40 mg'], child: [] }],
-    // No people are named for the second dose.
+    // 维持 (maintenance) continues the treatment of the children (儿童), so the second dose is for them, too.
     ['茶碱 10 mg/kg，适用于儿童。维持 8 mg/kg', { child: ['160 mg', '128 mg'], adult: [] }],
     ['茶碱 5 mg/kg，用于儿童时，3 mg/kg', { child: ['48 mg'], adult: ['300 mg'] }],
     ['氨苄西林 50 mg/kg（新生儿败血症）', { newborn: ['200 mg'], child: [], adult: [] }],
@@ -661,7 +660,7 @@ describe('exceptions beside the usual dose', () => {
     ['茶碱 5 mg/kg，3 mg/kg（老年人）', eachGroup],
     ['茶碱负荷 5 mg/kg，维持 3 mg/kg（老年人）', { adult: [], elder: ['400 mg', '240 mg'] }],
     ['茶碱：成人：老年人 3 mg/kg；一般 5 mg/kg', { child: [], adult: ['300 mg'] }],
-    // The second dose is for the same people.
+    // The second dose is for the same people as the first one.
     ['老年人对茶碱敏感。一般 5 mg/kg 起始', { adult: [], elder: ['400 mg'] }],
     ['茶碱：老年人首剂 3 mg/kg；常规 1 mg/kg', { adult: [], elder: ['240 mg', '80 mg'] }],
     ['茶碱：老年人 3 mg/kg，通常 3 天后增至 5 mg/kg', { adult: [], elder: ['240 mg', '400 mg'] }],
@@ -771,7 +770,7 @@ describe('bans and reductions after a dose', () => {
     ['茶碱 5 mg/kg。若无禁忌，老年患者剂量不变', { elder: ['400 mg'] }],
     ['茶碱 5 mg/kg，仅用于成人，CrCl <30 mL/min 者 2 mg/kg', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg，适用于成人，肾功能不全时，应减量', { child: [], adult: ['300 mg'] }],
-    // If a phrase only names people, the dose before it is for these people.
+    // A phrase that only names people says whom the dose before this phrase is for.
     ['茶碱 5 mg/kg，每 6–8 小时一次；6 月龄以上。', { newborn: [], infant: ['40 mg'], adult: ['300 mg'] }],
     ['- 茶碱 5 mg/kg\n  - 6 月龄以上\n- 多巴胺 1 mg/kg', { newborn: ['4 mg'], infant: ['40 mg', '8 mg'] }],
     ['茶碱 5 mg/kg，多巴胺 1 mg/kg。适合儿童哮喘', { child: ['80 mg', '16 mg'], adult: [] }],
@@ -1265,7 +1264,7 @@ testTotals('reads numbers and ranges in every notation, and calculates nothing f
   ['0.6 mg/kg～1.2 mg/kg', 10, ['6–12 mg']],
   ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
   ['10 mg～15 mg/kg', 10, []],
-  // An unclear limit takes the total from all doses of its drug, even if it stands in a line of its own.
+  // No dose of a drug with an unclear limit is calculated, even if the limit stands in a line of its own.
   ['布洛芬 10 mg/kg，最大 .5 g', 10, []],
   ['- 青霉素 50000 U/kg\n- 布洛芬 10 mg/kg\n\n青霉素单次最大 240 万单位', 10, ['100 mg']],
   ['阿托品 0.02 mg/kg（最小 .1 mg，最大 .5 mg）', 60, []],

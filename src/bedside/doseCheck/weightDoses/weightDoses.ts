@@ -56,7 +56,7 @@ function noteOnTotal({ order: { dose, withAdrenaline }, drug, limits }: PatientD
   return localNote('info', name, limit ? `${total}（${limitText(limit, dose)}）` : total);
 }
 
-/** Chooses the limit for a note on a dose that is below all limits: mostly the lowest one for the same time. */
+/** Chooses the limit to show beside a dose that is below all limits: mostly the lowest limit for the same time. */
 function limitToMention(dose: Amount, limits: readonly Amount[], lowestLimit: Amount | undefined): Amount | undefined {
   const isForSameTime = (limit: Amount) => (limit.period ?? '次') === (dose.period ?? '次');
   const mayBeCompared = (limit: Amount) => !isRatePeriod(limit.period) || isRatePeriod(dose.period);
@@ -73,7 +73,7 @@ const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === d
 /** Leaves out repeated totals, and the volume of a dose that is above its limit. */
 function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
   const ordersAboveLimit = totals.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
-  // "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg": if the mg are above the limit, the mL are too much, too.
+  // In "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" (solution; at most) the mL are too much if the mg are above the limit.
   const isOtherUnitOf = (order: DoseOrder, other: PatientDose['order']) =>
     other.line === order.line && other.drug === order.drug && measureOf(other.dose) !== measureOf(order.dose!);
   const isVolumeAboveLimit = ({ order, note }: Total) =>
@@ -82,7 +82,7 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
     totals.some((other, otherIndex) => {
       if (other.note.text !== note.text) return false;
       if (other.drug === drug) return otherIndex < index;
-      // In "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg" both totals are the same, but only one has the name of the drug.
+      // Both totals of "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg" are the same, but only one has the name of the drug.
       return drug === '' && other.order.line === order.line;
     });
   return totals.filter((total, index) => !isVolumeAboveLimit(total) && !isRepeated(total, index));
@@ -91,7 +91,7 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
 function chooseTotals(totals: readonly Total[], isForbidden: (drug: string) => boolean): Total[] {
   const forbiddenDrugs = [...new Set(totals.map(({ drug }) => drug))].filter(isForbidden);
   const neededTotals = withoutNeedlessTotals(totals).filter(({ drug }) => !forbiddenDrugs.includes(drug));
-  // If there are too many totals, doses for certain people come before doses for everybody.
+  // If there are too many totals, doses for named people come before doses for everybody.
   const namesPeople = ({ order }: PatientDose) => Number(order.people.length > 0);
   if (neededTotals.length > MOST_NOTES) neededTotals.sort((a, b) => namesPeople(b) - namesPeople(a));
   return neededTotals.slice(0, MOST_NOTES);
@@ -103,8 +103,8 @@ const hasOtherRoute = (order: DoseOrder, allOrders: readonly DoseOrder[]) =>
 
 /**
  * Multiplies the doses per kilogram in an answer by the patient's weight. An unclear dose gets no total, because a
- * wrong total can do harm. Drugs for which `isForbidden` is true get none either. `addressToPatient` writes 本患者 (this
- * patient) for each illness or pregnancy that the patient has.
+ * wrong total can do harm. A drug for which `isForbidden` is true gets no total either. `addressToPatient` replaces
+ * each illness or pregnancy that the patient has by 本患者 (this patient).
  */
 export function weightDoses(
   answer: string,
