@@ -70,7 +70,7 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   const beginsWithNumber = /^\d/.test(withMarks);
   const isOnlyPeople = NAMES_PEOPLE.test(text) && !hasAmount;
   const isOnlyDrug = (!hasItemMark || beginsWithNumber) && isDrugName(text);
-  // "1. 儿童" (children) and "1. 布洛芬" are titles, and no items of a list, if a line without a mark follows.
+  // A numbered line like "1. 儿童" (children) is a title, and no item of a list, if the next line has no list mark.
   const isNextPlain = /^[一-龥A-Za-z\d]/.test(nextLine) && !ITEM.test(nextLine);
   const isNumberedTitle = (isOnlyPeople || isOnlyDrug) && beginsWithNumber && isNextPlain;
   const isItem = hasItemMark && !isNumberedTitle;

@@ -6,7 +6,7 @@ import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
-/** Remarks on people without an amount: a drug is forbidden, adjusted and so on. The first kind that fits counts. */
+/** Remarks on people without an amount: "儿童禁用" (not for children) is `forbidden`. The first kind that fits counts. */
 export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
 export const NO_USUAL_DOSE: readonly Verdict[] = ['forbidden', 'excepted', 'adjusted', 'asAdults'];
@@ -184,7 +184,7 @@ function readLimitWithoutTotal({ answer, ordersBeforeSentence, scope, phrase }: 
   if (isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected')) scope.isDoubtful = true;
 }
 
-/** Returns the dose that a limit is for. In "20 mg/kg（0.2 mL/kg），最大 10 mL" (at most) that is 0.2 mL/kg. */
+/** Returns the dose that a limit is for: in "20 mg/kg（0.2 mL/kg），最大 10 mL" (at most) the dose in mL. */
 function doseOfLimit(limit: Amount, { answer, ordersBeforeSentence, scope }: ReadingPosition): DoseOrder | undefined {
   const { lastDose } = scope;
   const isComparable = !lastDose?.dose || measureOf(lastDose.dose) === measureOf(limit);

@@ -28,7 +28,7 @@ export function mayBeYounger(below: number, weight: number | undefined, years: n
   return Math.max(least, isNoNewborn ? MONTH : 0) < below && most < ADULT_AGE;
 }
 
-// Says if a patient belongs to some people. The numbers are in order: `Math.min` means "and", `Math.max` means "or".
+// Answers to "Does the patient belong to these people?". `Math.min` joins two answers with "and", `Math.max` with "or".
 export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
@@ -38,7 +38,7 @@ const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 
-/** How surely each limit is included. In "≥4 岁；4 岁以下" (years; below), a patient of 4 years belongs to "≥4 岁". */
+/** Says how surely each limit is included: "≥4 岁" (years) includes patients of 4 more surely than "4 岁以下" (below). */
 type InclusionByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
@@ -147,7 +147,7 @@ const areSpansApart = ([from, below]: Span, [otherFrom, otherBelow]: Span) =>
 const areGroupsApart = (group: Group, next: Group) =>
   group.kind === next.kind ? areSpansApart(group.certain, next.certain) : group.kind === 'otherState';
 
-/** True if nobody belongs to both, as with 儿童 (children) and 成人 (adults). */
+/** True if nobody can belong to both groups of people, such as 儿童 (children) and 成人 (adults). */
 const arePeopleApart = (people: People, next: People) =>
   people.every(groups =>
     next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),

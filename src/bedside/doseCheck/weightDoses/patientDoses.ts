@@ -53,7 +53,7 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
   const possibleLimits = possible.limits.filter(limit => mayLimitDose(limit) && !isCertainLimit(limit));
   if (possibleLimits.some(({ amount }) => isTotalAbove(amount))) return undefined;
 
-  // "最大 6 mg / 12 mg" (at most) has two limits. A dose above one of them gets no total: the right limit is unclear.
+  // "最大 6 mg / 12 mg" (at most) has two limits. A dose above one of them isn't calculated: the right limit is unclear.
   const limitsOfDrug = [...certainLimits, ...possibleLimits.filter(limit => mayBeSameDrug(limit, order))];
   const hasOtherLimit = (limit: DoseLimit) =>
     limitsOfDrug.some(other => other.amount.period === limit.amount.period && sizeOf(other) !== sizeOf(limit));
@@ -97,7 +97,7 @@ function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: numbe
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // An age above a dose, like "70 岁女性" (a woman of 70), doesn't decide either, unless it may explain a smaller dose.
+  // An age above both doses, like "70 岁女性" (a woman of 70), decides nothing, unless it may explain the smaller dose.
   const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
     steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
   const isLargerDose = totalOf(order, weight) > totalOf(other, weight);

@@ -31,7 +31,7 @@ const DAY = 1 / 365;
 export const MONTH = 1 / 12;
 const NOBODY: Span = [0, 0];
 const ANYBODY: Span = [0, Infinity];
-/** Matches after 妊娠 (pregnancy) if that means women: "妊娠期禁用" (forbidden). "妊娠期高血压" (an illness) is excluded. */
+/** Matches after 妊娠 (pregnancy) if women are meant: "妊娠期禁用" (forbidden). "妊娠期高血压" (an illness) is excluded. */
 const AS_PEOPLE = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
 /** Illnesses of kidneys and liver, dialysis, pregnancy, breastfeeding, obesity and frailty. */
@@ -201,7 +201,7 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
 /** More weeks than this are weeks of a pregnancy, and no age, because the age of older babies is written in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
-/** Reads an age or a limit of weight at index `at`. A length of time has no group. Other numbers return undefined. */
+/** Reads an age or a limit of weight at `at`. A length of time returns no group, and any other number undefined. */
 function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string): NumericMention | undefined {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
   const [whole = '', firstShape = '', signsBetween = '', secondShape = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
@@ -278,13 +278,13 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   return isClearWord && hasUpperLimit && hasLowerLimit;
 }
 
-/** Adds a group. If two groups mean the same, only the more exact one stays: the numbers of "儿童（2–12 岁）" (children). */
+/** Adds a group. The numbers of "儿童（2–12 岁）" (years) replace the word 儿童 (children), because they are more exact. */
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
 ];
 
-/** Adds people after 和 (and). In "6 个月以上的婴儿和儿童" the limit (above 6 months) may be for infants and for children. */
+/** Adds people after "and". In "6 个月以上的婴儿和儿童" (infants and children above 6 months) the limit may be for both. */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
@@ -314,7 +314,7 @@ const withKilograms = (text: string) =>
     (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
   );
 
-/** People and their place in the text. A patient must fit all groups of one alternative. */
+/** People: "成人、肾功能不全的儿童" (adults, children with weak kidneys) has two alternatives, the second with 2 groups. */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 /** The largest number of groups in one alternative. */
 const MOST_GROUPS = 5;
@@ -328,7 +328,7 @@ function mentionsIn(tokens: Tokens, shape: string): PeopleMention[] {
     const isInBrackets = /^p*\(p*$/.test(shapeBetween) && shape[group.to] === ')';
     const end = isInBrackets ? group.to + 1 : group.to;
     const lastGroups = last?.alternatives.at(-1) ?? [];
-    // Alternatives may have an unknown word between them: 心衰 in "老年、心衰、肝病" (old, weak heart, liver disease).
+    // "老年、心衰、肝病" (old, weak heart, liver disease) lists alternatives, although 心衰 is an unknown word here.
     const isAlternative = /^p*[/、](?:[/、pox]*[/、])?o*$/.test(shapeBetween);
     const narrowsLastGroups = isInBrackets || /^[&po]*$/.test(shapeBetween);
     if (last && isAlternative) {

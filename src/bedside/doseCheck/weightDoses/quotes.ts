@@ -21,7 +21,7 @@ const NEEDLESS_HEADS =
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
-  // The position of a dose belongs to this text, in which one sign stands for each mention of people.
+  // The position `at` of a dose was counted in this text, where one character stands for each mention of people.
   const textWithSigns = withSigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;

@@ -90,7 +90,7 @@ function readScope(position: ReadingPosition): Scope {
   const { phrase, scope } = position;
   const phraseScope = scopeWithPhrase(position);
   if (!phrase.amount || !phrase.has('excepted')) return phraseScope;
-  // The excepted people get an order without a dose.
+  // Adds an order without a dose for the people who are excepted.
   addOrder(position, phraseScope);
   const { people, peopleBeforeDose, possiblePeople } = scope;
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople };

@@ -74,7 +74,7 @@ function splitName({ text, row }: Line): [name: string, rest: string] {
   return [name, name ? text.slice(name.length + 1) : text];
 }
 
-/** Says if a line has right or rejected doses. The name in the line decides, or else the name in the nearest title. */
+/** Says if the doses of a line are right or rejected. The line's label decides, or else the nearest title. */
 function judgementOn(line: Line): Judgement {
   const titles = linesAbove(line).flatMap(({ text, isTitle }) => (isTitle ? text : []));
   return [...titles, splitName(line)[0]].map(judgementOf).findLast(Boolean);

@@ -60,7 +60,7 @@ function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
   return has('meantFor') && (has('divided') || isTotalOfDay);
 }
 
-/** Reads the name of a drug after its dose: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". Returns true if there is one. */
+/** Reads the name of a drug after its dose: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". Returns true if a name is found. */
 function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   const { after, drug, hasOnlyDoseWords, isOnlyName, hasUnclearName } = phrase;
   // An unknown word before the dose may be its drug: ATG in "ATG 2.5 mg/kg（甲泼尼龙）". A label like "止惊：" (for fits) isn't.
@@ -152,7 +152,7 @@ function isDirectlyAfterDose({ phrase, previous }: ReadingPosition): boolean {
   return phrase.after === 'comma' && phrase.has('meantFor') && !phrase.has('when') && isDose(previous!);
 }
 
-/** Finds out from a phrase about people whom the doses before the phrase are for, and whom the next dose is for. */
+/** Reads a phrase about people: "（儿童）" (children) after a dose, or "儿童禁用" (not for children). */
 function readPeople(position: ReadingPosition, phraseScope: Scope): void {
   const { scope, hasLinesBelow, answer, ordersBeforeSentence } = position;
   const remark = remarkAt(position, phraseScope);
@@ -168,7 +168,7 @@ function readPeople(position: ReadingPosition, phraseScope: Scope): void {
 
   const namesPeopleOfDoses = remark.isAfterDoses && saysWhomDoseIsFor(remark, scope.lastDose);
   if (namesPeopleOfDoses) giveDosesToPeople(position, phraseScope, remark);
-  // In "8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g" (both at most) the limit isn't only for the children (儿童).
+  // "均不超过 0.2 g" (both at most) after "8 mg/kg 用于成人，10 mg/kg 用于儿童" (adults; children) limits both doses.
   const areOnlyForLastDose = namesPeopleOfDoses && answer.orders.length > ordersBeforeSentence;
   const { peopleBeforeDose, possiblePeople } = areOnlyForLastDose ? scope : phraseScope;
   position.scope = { ...phraseScope, peopleBeforeDose, possiblePeople, labelVerdict };
@@ -190,7 +190,7 @@ function saysWhomDoseIsFor({ phrase, relatedPhrases }: Remark, lastDose: DoseOrd
   const namesOnlyPeople = ({ hasOnlyDoseWords, drug, has }: Phrase) =>
     hasOnlyDoseWords && !drug && !has('limit', 'strength');
   if (isMeantFor || relatedPhrases.every(namesOnlyPeople)) return true;
-  // "老年" (old) or "<10 岁" (years) may mean a smaller dose. Beside an illness, "<10 岁" only says who gets the dose.
+  // A remark on "老年" (old) or "<10 岁" (years) may mean a smaller dose. If it names an illness, "<10 岁" doesn't.
   const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
   const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
   const hasNoLowerLimit = ({ certain: [from] }: Group) => from === 0;
@@ -209,7 +209,7 @@ function impliedVerdict(remark: Remark, position: ReadingPosition): Verdict | un
   return isAdviceOnIllness ? 'caution' : 'adjusted';
 }
 
-/** True if a remark means another dose without saying so: "茶碱（老年人清除慢）5 mg/kg" (old people's bodies are slower). */
+/** True if a remark means another dose without saying so: "茶碱（老年人清除慢）5 mg/kg" (old people lose it slowly). */
 function impliesOtherDose(remark: Remark, position: ReadingPosition): boolean {
   const { answer, line, openBrackets, scope } = position;
   const { phrase, relatedPhrases, isAboutAge, isAfterDoses } = remark;
@@ -325,14 +325,14 @@ function isBesideException(position: ReadingPosition, order: DoseOrder): boolean
 function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, verdict: Verdict): Scope {
   const { phrase, verdictPhrase, hasReducedDose } = remark;
   const isForOthers = isNextDoseForOthers(scope, remark, verdict);
-  // If only the first dose (负荷量) or a route is forbidden, the next dose is for the same people: "儿童不给负荷量，1 mg/kg/h".
+  // "儿童不给负荷量，1 mg/kg/h" (no first dose for children) forbids only the first dose. The children get the next one.
   const forbidsOnlyPeriodOrRoute = verdictPhrase?.period || verdictPhrase?.namesRoute;
   const isForSamePeople = isNextDoseForSamePeople(remark) || forbidsOnlyPeriodOrRoute || hasReducedDose;
   // "根据病情调整剂量" (adjust the dose to the illness) names no people, so the people of the next dose stay the same.
   const isVerdictOnPeople = phrase.people.length > 0 || scope.lastVerdict !== undefined;
   const isForUnknownPeople = NO_USUAL_DOSE.includes(verdict) && isVerdictOnPeople && !isForSamePeople && !isForOthers;
   const { people, peopleBeforeDose } = isForOthers ? scope : phraseScope;
-  // If no word changes the dose, the next amount is for the same people: "1 岁以上按体重分档，≤15 kg 30 mg" (by weight).
+  // "1 岁以上按体重分档，≤15 kg 30 mg" (above 1 year by weight) forbids nothing: the next amount is for the same people.
   const { possiblePeople } = verdictPhrase ? scope : phraseScope;
   const lastVerdict = { verdict, scopeBefore: scope };
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople, lastVerdict, isForUnknownPeople };

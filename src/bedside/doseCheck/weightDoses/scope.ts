@@ -28,7 +28,7 @@ function beginSentence(position: ReadingPosition): void {
   position.ordersBeforeSentence = answer.orders.length;
 }
 
-/** Returns the scope without its bans and changes for some people. The verdict `last` and older ones stay. */
+/** Returns the scope as it was before remarks like "老年人减半" (half for old people). Remarks up to `last` stay. */
 function scopeBeforeVerdicts(scope: Scope, last?: Scope['lastVerdict']): Scope {
   let before = scope;
   while (before.lastVerdict && before.lastVerdict !== last) before = before.lastVerdict.scopeBefore;

@@ -131,7 +131,7 @@ export const cut = createTokenizer({
   doubtful:
     `(?<=${SIGNS}\\s?的?)部分 ` +
     '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 肺保护性通气 [VT][TVt](?=[^，。；]{0,6}\\d[\\d.–~-]*\\s?m[lL]/) TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性上限 毒性量 阈值 动物实验 大鼠 小鼠 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
-  /** Says that the next amount is an example (例如), a calculated total (本例) or part of a solution (稀释). */
+  /** Says that the next amount is an example (例如), a total for this patient (本例) or part of a solution (稀释). */
   exampleOrSolution:
     'NS\\s?(?:至|稀释) GS\\s?(?:至|稀释) 盐水\\s?(?:至|稀释) 生理盐水\\s?(?:至|稀释) 葡萄糖液?\\s?(?:至|稀释) 渗透压 例如 例[:：] 本例 换算 规格 剂型 浓度(?<![谷峰药物查测]浓度) 配制 配法 稀释 溶于 溶入 加入 加至 以(?=[^，。]{0,14}为例) 如(?=[^，。]{0,4}\\s?\\d+(?:\\.\\d+)?\\s?(?:kg|公斤)) [=＝≈](?!\\s?\\d[\\d.]*\\s?[mμµ]?[gLU]/) 约(?!\\s?\\d[\\d.–-]*\\s?[mμµ]?[gLU]/)',
   /** Says that a local anaesthetic contains adrenaline. Then its dose is another one: "加肾上腺素 7 mg/kg". */
