@@ -36,16 +36,16 @@ export const NAMES = [
   UNREGISTERED,
 ].join(' ');
 
-/** Separates the names of several drugs if it is unclear which of them a dose belongs to: "氯胺酮、咪达唑仑". */
+/** Separates drug names if it is unclear which drug a dose belongs to: "氯胺酮、咪达唑仑" (ketamine, midazolam). */
 export const DRUG_SEPARATOR = '、';
 export const namesSeveralDrugs = (drug: string) => drug.includes(DRUG_SEPARATOR);
 
-/** Returns the registered drugs in a name: 布洛芬 for "布洛芬混悬液". */
+/** Returns the registered drugs in a name: 布洛芬 (ibuprofen) for "布洛芬混悬液" (ibuprofen suspension). */
 export const registeredDrugsOf = (name: string) => [
   ...new Set(drugsIn(name.replaceAll('/', ''), true).flatMap(({ drugs }) => drugs)),
 ];
 
-/** Parts of the names of drugs with two substances: the 克拉维酸 of "阿莫西林/克拉维酸". */
+/** Parts of the names of drugs with two substances: 克拉维酸 (clavulanic acid) in "阿莫西林/克拉维酸". */
 const PART_OF_COMPOUND = /巴坦|克拉维酸|西司他丁|SM[XZ]|磺胺/;
 /** Splits "氯胺酮/咪达唑仑" and "氯胺酮与咪达唑仑" into two names. "阿莫西林/克拉维酸" stays whole, because it is one drug. */
 export const splitDrugNames = (names: string) =>
@@ -64,7 +64,7 @@ export function isSameDrug(name: string, other: string): boolean {
   return drugs !== '' && drugs === registeredDrugsOf(other).join() && !isCompoundOfOther;
 }
 
-/** True if one name lists several drugs, and the other name means one of them: "氯胺酮、咪达唑仑" and "力月西" (咪达唑仑). */
+/** True if one name lists several drugs and the other means one of them: "氯胺酮、咪达唑仑", 力月西 (a brand of 咪达唑仑). */
 export function isOneOfSeveralDrugs(name: string, other: string): boolean {
   if (!namesSeveralDrugs(name) && !namesSeveralDrugs(other)) return false;
   const drugs = registeredDrugsOf(name);

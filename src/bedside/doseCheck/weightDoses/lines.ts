@@ -42,7 +42,7 @@ const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])
 /** The marks before a heading or an item. The "0." of "0. 2 mg/kg" is excluded, because it belongs to a number. */
 const LEADING_MARKS = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\d\\.)\\s?[\\d.]+\\s?m?g/)\\s?)+`);
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
-/** A bold title with a remark in brackets: "**扩容**（有失血时）" (if there is a bleeding). */
+/** A bold title with a remark in brackets: "**扩容**（有失血时）" (if the patient bleeds). */
 const BOLD_WITH_REMARK = /^[^*]*\*\*[^*]+\*\*\s?[（(][^（()）]*[）)][：:]?$/;
 /** A line that announces the lines below it: "用法：", "二、地塞米松", "【儿童用药】", "以下为成人剂量" (doses for adults follow). */
 const ANNOUNCES =
@@ -93,7 +93,7 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   return { text, rank: rankOf(), isTitle, isDrugName: isOnlyDrug };
 }
 
-// Heads of columns. If a table has its drugs in columns, these words stand in the first cell of each row.
+// Words in the heads of columns. In a table with one column for each drug, they stand in the first cells of the rows.
 
 const LIMIT_WORDS = '最[大高小低]|极量|上限';
 /** A property of a dose: "最大剂量" (largest dose), "频次" (frequency), "途径" (route). */
@@ -172,7 +172,7 @@ function writtenLinesOf(answer: string): string[] {
 
 /** True if a title doesn't count for a line below it, because the line begins a new topic. */
 function endsTitle(line: Line, title: Line): boolean {
-  // A new drug ends the title of the last drug. Otherwise the first drug would be the title of all others.
+  // The name of the next drug ends the title of the last drug. Otherwise all drugs would belong to the first one.
   const isNextDrug = line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
   if (isNextDrug) return true;
   // "**布洛芬**" belongs to "成人：" (adults) above it. Otherwise its dose would be for everybody.
@@ -243,7 +243,7 @@ function inOrderOfSentence({ heads, cells }: Row): Row {
 
 function isDoseCell(head: string, cell: string, column: number): boolean {
   const isOtherColumn = PROPERTY_HEAD.test(head) || SIZE_HEAD.test(head);
-  // In the column of drugs, "布洛芬（最大 400 mg）" is a name with a limit, and no dose.
+  // In the column of drugs, "布洛芬（最大 400 mg）" (at most) is a name with a limit, and no dose.
   const isNameWithLimit = DRUG_HEAD.test(head) && LIMIT_HEAD.test(cell);
   if (isOtherColumn || isNameWithLimit) return false;
   // Below the head "新生儿" (newborns) a cell like "减量" (less) counts as a dose, too.
@@ -267,7 +267,7 @@ export function passagesOf({ text, row }: Line): string[] {
   return doseColumns.map(column => [...textsBeforeDose, doseWithHead(column), ...textsAfterDose].join('，'));
 }
 
-/** Returns all remarks of a row, even those with an amount: "CrCl <30 改为 3 mg/kg qd". */
+/** Returns all remarks of a row, even those with an amount: "CrCl <30 改为 3 mg/kg qd" (change to). */
 export const remarksOf = ({ row }: Line): string[] =>
   (row?.heads ?? []).flatMap((head, column) => {
     const cell = row!.cells[column] ?? '';

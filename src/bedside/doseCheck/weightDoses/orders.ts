@@ -92,7 +92,7 @@ export type ReadingPosition = {
   hasLinesBelow: boolean;
 };
 
-/** True if two names may mean the same drug. An empty name may mean any drug, and "氯胺酮、咪达唑仑" either of the two. */
+/** True if two names may mean the same drug. An empty name may mean any drug, "氯胺酮、咪达唑仑" either of the two drugs. */
 export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
   drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
 
@@ -138,7 +138,7 @@ export function readAmount(position: ReadingPosition, phraseScope: Scope): void 
   const isNoWholeDose = phrase.has('adjusted', 'forbidden', 'noDose');
   const dose = amount && !isNoWholeDose && !mayBeForWholeDay ? { ...amount, period } : undefined;
   const order = addOrder(position, phraseScope, isDose(phrase) ? { dose } : { fixedAmount: amount });
-  // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban for pregnant women doesn't count for the adults (成人).
+  // A ban before a dose isn't for people after the dose: "茶碱：孕妇禁用，5 mg/kg（成人）" (not in pregnancy; adults).
   const { labelVerdict, possiblePeople } = scopeAbove;
   const scopeAfterDose = { ...phraseScope, lastDose: order, period: scope.period, labelVerdict, possiblePeople };
   // GS (glucose solution) is only the fluid in "+ 5% GS 200 mL", so the next dose is no dose of GS.
@@ -147,7 +147,7 @@ export function readAmount(position: ReadingPosition, phraseScope: Scope): void 
 
 export function readLimit(position: ReadingPosition, phraseScope: Scope): void {
   const { people, peopleBeforeDose, possiblePeople, period, lastDose } = position.scope;
-  // "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg": the adults (成人) only belong to the limit, and not to the next dose.
+  // The people of a limit don't belong to the next dose: 成人 (adults) in "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg".
   const peopleOfDose = lastDose && { people, peopleBeforeDose };
   position.scope = { ...phraseScope, ...peopleOfDose, possiblePeople, period, lastDose };
   if (isDose(position.phrase)) readLimitWithoutTotal(position);

@@ -37,7 +37,7 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
     const titleLine = title && indexes.get(title);
     const start = { answer, line: index, titleLine, scopeAbove, hasLinesBelow: titles.has(line) };
     for (const passage of passagesOf(line)) scopes.set(line, readPassage({ ...start, passage }, addressToPatient));
-    // Below the title "头孢克洛", the line "用法：分 3 次口服" (in three parts) also counts for the next line, "剂量：40 mg/kg".
+    // "用法：分 3 次口服" (in three parts) also divides the dose of the next line, "剂量：40 mg/kg", if the drug is the same.
     const { mayBeDailyDose, drug, lastDose } = scopes.get(line)!;
     const dividesNextDose = mayBeDailyDose && !lastDose && drug !== '' && drug === scopeOfTitle.drug;
     if (title && dividesNextDose) scopes.set(title, { ...scopeOfTitle, mayBeDailyDose });
@@ -45,7 +45,7 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
   return answer;
 }
 
-/** No real answer has more orders. Each order is compared with all others, so more of them would take too long. */
+/** The largest number of orders that are compared. Real answers have fewer orders, and more would take too long. */
 export const MAX_ORDERS = 150;
 
 type PassageStart = Pick<ReadingPosition, 'answer' | 'line' | 'titleLine' | 'passage' | 'scopeAbove' | 'hasLinesBelow'>;

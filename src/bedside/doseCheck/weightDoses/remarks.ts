@@ -63,7 +63,7 @@ function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
 /** Reads the name of a drug after its dose: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". Returns true if a name is found. */
 function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   const { after, drug, hasOnlyDoseWords, isOnlyName, hasUnclearName } = phrase;
-  // An unknown word before the dose may be its drug: ATG in "ATG 2.5 mg/kg（甲泼尼龙）". A label like "止惊：" (for fits) isn't.
+  // An unknown word before a dose may be its drug: ATG in "ATG 2.5 mg/kg（甲泼尼龙）". A label like "止惊：" (for fits) isn't.
   const mayHaveNameBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
   // "2.5 mg/kg（先给甲泼尼龙）" (first give...) says more than a name, so 甲泼尼龙 isn't the drug of this dose.
   const isNameInBrackets = after === 'openingBracket' && isOnlyName && !mayHaveNameBefore;
@@ -267,7 +267,7 @@ function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrde
 /** Returns everybody whom a ban may be for. A second ban is for the same people: "65 岁以上：茶碱禁用；多巴胺禁用" (forbidden). */
 function peopleOfBan(position: ReadingPosition, phraseScope: Scope, lastDose?: DoseOrder): PeopleSteps {
   const { answer, line, phrase } = position;
-  // "出血时禁用多巴胺" (if there is a bleeding) has a condition of its own, and may be for everybody.
+  // A ban with a condition may be for everybody: "出血时禁用多巴胺" (no dopamine if the patient bleeds).
   const hasOwnCondition = phrase.people.length > 0 || phrase.has('illness', 'when', 'drugEffect', 'otherDrug');
   if (hasOwnCondition) return phraseScope.possiblePeople;
   const orderBefore = lastDose ?? answer.orders.findLast(order => order.line === line);
@@ -321,7 +321,7 @@ function isBesideException(position: ReadingPosition, order: DoseOrder): boolean
   return lastDose.dose?.period === order.dose?.period;
 }
 
-/** Returns the scope after a ban or a change. The next dose may be for the same people, for others, or unclear. */
+/** Returns the scope for the words after a ban or a reduction. The next dose may be for the same people or others. */
 function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, verdict: Verdict): Scope {
   const { phrase, verdictPhrase, hasReducedDose } = remark;
   const isForOthers = isNextDoseForOthers(scope, remark, verdict);

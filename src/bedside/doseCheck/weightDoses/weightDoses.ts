@@ -82,7 +82,7 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
     totals.some((other, otherIndex) => {
       if (other.note.text !== note.text) return false;
       if (other.drug === drug) return otherIndex < index;
-      // Both totals of "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg" are the same, but only one has the name of the drug.
+      // If two totals are equal, the one with the drug's name stays: "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg".
       return drug === '' && other.order.line === order.line;
     });
   return totals.filter((total, index) => !isVolumeAboveLimit(total) && !isRepeated(total, index));

@@ -134,15 +134,15 @@ export const cut = createTokenizer({
   /** Says that the next amount is an example (例如), a total for this patient (本例) or part of a solution (稀释). */
   exampleOrSolution:
     'NS\\s?(?:至|稀释) GS\\s?(?:至|稀释) 盐水\\s?(?:至|稀释) 生理盐水\\s?(?:至|稀释) 葡萄糖液?\\s?(?:至|稀释) 渗透压 例如 例[:：] 本例 换算 规格 剂型 浓度(?<![谷峰药物查测]浓度) 配制 配法 稀释 溶于 溶入 加入 加至 以(?=[^，。]{0,14}为例) 如(?=[^，。]{0,4}\\s?\\d+(?:\\.\\d+)?\\s?(?:kg|公斤)) [=＝≈](?!\\s?\\d[\\d.]*\\s?[mμµ]?[gLU]/) 约(?!\\s?\\d[\\d.–-]*\\s?[mμµ]?[gLU]/)',
-  /** Says that a local anaesthetic contains adrenaline. Then its dose is another one: "加肾上腺素 7 mg/kg". */
+  /** Says that a local anaesthetic contains adrenaline, which changes its dose: "加肾上腺素 7 mg/kg" (with adrenaline). */
   withAdrenaline:
     '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
-  /** Words beside a drug that isn't the one with the dose: "合用丙戊酸者" (who also get valproate). */
+  /** Words beside a drug to which the dose doesn't belong: "合用丙戊酸者" (people who also take valproate). */
   otherDrug:
     // A drug that is only kept ready (备) isn't the repeated one: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
     `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE_PER_KG}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
-  /** Words after a drug that isn't the one with the dose: "青霉素过敏者" (allergic), "地西泮无效时" (if diazepam fails). */
+  /** Words after a drug to which the dose doesn't belong: "青霉素过敏者" (allergic), "地西泮无效时" (if diazepam fails). */
   drugEffect:
     '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 解救 残余 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
     '给药后 使用后 治疗后 应用后 治疗失败 治疗无效 [两一\\d]次(?:给药)?(?:后|无效)',
