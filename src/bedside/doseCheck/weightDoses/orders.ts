@@ -6,7 +6,7 @@ import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
-/** Remarks on people without an amount: "儿童禁用" (not for children) is `forbidden`. The first kind that fits counts. */
+/** Kinds of remarks without an amount: "儿童禁用" (not for children) is `forbidden`. The first kind that fits counts. */
 export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
 export const NO_USUAL_DOSE: readonly Verdict[] = ['forbidden', 'excepted', 'adjusted', 'asAdults'];

@@ -62,7 +62,7 @@ function membershipOnLimit(side: Side, group: Group, inclusionByLimit: Inclusion
   if (inclusionByNeighbour === undefined) return membershipWithoutNeighbour(side, group, inclusionByLimit);
   const inclusionByUpperGroup = side === LOWER ? inclusion : inclusionByNeighbour;
   const inclusionByLowerGroup = side === LOWER ? inclusionByNeighbour : inclusion;
-  // "2–6 岁；大于 6 岁" (above 6 years) doesn't say to which group a patient of exactly 6 years belongs.
+  // In "2–6 岁；大于 6 岁" (years; above 6 years) it is unclear to which group a patient of exactly 6 years belongs.
   if (inclusionByUpperGroup === NEVER && inclusionByLowerGroup < ALWAYS) return MAYBE;
   return inclusion > inclusionByNeighbour ? YES : NO;
 }

@@ -22,7 +22,7 @@ export type Group = {
   /** True for a single age, which is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
 };
-/** Alternatives: "成人及 6～12 岁儿童" (adults, or children of 6–12). A patient must fit all groups of one alternative. */
+/** Alternatives, each with groups that must all fit: "成人及肾功能不全的儿童" (adults, and children with weak kidneys). */
 export type People = readonly (readonly Group[])[];
 /** People from several places. The patient must fit all: 成人 (adults) in a title, "≤65 岁" (years) below it. */
 export type PeopleSteps = readonly People[];

@@ -73,7 +73,7 @@ function readPhrase(position: ReadingPosition): void {
   const phraseScope = readScope(position);
   const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
   position.isLimit = isLimit;
-  // "老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead): the drug before this phrase isn't for old people.
+  // People who change to another drug don't get the drug before: "老年人改用胺碘酮 5 mg/kg" (old people; change to 胺碘酮).
   if (phrase.has('replaced')) addOrder(position, { ...phraseScope, drug: scope.drug });
 
   const isDoseForPeople = isDose(phrase) && phrase.people.length > 0;

@@ -7,7 +7,7 @@ import { type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_D
 import { type Phrase, phrasesAboutSamePeople } from './phrases';
 import { isOldOrIll } from './scope';
 
-/** Reads a phrase without an amount. The phrase may describe the last dose, or say who gets none: "儿童禁用" (a ban). */
+/** Reads a phrase without an amount. It may describe the last dose ("口服", by mouth) or name people ("儿童", children). */
 export function readRemark(position: ReadingPosition, phraseScope: Scope): void {
   const { lastDose } = position.scope;
   readDivision(position, phraseScope);
@@ -228,7 +228,7 @@ const UNKNOWN_DRUG = '?';
 /** Fluids in which a drug is dissolved. "布洛芬混悬液 5 mL" is a drug itself. */
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
-/** Takes the doses away from the people of a remark: "茶碱 5 mg/kg，老年人减半" (half for old people). */
+/** Takes the doses away from the people whom a remark names: "茶碱 5 mg/kg，老年人减半" (half for old people). */
 function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Remark): void {
   const { answer, ordersBeforeSentence, line } = position;
   const { phrase, relatedPhrases, verdictPhrase, isAboutPatient } = remark;
@@ -278,7 +278,7 @@ function peopleOfBan(position: ReadingPosition, phraseScope: Scope, lastDose?: D
 function isAboutUnknownDrug({ answer, titleLine }: ReadingPosition): boolean {
   if (titleLine === undefined) return false;
   const dosesBelowTitle = answer.orders.filter(({ line, phrase }) => line > titleLine && phrase.amount);
-  // If all doses name people, the title isn't a drug, but may be "特殊人群" (special groups).
+  // A title isn't the name of a drug if all doses below it name people: "特殊人群" (special groups).
   const isDoseForEverybody = dosesBelowTitle.some(({ phrase }) => phrase.people.length === 0);
   return isDoseForEverybody && dosesBelowTitle.every(({ drug }) => drug === '');
 }
@@ -288,7 +288,7 @@ function giveDosesToPeople(position: ReadingPosition, phraseScope: Scope, remark
   const { line, ordersBeforeSentence, scopeAbove, openBrackets, scope } = position;
   const { orders } = position.answer;
   const { phrase, isAboutPatient, isAboutAge } = remark;
-  // "茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿" (for infants) means both doses of the sentence.
+  // "用于婴幼儿" (for infants) after "茶碱 5 mg/kg，多巴胺 1 mg/kg" is about both doses of the sentence.
   const ordersOfSentence = orders.slice(ordersBeforeSentence);
   const isOfSameDrugOrLine = (order: DoseOrder) => mayBeSameDrug(order, phraseScope) || order.line === line;
   const isNewSentenceOnAge = ordersOfSentence.length === 0 && isAboutAge;

@@ -119,7 +119,7 @@ function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
 export const isOldOrIll = (group: Group) =>
   group.kind === 'otherState' || group.kind === 'ownState' || (group.kind === 'age' && isOldOrHeavy(group));
 
-/** Returns the scope for a usual dose: after "老年人 3 mg/kg；" (old people), "一般 5 mg/kg" (usually) is for all others. */
+/** Returns the scope for a usual dose: "一般 5 mg/kg" (usually) after "老年人 3 mg/kg；" (old people) is for all others. */
 function scopeOfUsualDose({ answer, line, scope, phrase }: ReadingPosition): Scope {
   const isUsualDose = phrase.has('usual') && isDose(phrase) && phrase.hasOnlyDoseWords && phrase.people.length === 0;
   const isOtherDrug = phrase.drug && !mayBeSameDrug({ drug: phrase.drug }, scope);
