@@ -48,7 +48,7 @@ export const files: Files = {
         throw error;
       }
     }
-    // After a cancel the system's task may never settle, so `finished` doesn't wait for it.
+    // Resolves as soon as the download is cancelled, because the system's own promise may then never settle.
     let reportCancel = (_isComplete: false) => {};
     const cancelled = new Promise<false>(resolve => {
       reportCancel = resolve;

@@ -15,7 +15,7 @@ let lastPath = '';
 let lastSentAt = 0;
 let lastReportDay = '';
 
-/** Returns the day of the last visit for the first report of each day, and undefined for all others. */
+/** Returns the day when the app was last used, or undefined if this isn't today's first usage report. */
 async function lastVisitForFirstReport(today: string): Promise<string | undefined> {
   if (lastReportDay === today) return undefined;
   lastReportDay = today;

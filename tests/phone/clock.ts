@@ -48,7 +48,7 @@ export const timeGlobals = {
   cancelAnimationFrame: cancel,
 };
 
-/** Stops the phone's clock until the answer has come. */
+/** Stops the simulated clock of the tests until `answer` settles. Otherwise a slow server would cause timeouts. */
 export function holdTimeFor<T>(answer: Promise<T>): Promise<T> {
   const forget = () => openAnswers.delete(answer);
   openAnswers.add(answer);

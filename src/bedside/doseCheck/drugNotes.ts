@@ -26,8 +26,8 @@ export function isDrugForbidden(text: string, drug: string): boolean {
 }
 
 /**
- * Returns the note of a drug rule if an answer names the drug. If the answer forbids the drug wherever it names it, no
- * alarm is needed. Then each of the drug's names gets a quiet "avoided" note.
+ * Returns a note if an answer may recommend one of the mentioned drugs. If the answer only forbids them, returns a
+ * quiet "avoided" note for each name instead.
  */
 export function notesOnMentions(
   text: string,

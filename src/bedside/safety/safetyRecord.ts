@@ -72,7 +72,7 @@ export type SafetyRecord = {
   allergyOther: string;
   /** Keys of `CONTRAST_FLAGS`. */
   contrast?: readonly string[];
-  /** Only a desk's record has these times. A ward patient's record never expires, and has its times in `vitalsAt`. */
+  /** When a desk's record was last changed, and when each value was typed. Ward patients have `vitalsAt` instead. */
   savedAt?: number;
   at?: Times;
 };

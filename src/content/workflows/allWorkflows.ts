@@ -2,7 +2,7 @@ import { recordsInOrder } from '#/content/topicFiles';
 import { WORKFLOW_FILES } from '#/generated/workflowFiles';
 import type { Workflow } from './types';
 
-/** All workflow keys, in the order of the lists. */
+/** The keys of all workflows, in the order in which the app lists the workflows. */
 export const WORKFLOW_KEYS: readonly string[] = `
   afib vte_prophylaxis sepsis chest_pain stroke_code pe
   resus_arrest trauma tox icu_scores sedation_delirium heart_failure cv_risk vascular

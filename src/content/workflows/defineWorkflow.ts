@@ -21,7 +21,7 @@ type WorkflowDefinition = {
   lead: Wording;
   /** True if the introduction also mentions the website's short link. */
   shortLink?: true;
-  /** The guidelines, without `guidelineNote`. If a language is missing, its page shows the English text. */
+  /** The guidelines that the steps follow. If a language is missing, its page shows the English text. */
   guideline: Readonly<{ zh: string; en: string } & Partial<Texts>>;
   steps: readonly StepDefinition[];
   /** The heading and lines of the progress note. Without them, the note has one line for each step. */

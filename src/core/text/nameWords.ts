@@ -144,6 +144,6 @@ export const COMPLAINTS = [
 
 /**
  * Words that follow a name no more often than another word: 跌倒 (fell) in "石阶上跌倒" (fell on stone steps). Before such a
- * word, only a name of typical characters is recognised.
+ * word, only a name with typical name characters is recognised.
  */
 export const WEAK_PREDICATES = '过敏 晕[倒厥] 跌倒 摔 坠床 精神 小便 大便 怀孕 青霉素 头孢'.split(' ');

@@ -187,8 +187,8 @@ export const NAME_AFTER_BED = either(
 const GIVEN_NAME_CHARACTER = `[${GIVEN_NAME_CHARACTERS}]`;
 
 /**
- * Matches a name of typical characters before `end`, for places where drugs and cities are as common as names. It
- * matches in "12床，王建国", but not in "12床，蒙脱石" (a drug) or "男，56岁，江苏" (a province).
+ * Returns a pattern for a name with typical name characters before `end`. Use it where drugs and cities are as common
+ * as names: it matches in "12床，王建国", but not in "12床，蒙脱石" (a drug) or "男，56岁，江苏" (a province).
  */
 function typicalName(end: string): string {
   const probablyWord = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;
@@ -213,10 +213,10 @@ export const TYPICAL_NAME = typicalName(
   either(NAME_END + NOT_BEFORE_DOSE, NOT_AFTER_WORD_START + followedBy(...ALL_PREDICATES, ...WEAK_PREDICATES)),
 );
 
-/** Matches a name of typical characters directly before the pattern `next`, for example before a bed: "王建国 12床". */
+/** Returns a pattern for a name with typical name characters before `next`, such as a bed: "王建国 12床". */
 export const typicalNameBefore = (next: string) => BEFORE_NAME + typicalName(`(?=${next})`);
 
-/** A name of typical characters at the start of a clause, with a complaint after it: "王建国黑便怎么处理". */
+/** A name with typical name characters at the start of a clause, with a complaint after it: "王建国黑便怎么处理". */
 export const TYPICAL_OPENING_NAME = typicalNameBefore(
   NOT_AFTER_WORD_START + either(...QUESTION_PREDICATES, ...COMPLAINTS, ...WEAK_PREDICATES),
 );

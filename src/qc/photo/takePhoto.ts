@@ -1,7 +1,7 @@
 import { mediaPicker } from '#/platform/mediaPicker';
 import type { MediaSource } from '#/platform/mediaPicker.types';
 
-/** `uri` is the file, for showing it. `src` contains the picture's data, because the hidden page can't open the file. */
+/** The screen shows the file `uri`. The text recognition can't open files, so it gets the picture's data in `src`. */
 export type Photo = { uri: string; src: string; w: number; h: number };
 
 export const UNREADABLE_PHOTO = '图片无法读取，请换一张试试';

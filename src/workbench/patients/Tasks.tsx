@@ -37,7 +37,7 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
   );
 }
 
-/** Adds the typed to-do if a reminder is chosen, because the doctor expects one. Returns a message for the doctor. */
+/** Adds the unsaved to-do if it has a reminder, because the doctor relies on reminders. Returns a message to show. */
 async function addTaskWithReminder(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);
   const { task = '', reminder } = patient?.unsent ?? {};

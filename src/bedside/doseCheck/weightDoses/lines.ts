@@ -251,7 +251,7 @@ function isDoseCell(head: string, cell: string, column: number): boolean {
   return HAS_AMOUNT.test(cell) || isColumnForPeople;
 }
 
-/** Returns the text of a line. A table row with several doses returns one text for each dose, with the other cells. */
+/** Returns the text of a line. A table row becomes one text for each dose, and each text repeats the other cells. */
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
   const { heads, cells } = inOrderOfSentence(row);

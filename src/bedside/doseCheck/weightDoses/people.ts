@@ -359,7 +359,7 @@ export function withSigns(written: string, foundPeople: People[]): string {
   for (const mention of mentions.reverse()) {
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));
-    // The sign also replaces a word like 患者 (patients) after the people: "老年患者" (old patients).
+    // Also replaces a word for patients after the people: 患者 in "老年患者" (old patients).
     const wordsForPatients = shape.slice(mention.to).search(/[^p]|$/);
     const firstToken = tokens[mention.from]!;
     const lastToken = tokens[mention.to + wordsForPatients - 1]!;

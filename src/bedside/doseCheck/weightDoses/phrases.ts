@@ -16,7 +16,7 @@ export type Phrase = {
   isLabelled: boolean;
   /** The name of the drug. It lists several drugs if the dose may belong to any of them: "氯胺酮、咪达唑仑". */
   drug?: string;
-  /** True if a drug's name is unclear, or only part of a condition: "吗啡呼吸抑制时" (if morphine stops the breathing). */
+  /** True if a name in the phrase may not be the given drug: "吗啡呼吸抑制时" (if morphine stops the breathing). */
   hasUnclearName: boolean;
   period?: Period;
   route: string;

@@ -20,7 +20,7 @@ export type ReportParts = Report & {
 /** A line with one Chinese character, but not one of the misread frames and buttons in `FRAMES`. */
 const SINGLE_CHARACTER = pattern()`^(?![${FRAMES}])[\u4e00-\u9fa5]$`;
 
-/** True if a short line holds the last characters of the sentence above, which may be the finding itself. */
+/** True if a short line ends the sentence of the line above. Such a line is kept, because it may hold the finding. */
 function completesSentence(line: string, text: string, previous: KeptLine | undefined): boolean {
   if (!previous || SENTENCE_END.test(previous.text)) return false;
   return /^[\u4e00-\u9fa5]{2,3}$|[。；）]$/.test(text) || (previous.mayBeWrapped && SINGLE_CHARACTER.test(line));
