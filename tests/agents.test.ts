@@ -552,7 +552,7 @@ test("a pasted note about another person doesn't change the current patient's re
   expect(patients).toMatchObject([{ vitals: { k: '6.5' } }]);
 });
 
-test('a calculator opens with the values of the person in the answer, and never saves the result for another patient', async () => {
+test('a calculator opens with the values that the doctor has typed, and never saves the result for the wrong patient', async () => {
   const page = await openOnPhone('/agent/emergency?tab=bedside', { patient: true });
   const opensWith = async (values: string[]) => {
     // The scores change their order while values are typed, so this waits for the final result.

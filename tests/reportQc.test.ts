@@ -63,7 +63,7 @@ test('a report can be checked, corrected and copied without the service', async 
 });
 
 test(
-  "a photographed report is read without the patient's name, and later also without a network",
+  "the patient's name is left out of a photographed report, and the second photograph can be read without a network",
   async () => {
     const { page, context } = await app.open(REPORT_TAB, undefined, { offline: true });
     const requests: string[] = [];

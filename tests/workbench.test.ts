@@ -171,7 +171,7 @@ test("typing the same value again counts as a new measurement, but touching the 
   expect((await toasts(page)).filter(text => text.includes('已自动保存'))).toHaveLength(1);
 });
 
-test('saving the vital signs also saves the oxygen mask that was chosen in the other form', async () => {
+test('saving the vital signs also saves the oxygen mask that was chosen in the specialty form', async () => {
   const page = await openWorkbench('emergency', { patients: [{ id: 'a', alias: '5床', specId: 'emergency' }] });
   await press(page, /^5床/);
   await press(page, '面罩');

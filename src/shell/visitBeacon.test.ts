@@ -35,7 +35,7 @@ test('the app reports each opened screen to the service, except the staff consol
   expect(paths.at(-1)).toHaveLength(200);
 });
 
-test('the first report of a day tells the service when the doctor last used the app', async () => {
+test('once a day, the app tells the service on which day the doctor last used the app', async () => {
   memory.texts.set(LAST_VISIT, '2026-01-31');
   await visit('2026-02-01T15:59Z', '/a', '/b');
   expect(bodies().map(({ lv }) => lv)).toEqual(['2026-01-31', undefined]);

@@ -17,7 +17,7 @@ async function start(text?: string) {
 
 beforeEach(() => memory.clear());
 
-test('the app stores nothing on the phone before the first change', async () => {
+test('the app stores no settings on the phone until the doctor changes one', async () => {
   const { setPrefs, now } = await start();
   expect(now()).toEqual(DEFAULT_STATE);
   expect(memory.texts.has(KEY)).toBe(false);

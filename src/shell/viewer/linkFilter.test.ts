@@ -80,7 +80,7 @@ test.each(['intent://scan#Intent;package=any.app;end', 'file:///data/a', 'nornwi
   },
 );
 
-test('a web page that the doctor has opened is not replaced by a screen of the app', () => {
+test('a link on a web page opens the matching screen of the app, but a reloaded web page stays open', () => {
   const links = createLinkFilter();
   expect(links.onShouldStart({ url: 'https://elsewhere.test/' })).toBe(false);
 

@@ -129,7 +129,7 @@ describe('offline copies', () => {
     expect(await offlineCopy(1)).toBeNull();
   });
 
-  it('when an item gets a new offline copy, its old web page is deleted, because it may contain an old dose', async () => {
+  it('when the app downloads a new version of an article, it deletes the old web page, which may contain an old dose', async () => {
     const path = `${SITE}/a/1`;
     replacedAnswers = { [path]: { body: '<h1>题</h1><p>5 mg</p><p class="agd-act">' } };
     await fetchWebArticle(path);

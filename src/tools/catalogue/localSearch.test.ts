@@ -77,9 +77,8 @@ test.each([
   ['立普妥', 'stroke_secondary'],
   ['那屈肝素', 'cvst'],
   ['布洛芬和华法林', 'warfarin_inr'],
-])(
-  'a search for a drug finds a tool that mentions the drug or its class among the first three hits: %s',
-  (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
+])('the first three hits of a search for a drug include a tool that mentions the drug or its class: %s', (query, key) =>
+  expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
 );
 
 test.each(['房颤评分', '哮喘抢救', '脓毒血症评分', '肺炎严重程度', '高钾血症要不要透析', 'SOFA评分'])(

@@ -24,7 +24,7 @@ describe('rules for every tool', () => {
     expect([...CLINICAL_TOOLS.keys()]).toEqual(CATALOGUE_ORDER);
   });
 
-  test('every calculator has a name, a description and a consistent form', () => {
+  test('every calculator has a name and a description, and all its fields have labels', () => {
     expect(RECORDS.flatMap(recordFaults)).toEqual([]);
   });
 

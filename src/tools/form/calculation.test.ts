@@ -209,7 +209,7 @@ test.each([
   ['distal_radius_wrist', 'uv', '-3'],
   ['svr', 'cvp', '-2'],
   ['ballard', 'neuro', '-4'],
-])('a calculator accepts a negative number if it is possible: %s, field %s', (key, field, value) => {
+])('a calculator accepts a negative number for a value that can be below zero: %s, field %s', (key, field, value) => {
   expect(liveResult(getClinicalTool(key)!, { [field]: value })?.error ?? '').not.toContain('负数');
 });
 

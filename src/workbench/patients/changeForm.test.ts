@@ -107,7 +107,7 @@ test.each([
   },
 );
 
-test('a dialysis that only the diagnosis mentions disappears when the diagnosis is corrected', () => {
+test('if the doctor removes dialysis from the diagnosis, the app no longer treats the patient as a dialysis patient', () => {
   const id = operations.addPatient({ specId: 'nephro', spec: { rrt: '无', kdigo: '无' }, dx: '规律血透' });
   for (const form of ['general', 'resp', 'nephro']) changeSpecialtyForm(patientWith(id), form);
   expect(patientWith(id).spec).toEqual({ rrt: '无', kdigo: '无' });

@@ -185,10 +185,13 @@ test.each([
   ['停经 53 天', '停经 56 天'],
   ['胸痛 2 小时，16:20 溶栓', '胸痛 8 小时，16:20 溶栓'],
   ['19:30 突发左侧肢体无力', '08:00 又发左侧肢体无力'],
-])('an edited diagnosis gets a new time only if a time in its text has changed: "%s" becomes "%s"', (dx, later) => {
-  const after = (next: string) => timesAfterRecordEdit({ dx: 1 }, { dx }, { dx: next }, 9).dx;
-  expect([`${dx}，D二聚体升高`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
-});
+])(
+  'an edited diagnosis keeps the time when it was typed, unless the doctor changes a duration or a clock time in it: "%s" becomes "%s"',
+  (dx, later) => {
+    const after = (next: string) => timesAfterRecordEdit({ dx: 1 }, { dx }, { dx: next }, 9).dx;
+    expect([`${dx}，D二聚体升高`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
+  },
+);
 
 test.each([
   ['脑梗死，19:30 突发左侧肢体无力', '[1/7 20:00] '],
@@ -206,15 +209,18 @@ test.each([
 });
 
 test.each([
-  ['a word is added', '22:00 复查血钾\n补液', '22:00 复查血钾\n补液、补钾', at(7, 20)],
-  ['another time is added', '22:00 复查血钾', '22:00 复查血钾，23:00 测血糖', at(8, 8)],
-  ['something else is to be done then', '22:00 复查血钾', '22:00 测血糖', at(8, 8)],
-])('an edited plan gets a new time only if something new is planned: %s', (_, ...texts) => {
-  const [before, next, planned] = texts;
-  const times = { dx: at(7, 20), plan: at(7, 20) };
-  const after = timesAfterRecordEdit(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8));
-  expect(after).toEqual({ dx: at(7, 20), plan: planned });
-});
+  ['a task without a clock time is added', '22:00 复查血钾\n补液', '22:00 复查血钾\n补液、补钾', at(7, 20)],
+  ['a task with a clock time is added', '22:00 复查血钾', '22:00 复查血钾，23:00 测血糖', at(8, 8)],
+  ['another task has the same clock time', '22:00 复查血钾', '22:00 测血糖', at(8, 8)],
+])(
+  'an edited plan keeps the time when it was typed, unless the doctor changes a task that has a clock time: %s',
+  (_, ...texts) => {
+    const [before, next, planned] = texts;
+    const times = { dx: at(7, 20), plan: at(7, 20) };
+    const after = timesAfterRecordEdit(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8));
+    expect(after).toEqual({ dx: at(7, 20), plan: planned });
+  },
+);
 
 test('a value from last year is shown with its year', () => {
   const vitals = { k: '4.2' };

@@ -528,7 +528,7 @@ it('doesn’t mix up two people if the doctor asks about both in the same millis
   expect(sent.history).toEqual([]);
 });
 
-it('if the doctor opens another patient, an earlier choice of a patient for the question no longer counts', async () => {
+it("if the doctor chooses a patient for a half-typed question and then opens another patient, the other patient's values are not sent", async () => {
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
   const lineAfter = (choice: ContextChoice, typedBefore = start) =>

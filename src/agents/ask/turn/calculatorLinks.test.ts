@@ -360,7 +360,7 @@ test.each([
   ['无创伤史，无创血压每小时测，用过 Nivolumab', [], { o2: '0', con: '0' }],
   ['', ['altered', 'niv'], {}],
 ])(
-  'fills NEWS2 with "awake" and "no oxygen" only if the question and the bedside card don’t say otherwise: %s %j',
+  'the NEWS2 calculator opens with "awake" and "no oxygen", unless the question or the bedside card contradicts this: %s %j',
   (q, flags, filled) => {
     const asked = turn({ pid: 'p', q, params: SIGNS, tools: { flags } });
     const { o2, con } = JSON.parse(prefillFromAnswer('news2', asked, newPatient('p')));

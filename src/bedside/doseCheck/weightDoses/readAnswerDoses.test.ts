@@ -5,7 +5,7 @@ import { weightDoses } from './weightDoses';
 
 const EXAMPLE = '### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg，最大 400 mg；老年人减半';
 
-it('reads a dose with its limit, and for whom the answer forbids or halves the dose', () => {
+it('the dose check finds in an answer the dose, the maximum dose, and the ages at which the drug is halved or forbidden', () => {
   const { orders, limits } = readAnswerDoses(linesOf(EXAMPLE), text => text);
   expect(
     orders.map(({ line, drug, dose, people }) => [

@@ -107,7 +107,7 @@ describe('a question to an agent', () => {
     });
   });
 
-  it('if an agent has no service of its own, its questions go to another agent and name the specialty', () => {
+  it("if an agent has no service of its own, the doctor's question is sent to another agent, together with the specialty", () => {
     const gi = getAgent('gi')!;
     const host = getAgent(gi.role!.host)!;
     const profile = { ...gi.defaults, dept: 'endoscopy', subs: ['ibd'], title: 'senior', equipment: '急诊内镜' };

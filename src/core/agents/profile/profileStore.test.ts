@@ -236,7 +236,7 @@ describe('saving an agent profile', () => {
   });
 });
 
-it('an agent counts questions only for its own subspecialties', () => {
+it('an agent remembers which topics the doctor asks about, but only topics of its own specialty', () => {
   const { profile, learn } = createProfileStore(getAgent('gi')!);
   learn(['resus_shock', 'ibd']);
   expect(profile.get().learned).toEqual({ ibd: 1 });

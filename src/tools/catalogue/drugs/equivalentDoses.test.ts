@@ -21,10 +21,13 @@ test.each([
   ['49.9', 'info', 2],
   ['49.99', 'info', 2],
   ['50', 'warn', 3],
-])('the opioid converter warns from 50 mg of morphine a day on: %s mg, warning level %s', (dose, level, lines) => {
-  const result = opioid.compute({ from: 'morphine_po', dose, to: 'morphine_po' });
-  expect(result).toMatchObject({ level, lines: { length: lines } });
-});
+])(
+  'the opioid converter shows a warning if the daily dose is 50 mg of morphine or more: %s mg, warning level %s',
+  (dose, level, lines) => {
+    const result = opioid.compute({ from: 'morphine_po', dose, to: 'morphine_po' });
+    expect(result).toMatchObject({ level, lines: { length: lines } });
+  },
+);
 
 test.each([
   [{ from: 'alprazolam', dose: '1', to: 'clonazepam' }, '氯硝西泮', 1, '20 mg', '阿普唑仑 0.5 mg ≈ 氯硝西泮 0.5 mg'],
