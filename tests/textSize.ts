@@ -1,7 +1,7 @@
 import type { BrowserContext, Page, Route } from 'playwright-core';
 
 /** Matches the places in the built app where React Native's two text components are defined. */
-const TEXT_COMPONENTS = /(\w+)\.displayName=(['"])(?:Text|TextInput)\2/g;
+const TEXT_COMPONENTS = /(?<component>\w+)\.displayName=(['"])(?:Text|TextInput)\2/g;
 
 /** Enlarges texts as React Native does on Android when the user has chosen a larger text size. */
 const ENLARGE_SCRIPT = `
@@ -23,7 +23,8 @@ export async function enlargeText(context: BrowserContext, scale: number) {
   const serveEnlarged = async (route: Route) => {
     const response = await route.fetch();
     const code = await response.text();
-    const body = code.replace(TEXT_COMPONENTS, '$&,window.enlarge($1)').replaceAll('fontScale:1', `fontScale:${scale}`);
+    const withLargeTexts = code.replace(TEXT_COMPONENTS, '$&,window.enlarge($<component>)');
+    const body = withLargeTexts.replaceAll('fontScale:1', `fontScale:${scale}`);
     await route.fulfill({ response, body });
   };
   // The request fails if the page has been left meanwhile.

@@ -47,12 +47,15 @@ function checkGravidity(rule: FieldRule, values: DeskValues): CheckOutcome {
 }
 
 function checkPressure({ block, warn = [] }: FieldRule, sbp: string, dbp: string): CheckOutcome {
-  if (isPressureImpossible(sbp, dbp, block) || (dbp && !sbp) || isAtLeast(dbp, decimal(sbp))) return 'block';
+  const hasOnlyDiastolic = dbp && !sbp;
+  const isDiastolicTooHigh = isAtLeast(dbp, decimal(sbp));
+  if (isPressureImpossible(sbp, dbp, block) || hasOnlyDiastolic || isDiastolicTooHigh) return 'block';
   const [severe, high, low] = warn;
   const highWarning = [severe, high].find(
     warning => isAtLeast(sbp, warning?.sbpGte) || isAtLeast(dbp, warning?.dbpGte),
   );
-  return highWarning ?? (isBelow(sbp, low?.sbpLt) && GENERAL_WARNING);
+  const isLow = isBelow(sbp, low?.sbpLt);
+  return highWarning ?? (isLow && GENERAL_WARNING);
 }
 
 function checkHeartRate(rule: FieldRule, rate: string): CheckOutcome {

@@ -28,10 +28,10 @@ function readCache(text: string, agent: string): HubCache | undefined {
   const stored = asRecord(parseJson(text));
   const hasCurrentSubs = stored.subsV === SUBS_VERSION;
   const today = new Date().toISOString().slice(0, 10);
-  const isPlausibleDate = (date: string) => date <= today || saneDate(date) !== '';
+  const isAfterTomorrow = (date: string) => date > today && saneDate(date) === '';
   const items = listOf(json => readHubItem(json, agent))(stored.items)
     .map(item => (hasCurrentSubs ? item : { ...item, subs: migrateSubs(agent, item.subs) }))
-    .map(item => (isPlausibleDate(item.date) ? item : { ...item, date: '', publishedAt: '' }));
+    .map(item => (isAfterTomorrow(item.date) ? { ...item, date: '', publishedAt: '' } : item));
   if (items.length === 0) return undefined;
   return {
     at: asNumber(stored.at),

@@ -95,9 +95,10 @@ function computeScore(
     measuredAt: findMeasurementTime(key, values),
   };
   // A score is not shown in green if it depends on an assumption or contains a critical value.
-  const mayReassure = !assumed?.length && withCriticalValues(tool, values, result, person).level === result.level;
+  const hasCriticalValue = withCriticalValues(tool, values, result, person).level !== result.level;
+  const mayBeGreen = !assumed?.length && !hasCriticalValue;
   const level = shownLevel(result.level);
-  return { ...score, level: level === 'ok' && !mayReassure ? 'info' : level, ...(assumed?.length && { assumed }) };
+  return { ...score, level: level === 'ok' && !mayBeGreen ? 'info' : level, ...(assumed?.length && { assumed }) };
 }
 
 /** Calculates all scores that the patient's record allows, the most important first. */

@@ -96,9 +96,9 @@ function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['valu
     if (timePrefix) labelsByTime.set(timePrefix, [...(labelsByTime.get(timePrefix) ?? []), paramLabel(param)]);
   }
   // Returns "3/2 09:00" for the time prefix "[3/2 09:00] ".
-  const timeIn = (timePrefix: string) => timePrefix.slice(1, -2);
+  const withoutBrackets = (timePrefix: string) => timePrefix.slice(1, -2);
   return [...labelsByTime]
-    .map(([timePrefix, labels]) => `以上${labels.join('、')}为 ${timeIn(timePrefix)} 所测。`)
+    .map(([timePrefix, labels]) => `以上${labels.join('、')}为 ${withoutBrackets(timePrefix)} 所测。`)
     .join('');
 }
 

@@ -117,7 +117,7 @@ export function agesIn(question: string): AgeRange[] {
  * True if "3天" (3 days) next to the sex is the length of an illness and not an age. This is so if the question mentions
  * a sore throat (咽), a cough (咳) or a rash (疹), but no milk (奶), because then the patient may be a newborn.
  */
-const isIllForDays = (text: string): boolean =>
+const hasIllnessDurationBesideSex = (text: string): boolean =>
   /^\d\s?天/.test(TIME_BESIDE_SEX.exec(text)?.[0] ?? '') && /[咽咳疹]/.test(text) && !/[婴奶]/.test(text);
 
 /**
@@ -239,7 +239,8 @@ export function describeFromText(text: string): Description {
   const aboutPatient = withoutPatientsRelatives(text);
   const groups = GROUPS.filter(({ words }) => words.test(aboutPatient));
   const clearAges = agesIn(aboutPatient);
-  const statedAges = clearAges.length > 0 || isIllForDays(aboutPatient) ? clearAges : agesBesideSex(aboutPatient);
+  const mayHaveAgeBesideSex = clearAges.length === 0 && !hasIllnessDurationBesideSex(aboutPatient);
+  const statedAges = mayHaveAgeBesideSex ? agesBesideSex(aboutPatient) : clearAges;
   return {
     age: statedAges.length > 0 ? statedAges : groups.flatMap(({ age }) => (age ? [age] : [])),
     sex: groups.flatMap(({ sex }) => sex ?? []),

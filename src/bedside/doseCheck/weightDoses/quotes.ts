@@ -26,10 +26,12 @@ function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text:
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
     // The passage may contain the same dose several times.
-    const occurrence = textWithSigns.slice(0, at).split(dose).length;
+    const piecesBeforeDose = textWithSigns.slice(0, at).split(dose).length;
     const pieces = text.split(dose);
-    if (pieces.length <= occurrence) return text;
-    return `${pieces.slice(0, occurrence).join(dose)}**${dose}**${pieces.slice(occurrence).join(dose)}`;
+    if (pieces.length <= piecesBeforeDose) return text;
+    const textBefore = pieces.slice(0, piecesBeforeDose).join(dose);
+    const textAfter = pieces.slice(piecesBeforeDose).join(dose);
+    return `${textBefore}**${dose}**${textAfter}`;
   }, passage);
 }
 

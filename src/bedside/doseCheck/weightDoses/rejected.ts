@@ -62,7 +62,7 @@ function rowWithoutRejected({ heads, cells }: Row): Row {
 type Judgement = 'right' | 'rejected' | undefined;
 
 /** Says if a name calls its doses right ("推荐剂量", recommended) or rejects them ("原剂量", old). */
-function judgementOf(name: string): Judgement {
+function judgeName(name: string): Judgement {
   if (NAMES_RIGHT.test(name)) return 'right';
   return NAMES_REJECTED.test(name) ? 'rejected' : undefined;
 }
@@ -75,9 +75,9 @@ function splitName({ text, row }: Line): [name: string, rest: string] {
 }
 
 /** Says if the doses of a line are right or rejected. The line's label decides, or else the nearest title. */
-function judgementOn(line: Line): Judgement {
+function judgeLine(line: Line): Judgement {
   const titles = linesAbove(line).flatMap(({ text, isTitle }) => (isTitle ? text : []));
-  return [...titles, splitName(line)[0]].map(judgementOf).findLast(Boolean);
+  return [...titles, splitName(line)[0]].map(judgeName).findLast(Boolean);
 }
 
 /** True if a recommended dose replaces an ordered one: "参考剂量：10 mg/kg" (reference) replaces "医嘱：20 mg/kg" (order). */
@@ -90,7 +90,7 @@ function isReplacedBy(line: Line, right: Line): boolean {
 /** Leaves out the doses that an answer calls wrong or old, if it also gives the right ones. */
 export function withoutRejected(lines: readonly Line[]): Line[] {
   const linesWithDose = lines.filter(({ text }) => HAS_AMOUNT.test(text));
-  const judgements = new Map(linesWithDose.map(line => [line, judgementOn(line)]));
+  const judgements = new Map(linesWithDose.map(line => [line, judgeLine(line)]));
   const rightLines = linesWithDose.filter(line => judgements.get(line) === 'right');
   const isRejected = (line: Line) => {
     const judgement = judgements.get(line);
@@ -99,8 +99,9 @@ export function withoutRejected(lines: readonly Line[]): Line[] {
   };
   for (const line of lines) {
     // A right dose doesn't belong to a title of old doses: "建议医嘱" (recommended order) below "原医嘱" (old order).
-    const hasRejectedTitle = line.above && judgementOf(line.above.text) === 'rejected';
-    if (hasRejectedTitle && judgementOf(line.text) === 'right') line.above = line.above!.above;
+    const title = line.above;
+    const hasRejectedTitle = title && judgeName(title.text) === 'rejected';
+    if (hasRejectedTitle && judgeName(line.text) === 'right') line.above = title.above;
   }
   const remainingLines = rightLines.length > 0 ? lines.filter(line => !isRejected(line)) : lines;
   return remainingLines.map(line => (line.row ? { ...line, row: rowWithoutRejected(line.row) } : line));

@@ -63,22 +63,26 @@ function isHeading(line: string, heading: RegExp): boolean {
 /** Finds the headings and the ends of both sections, all as line numbers. A missing heading has the number -1. */
 export function findSections(lines: readonly string[]) {
   const findingsHeading = lines.findIndex(line => isHeading(line, FIND_H));
-  const headingBelow = lines.findIndex((line, at) => at > findingsHeading && isHeading(line, IMP_H));
+  const impressionBelow = lines.findIndex((line, at) => at > findingsHeading && isHeading(line, IMP_H));
   // Looks above the findings, too, because some hospitals put the impression there.
-  const headingAbove = lines.findIndex((line, at) => at < findingsHeading && FIRST_IMP_H.test(withoutWhitespace(line)));
-  const impressionHeading = headingBelow < 0 ? headingAbove : headingBelow;
+  const impressionAbove = lines.findIndex(
+    (line, at) => at < findingsHeading && FIRST_IMP_H.test(withoutWhitespace(line)),
+  );
+  const impressionHeading = impressionBelow >= 0 ? impressionBelow : impressionAbove;
   const signatureAfter = (heading: number) => {
     const signature = lines.findIndex((line, at) => at > heading && END_H.test(withoutWhitespace(line)));
     return signature < 0 ? lines.length : signature;
   };
   const end = signatureAfter(Math.max(findingsHeading, impressionHeading, 0));
-  const isImpressionFirst = impressionHeading >= 0 && impressionHeading < findingsHeading;
+  const hasImpression = impressionHeading >= 0;
+  const isImpressionFirst = hasImpression && impressionHeading < findingsHeading;
+  const isImpressionLast = hasImpression && !isImpressionFirst;
   return {
     findingsHeading,
     impressionHeading,
     start: isImpressionFirst ? impressionHeading : Math.max(findingsHeading, 0),
     end,
-    findingsEnd: impressionHeading < 0 || isImpressionFirst ? end : impressionHeading,
+    findingsEnd: isImpressionLast ? impressionHeading : end,
     impressionEnd: isImpressionFirst ? Math.min(findingsHeading, signatureAfter(impressionHeading)) : end,
   };
 }

@@ -28,6 +28,8 @@ const COUNTED = /\d+(?:[枚个处]|[a-c]?[类级]|点(?:钟|方向))/i;
 const NUMBER_OR_UNIT = /[\d０-９①-⑳Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-Ca-cF]?\b|\b(?:[cC][mM]|[mM][mMlL]|H[Uu])\b/;
 /** A category or a size that contains a space: "LI-RADS LR-M", "Stanford A", "12 ×⏎8mm". */
 const SPACED_TERM = /(?:(?:RADS|Stanford)\s+\S+|\d\s+[×x*])$/;
+/** Categories, sequences, values and vertebrae: "BI-RADS", "T2WI", "EF=60", "L4/5". */
+const MEDICAL_NOTATION = /RADS|SUV|T[12]WI|[A-Z][<>=≤≥]\d|^[CTLS]\d{1,2}[-/]/;
 /** The characters with which a word of the report may begin, apart from digits. */
 const WORD_START = `${CJK}A-Za-zα-ωⅠ-ⅻ(（“`;
 /** Chinese characters that the recognition often reads in place of frames and buttons. */
@@ -84,8 +86,7 @@ export function stripTail(text: string): string {
 
 /** True if a cleaned line is probably text of the report, not a misread toolbar. */
 export function looksLikeText(text: string): boolean {
-  if (MEASUREMENT.test(text) || COUNTED.test(text) || /RADS|SUV|T[12]WI|[A-Z][<>=≤≥]\d|^[CTLS]\d{1,2}[-/]/.test(text))
-    return true;
+  if (MEASUREMENT.test(text) || COUNTED.test(text) || MEDICAL_NOTATION.test(text)) return true;
   const chineseCount = countCjk(text);
   const hasUnknownCapitals = text.match(/[A-Z]{2,}/g)?.some(capitals => !ABBREVIATIONS.has(capitals));
   if (chineseCount < 10 && hasUnknownCapitals) return false;

@@ -11,13 +11,14 @@ import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
  * Returns a caution if an organ has failed, because the total can still be low. A red result needs no caution. The
  * `overratedOrgan` gets 3 points even for a small change, so this organ alone never causes the caution.
  */
-function organFailure(level: ResultLevel, v: ToolValues, overratedOrgan: string): Caution {
+function organFailure(level: ResultLevel, points: ToolValues, overratedOrgan: string): Caution {
   const isLowTotal = level === 'ok';
-  const mostWithoutFailure = (organ: string) => (organ === overratedOrgan ? 3 : 2);
-  const failing = Object.keys(v).filter(organ => num(v[organ]) > mostWithoutFailure(organ));
+  const maxPointsWithoutFailure = (organ: string) => (organ === overratedOrgan ? 3 : 2);
+  const failedOrgans = Object.keys(points).filter(organ => num(points[organ]) > maxPointsWithoutFailure(organ));
+  const hasReliableFailure = failedOrgans.some(organ => organ !== overratedOrgan);
   return {
-    when: level !== 'high' && failing.some(organ => organ !== overratedOrgan),
-    text: `${failing.length > 1 ? '多' : '单'}个器官已衰竭：${isLowTotal ? '勿因总分低而放松警惕，' : ''}立即查因并支持`,
+    when: level !== 'high' && hasReliableFailure,
+    text: `${failedOrgans.length > 1 ? '多' : '单'}个器官已衰竭：${isLowTotal ? '勿因总分低而放松警惕，' : ''}立即查因并支持`,
   };
 }
 
