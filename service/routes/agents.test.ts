@@ -65,7 +65,7 @@ it.concurrent.each([
   },
 );
 
-it('every suggested question has an answer', async () => {
+it('the service answers every suggested question', async () => {
   const unansweredSuggestions = async (agent: string) => {
     const { questions } = await read('/api/agent/suggest-chips', { agent });
     const answers = await Promise.all(questions.map((q: string) => ask(q, undefined, undefined, agent)));

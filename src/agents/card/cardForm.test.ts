@@ -41,7 +41,7 @@ it.each([
   [{ age: 0.75 }, baby, true],
   [{ age: 72 }, { weight: 80 }, false],
 ])(
-  'notices by age and sex that a pasted note is about another person: note %o, card %o, other: %s',
+  'recognises by age and sex that a pasted note is about another person: note %o, card %o, other: %s',
   (params, card, isOther) => {
     expect(noteDescribesOtherPerson({ params }, [{}, card])).toBe(isOther);
   },

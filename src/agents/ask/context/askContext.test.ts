@@ -309,7 +309,7 @@ it.each([
   ['160', undefined],
   // The latest creatinine in the record is also 150.
   ['150', true],
-])('notices a rising creatinine: after 80 and then 150 in the record, a typed %s gives %s', (cr, rising) => {
+])('recognises a rising creatinine: after 80 and then 150 in the record, a typed %s gives %s', (cr, rising) => {
   const onRecord = onWard({}, EARLIER, '150');
   const wardPatient = { ...onRecord, safety: { ...onRecord.safety, crBefore: '80' } };
   const risen = [
