@@ -26,7 +26,7 @@ async function ask(q: string, continueFrom?: string, patient?: object, agent = '
   return { events, pieceCount: text.length, text: text.join('') };
 }
 
-it('an answer cites the knowledge library and contains the scores for the values in the question', async () => {
+it('an answer cites its sources and contains the scores that can be calculated from the question', async () => {
   const { events, pieceCount, text } = await ask('感染性休克，HR 120，BP 80/50，RR 28，补液后血压还是低，怎么办？');
   expect(events[0]).toMatchObject({ type: 'meta', sources: [{ title: expect.stringContaining('感染性休克') }] });
   expect(pieceCount).toBeGreaterThan(10);
@@ -65,7 +65,7 @@ it.concurrent.each([
   },
 );
 
-it('every suggested question has an answer', async () => {
+it('the service answers every suggested question', async () => {
   const unansweredSuggestions = async (agent: string) => {
     const { questions } = await read('/api/agent/suggest-chips', { agent });
     const answers = await Promise.all(questions.map((q: string) => ask(q, undefined, undefined, agent)));
@@ -106,7 +106,7 @@ it('an interrupted answer continues where it stopped', async () => {
   expect((await send('/api/agent/nephro/ask', { q: '透析' })).status).toBe(404);
 });
 
-it('a submitted link is read in the background, and nobody can submit it twice', async () => {
+it('the service reads a submitted article in the background, and accepts the same link only once', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const link = { url: 'https://example.com/a', note: '升压药滴定' };
   const { jobId } = await read('/api/agent/cardio/submit', link);
@@ -126,7 +126,7 @@ it('the service does not send a patient form again if the app already has the la
   expect((await send(path, undefined, { 'If-None-Match': etag })).status).toBe(304);
 });
 
-it('a daily note appears only for specialties that have knowledge items', async () => {
+it('the service has no daily knowledge note for a specialty without knowledge items', async () => {
   const note = await read('/api/v1/daily-knowledge?specialty=cardio&agent=cardio&subspecialty=hf');
   expect(note).toMatchObject({ status: 'ready', specialty: '心内科', subspecialty: '心力衰竭与心肌病' });
   expect(await read('/api/v1/daily-knowledge?specialty=dental&agent=dental')).toEqual({ status: 'empty' });

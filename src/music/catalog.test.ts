@@ -35,7 +35,7 @@ test.each([
   await expect(loadMusicCatalog()).rejects.toMatchObject({ status, message });
 });
 
-test('a shared music link opens the track, or the whole library if there is no track', () => {
+test('the doctor can share a link to one track or to the whole music library', () => {
   expect(musicShareUrl('https://a.test/b/', { id: 5, shareToken: ' x y ' })).toBe('https://a.test/m/5?s=x%20y');
   expect(musicShareBody(undefined).text).toBe('Tunewell\n/doctor?tab=music');
 });

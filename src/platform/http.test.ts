@@ -51,7 +51,7 @@ it.each(['error', 'load'])('a request fails if the connection breaks off during 
 it.each([
   ['head', false],
   ['body', true],
-] as const)('a request ends after its time limit if a part of the reply is missing: %s', async (until, hasHead) => {
+] as const)('a request fails after its time limit if a part of the reply is missing: %s', async (until, hasHead) => {
   const { outcome, request } = sendRequest(until);
   if (hasHead) request.receiveHead();
   vi.advanceTimersByTime(1000);

@@ -24,7 +24,7 @@ beforeEach(() => {
   memory.clear();
 });
 
-test('the app reports each opened screen to the service, except the staff console', async () => {
+test('the app tells the service which screens the doctor opens, except those of the staff console', async () => {
   await visit('2026-01-01T03:00Z', '/', '/tools', '/tools', '/', '/web', '/admin/users', '/website', '');
   await visit('2026-01-01T03:00:29Z', '/website');
   await visit('2026-01-01T03:00:31Z', '/website', `/tool/${'k'.repeat(200)}`);
@@ -50,7 +50,7 @@ test('once a day, the app tells the service on which day the doctor last used th
   expect(bodies().at(-1)).not.toHaveProperty('lv');
 });
 
-test('the phone remembers the day of the last visit, even if reporting it fails', async () => {
+test('the phone remembers the day on which the app was last used, even if the service cannot be reached', async () => {
   memory.texts.set(LAST_VISIT, 'yesterday');
   network.answer = () => {
     throw new TypeError('Network request failed');

@@ -42,7 +42,7 @@ it('an archived answer keeps its scores and the titles of its sources', () => {
 });
 
 // The steps of this test build on each other.
-it('a new archive already contains the answers from earlier conversations', async () => {
+it('answers from earlier conversations are added to the archive', async () => {
   const conversation = (agent: string, ...turns: unknown[]) =>
     memory.texts.set(`qv.agent.${agent}.chat.v1`, JSON.stringify(turns));
   memory.texts.set(KEY, JSON.stringify([null, { id: 'x' }, { ...toRecord(cardio, turn(2)), a: '旧答' }]));

@@ -14,7 +14,7 @@ const record = (at: number, q: string, a = '', title = '', agentId = 'cardio'): 
 });
 const found = (records: readonly ArchiveRecord[]) => records.map(({ at }) => at);
 
-describe('searchArchive', () => {
+describe('the archive search', () => {
   const records = [
     record(4, '房颤抗凝', '先算 CHA₂DS₂-VASc'),
     record(3, '心衰用 ACEI 还是 ARNI？', '看血压（MAP）'),

@@ -149,7 +149,7 @@ it.each<[end: string, text: string, () => void, Phase, Partial<AgentTurn>]>([
   },
 );
 
-it('an answer that is continued keeps its first sources', async () => {
+it('an interrupted answer keeps its sources when the doctor continues it', async () => {
   chat.send('问', WITH_PATIENT);
   arrive({ type: 'meta', sources: [{ id: 1 }] }, delta('上'), { type: 'notice', text: '先到这里', truncated: true });
   stream().complete();
@@ -269,7 +269,7 @@ it.each<[stopped: string, a: string, next: string, nextInputs: ContextInputs, hi
   [STOPPED, '先查', '肌酐205 怎么处理', PLAIN, [STOPPED]],
   [STOPPED, '先查', '肌酐130 怎么处理', FIT, ['肌酐130 怎么处理']],
 ])(
-  'doesn’t send a stopped question again if the next one corrects it: "%s", stopped at "%s", then "%s"',
+  'if the doctor stops a question and corrects it, the first version is not sent with later questions: "%s", stopped at "%s", then "%s"',
   async (stopped, a, next, nextInputs, history) => {
     chat.send(stopped, FIT);
     if (a) arrive(delta(a));
@@ -282,7 +282,7 @@ it.each<[stopped: string, a: string, next: string, nextInputs: ContextInputs, hi
   },
 );
 
-it('a stopped question is still sent with later questions if the doctor repeated it unchanged', async () => {
+it('if the doctor stops a question and repeats it unchanged, it is still sent with later questions', async () => {
   for (const a of ['先查', '']) {
     chat.send(STOPPED, FIT);
     if (a) arrive(delta(a));
@@ -334,7 +334,7 @@ it('offline, calculates no score with a recorded value if an earlier question ga
   expect(await ask('万古霉素怎么给', '410')).toEqual(kidneys);
 });
 
-it('an answer’s scores are stored for the patient whose values were sent, not for one whom the doctor has opened since', async () => {
+it('the scores in an answer are stored for the right patient, even if the doctor opens another patient meanwhile', async () => {
   const desks = ['p1', undefined].map(pid => deskStore({ agent, pid }));
   const closeDesks = desks.map(desk => desk.open());
   await vi.waitUntil(() => desks.every(desk => desk.get().ready));
@@ -494,7 +494,7 @@ it('does not bring back an answer that the doctor has deleted from the archive o
   expect(timeline()).toEqual([]);
 });
 
-it('puts a new question after the stored ones, even if it is asked before they are loaded', async () => {
+it('a new question stands below the earlier ones, even if the doctor asks it before these are loaded', async () => {
   await answered('旧', '答');
   close();
   close = chat.open();
@@ -510,7 +510,7 @@ it('puts a new question after the stored ones, even if it is asked before they a
   close = chat.open();
 });
 
-it('ignores the rest of an answer after the conversation was cleared', async () => {
+it('if the doctor clears the conversation during an answer, the rest of the answer is ignored', async () => {
   chat.send('问', PLAIN);
   arrive(delta('半'));
   chat.clear();
@@ -518,7 +518,7 @@ it('ignores the rest of an answer after the conversation was cleared', async () 
   expect([chat.get().turns, stored(), await loadArchive()]).toEqual([[], [], []]);
 });
 
-it('a deleted answer doesn’t stop the answer that is being written now', async () => {
+it('the end of a deleted answer doesn’t interrupt the answer to the next question', async () => {
   chat.send('旧问', PLAIN);
   const late = stream();
   chat.clear();

@@ -6,7 +6,7 @@ import type { AgentTurn } from './turns';
 
 const turn = (id: number, part: Partial<AgentTurn> = {}) => ({ id, q: '问', a: '答', mode: '', ...part }) as AgentTurn;
 
-it('earlier questions are sent with a new one for two hours, or longer if they are about a ward patient', () => {
+it('a question from more than two hours ago is sent with a new one only if both are about the same patient in the workbench', () => {
   const HOURS_LATER = 3 * HOUR;
   const sentWith = (next: Partial<AgentTurn>, ...turns: AgentTurn[]) =>
     historyBefore(turn(HOURS_LATER, next), turns, HOURS_LATER).map(({ q }) => q);

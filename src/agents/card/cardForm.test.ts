@@ -19,11 +19,11 @@ it("a pasted note fills only the fields that the agent's bedside card has", () =
   expect(withRecognised(EMPTY_CARD, run, getAgent('endo')!)).toEqual({ params: { glu: '7.2', a1c: '9' }, flags: [] });
 });
 
-it('the mean blood pressure in a pasted note is used if the note has no diastolic pressure', () => {
+it('a pasted note fills in the mean blood pressure if it contains no diastolic pressure', () => {
   expect(withRecognised(EMPTY_CARD, { params: { map: 62, sbp: 86 } }, emergency).params.map).toBe('62');
 });
 
-it('the mean blood pressure in a pasted note is used if the doctor has emptied this field before', () => {
+it('a pasted note fills in the mean blood pressure if the doctor has used this field before', () => {
   expect(withRecognised({ params: { map: '' }, flags: [] }, run, emergency).params.map).toBe('62');
 });
 
@@ -41,7 +41,7 @@ it.each([
   [{ age: 0.75 }, baby, true],
   [{ age: 72 }, { weight: 80 }, false],
 ])(
-  'notices by age and sex that a pasted note is about another person: note %o, card %o, other: %s',
+  'recognises by age and sex that a pasted note is about another person: note %o, card %o, other: %s',
   (params, card, isOther) => {
     expect(noteDescribesOtherPerson({ params }, [{}, card])).toBe(isOther);
   },

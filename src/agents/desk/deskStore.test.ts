@@ -243,7 +243,7 @@ describe('the values typed for a patient', () => {
     expect((await restartApp()).get().values.age).toBe('');
   });
 
-  it("an answer's scores are added to the patient's values, but not after the doctor has cleared them", async () => {
+  it("the scores in an answer are stored with the patient's values, unless the doctor has cleared these values", async () => {
     const desk = await openFilledDesk();
     const receive = desk.expectScores();
     desk.setValues({ ...desk.get().values, age: '71' });

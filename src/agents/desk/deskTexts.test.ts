@@ -104,7 +104,7 @@ it('the summary of the typed values leaves out impossible ones', () => {
   ]);
 });
 
-describe('the onset', () => {
+describe('the time of the first symptoms', () => {
   it.each([
     ['14:30', '16:00:00', 90, false],
     ['23:30', '01:00:00', 90, true],
@@ -175,9 +175,12 @@ describe('the onset', () => {
     ['cardio', 721, '发病 12–24 小时'],
     ['cardio', -1, undefined],
     ['endo', 10, undefined],
-  ])('shows whether it is still early enough for the treatment: agent %s, %d minutes, %s', (agent, minutes, label) => {
-    expect(onsetVerdict(agent, minutes)?.label).toBe(label);
-  });
+  ])(
+    'shows whether a stroke or a heart attack is still recent enough for the treatment: agent %s, %d minutes, %s',
+    (agent, minutes, label) => {
+      expect(onsetVerdict(agent, minutes)?.label).toBe(label);
+    },
+  );
 });
 
 it('the advice on metformin depends on the eGFR', () => {
@@ -191,7 +194,7 @@ it('the advice on metformin depends on the eGFR', () => {
   ]);
 });
 
-it('a number field accepts no more characters than its maximum', () => {
+it('a number field cuts off a number that is too long', () => {
   expect([cleanNumber('\u221212.5', 3, true), cleanNumber('12.5mg', 4, false)]).toEqual(['-12.', '125']);
 });
 

@@ -27,7 +27,7 @@ it.each([
   [60, 'dialysis', 80, /透析/],
   [10, '', '', /18 岁以下/],
 ] as const)(
-  'the advice on drugs has no eGFR for children, and warns if the kidneys fail: age %s, "%s"',
+  'the advice on drugs shows no eGFR for children, and a warning if the kidneys fail: age %s, "%s"',
   (age, renal, cr, warning) => {
     const { values, caveat } = drugCardBasis({ age, sex: 'F', cr: 80 }, { ...EMPTY_SAFETY, renal });
     expect([values.cr, caveat]).toEqual([cr, expect.stringMatching(warning)]);

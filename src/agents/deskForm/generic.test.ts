@@ -107,12 +107,9 @@ describe('reading a patient form from the service', () => {
     [{ fields: [{ key: 'a', type: 'check' }], sentence: { preg: '孕' } }, false],
     [{ fields: [], sentence: { parts: { a: { kind: 'value' } } } }, true],
     [{ fields: [], sentence: { parts: [{ kind: 'value' }] } }, false],
-  ])(
-    'recognises whether a patient form follows the general rules or those for obstetrics: %j, general rules %s',
-    (body, isGeneric) => {
-      expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
-    },
-  );
+  ])('recognises whether a patient form is a general one or an obstetric one: %j, general %s', (body, isGeneric) => {
+    expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
+  });
 
   it('a patient form still works if some parts of it are invalid', () => {
     const fields = [null, { key: 'a', type: 'select', label: {}, options: 'x', inputs: 7 }];

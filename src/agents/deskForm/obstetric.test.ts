@@ -110,7 +110,7 @@ describe('an obstetric patient form', () => {
   });
 });
 
-it('if a patient form has no template for its sentence, each value is sent with its label', () => {
+it('if the service sends no sentence template for a patient form, each value is sent with its label', () => {
   const fields = [
     { key: 'bp', type: 'bp' },
     { key: 'hb', label: 'Hb', unit: 'g/L' },

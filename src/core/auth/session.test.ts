@@ -56,7 +56,7 @@ test('after a refused request, the app asks the service only once whether the do
   stop();
 });
 
-test('the screens do not load again if the same doctor is still signed in', async () => {
+test('checking the sign-in again does not reload the screens if the doctor is still the same', async () => {
   const session = createSession();
   await session.refresh();
   const { doctor } = session.state.get();

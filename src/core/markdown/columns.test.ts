@@ -10,7 +10,7 @@ test.each([
   expect(widthOfLongestNumber([['肝素', cell], []])).toBe(widthOfLongestNumber([[longest]]));
 });
 
-test('on a screen too narrow for columns, a table shows the heading before each cell', () => {
+test('on a narrow screen, each cell of a table begins with the heading of its column', () => {
   const rows = [['药物', '首剂', '极量', ''], [], ['肝素', '5000 U', '25000 U', '监测 APTT'], ['华法林', '', '10 mg']];
   expect(rowsAsLabelledCells(rows)).toEqual([
     ['肝素', '首剂：5000 U', '极量：25000 U', '监测 APTT'],
@@ -26,7 +26,7 @@ test.each([
   ['**药名**', '肝素', '肝素'],
   ['', '肝素', '肝素'],
 ])(
-  'on a narrow screen, table cells show their heading, except in a column of drugs: heading "%s", cell "%s", shown "%s"',
+  'on a narrow screen, table cells begin with their column heading, but drug names do not: heading "%s", cell "%s", shown "%s"',
   (heading, cell, cellText) => {
     expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[cellText, '极量：4 g']]);
   },

@@ -8,7 +8,7 @@ test('if an answer is saved as a picture, its main heading is the largest, whate
   expect(levels('# a\n## b\n### c\n#### d')).toEqual([1, 2, 3, 3]);
 });
 
-test('if an answer is saved as a picture, neighbouring table rows become one table', () => {
+test('if an answer is saved as a picture, the rows of a Markdown table stay together in one table', () => {
   const [row, line] = ['| a | b |', '|---|---|'];
   const cells = ['a', 'b'];
   expect(markdownBlocks([row, line, row, row].join('\n'))).toEqual([

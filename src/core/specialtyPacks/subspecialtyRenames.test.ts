@@ -25,7 +25,7 @@ describe('renamed subspecialties', () => {
     expect([undefined, null, 3, 'x'].map(value => migrateCounts('endo', value))).toEqual([{}, {}, {}, {}]);
   });
 
-  it('notices old subspecialty keys in a stored list', () => {
+  it('finds old subspecialty keys in a stored list', () => {
     expect(hasOldSubs('radonc', ['toxicity'])).toBe(true);
     expect(hasOldSubs('cardio', ['cad', 'arrhythmia'])).toBe(false);
     expect(hasOldSubs('nephro', ['ich'])).toBe(false);

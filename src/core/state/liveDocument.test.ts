@@ -11,7 +11,7 @@ const admit = (bed: number) => (before: number[]) => [...before, bed];
 
 beforeEach(() => memory.clear());
 
-test('a change that is made before the stored data are loaded is added to them', async () => {
+test('if the doctor enters something before the stored data are loaded, both are kept', async () => {
   memory.texts.set(key, '[1]');
   const document = beds();
   const saved = [document.change(admit(2)), document.change(admit(3))];
@@ -41,7 +41,7 @@ test('stored data that could not be read are never overwritten', async () => {
   expect(memory.texts.get(key)).toBe('[1,2,3]');
 });
 
-test('a change that could not be stored is not lost, and is stored later', async () => {
+test("if the phone's storage fails, the doctor's changes are kept and stored later", async () => {
   memory.texts.set(key, '[1]');
   const document = beds();
   await document.load();

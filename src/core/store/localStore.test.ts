@@ -40,16 +40,19 @@ test('data from another version of the app are kept, and missing settings get th
   expect(stored()).toEqual(expected);
 });
 
-test.each(['{"prefs":', 'null', '[]'])('damaged data stay on the phone until the first change: %s', async text => {
-  const { now, clearRecents } = await start(text);
-  expect(now()).toEqual(DEFAULT_STATE);
-  expect(memory.texts.get(KEY)).toBe(text);
-  clearRecents();
-  await pendingWrites();
-  expect(stored()).toEqual(DEFAULT_STATE);
-});
+test.each(['{"prefs":', 'null', '[]'])(
+  'damaged settings are not overwritten until the doctor changes something: %s',
+  async text => {
+    const { now, clearRecents } = await start(text);
+    expect(now()).toEqual(DEFAULT_STATE);
+    expect(memory.texts.get(KEY)).toBe(text);
+    clearRecents();
+    await pendingWrites();
+    expect(stored()).toEqual(DEFAULT_STATE);
+  },
+);
 
-test('stored data that could not be read are not overwritten, and later changes are added to them', async () => {
+test('settings that could not be read at the start are not lost when the doctor changes one of them', async () => {
   const record = { ...DEFAULT_STATE, prefs: { ...DEFAULT_PREFS, specialty: 'imaging' } };
   memory.failing = 'reads';
   const { now, setPrefs, addHandoff } = await start(JSON.stringify(record));

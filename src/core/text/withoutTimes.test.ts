@@ -14,7 +14,7 @@ it.each([
   ['入院第三天血压 80/50', '入院某日血压 80/50'],
   ['6 月 90,12 月 423', '某日 90,某日 423'],
   ['餐后 2h 13.5,10min前', '餐后 某日 13.5,某日前'],
-])('replaces dates and times in a text, but no medical values: "%s" becomes "%s"', (text, without) => {
+])('replaces every date and time in a text by 某日 (some day): "%s" becomes "%s"', (text, without) => {
   expect(withoutTimes(text)).toBe(without);
 });
 

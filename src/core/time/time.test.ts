@@ -27,7 +27,7 @@ test('shows how long ago a time was, rounded down, and the date after 30 days', 
   expect(timeAgo('昨天')).toBe('');
 });
 
-test('a time of another year is shown with its year', () => {
+test('a date in another year is shown with its year', () => {
   const newYear = new Date(2026, 0, 1).getTime();
   expect(clock(new Date(2026, 0, 3, 9, 5), newYear)).toBe('01-03 09:05');
   expect(clock(newYear - 1, newYear)).toBe('2025-12-31 23:59');

@@ -76,7 +76,7 @@ test.each([
   },
 );
 
-test('after the last track of the list is deleted, the music goes on with the track before it', async () => {
+test('if the last track of the list is deleted while it plays, the track before it is played next', async () => {
   const { control, remove, tell, sent, now } = await playing();
   control({ type: 'skip', delta: 1 });
   network.answer = () => library(1, 2);

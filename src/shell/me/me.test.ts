@@ -28,7 +28,7 @@ test('the app shows the version from package.json', () => {
   expect(APP_VERSION).toBe(JSON.parse(readFileSync('package.json', 'utf8')).version);
 });
 
-test('if an update has changed the version of the app, the installed version is shown, too', () => {
+test('if the app has updated itself since its installation, both versions are shown', () => {
   expect(['', '1.9.86', '1.9.80'].map(installed => versionText(update, installed))).toEqual([
     'v1.9.86',
     'v1.9.86',
@@ -36,7 +36,7 @@ test('if an update has changed the version of the app, the installed version is 
   ]);
 });
 
-test("a tap on the app's version shows the result of the check for updates, also after a failure", async () => {
+test("a tap on the app's version shows whether there is an update, or why the check failed", async () => {
   await pressVersion(update);
   check.found.error = '网络不可用，请检查连接后重试';
   await pressVersion(update);

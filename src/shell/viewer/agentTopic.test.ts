@@ -10,7 +10,7 @@ const agent = getAgent('cardio')!;
 const [kind, kindLabel] = [...agent.tax.kinds][1]!;
 const [first, second] = agent.tax.subs;
 
-test("a page of the app's website opens an agent with the topic of the page", () => {
+test('if the doctor opens an agent from a web page, the agent gets the topic of the page', () => {
   openAgentTopic('xinnei', {
     q: '问',
     title: '房颤抗凝',
@@ -31,13 +31,10 @@ test.each([
     { title: `${'长'.repeat(119)}🫀` },
     { id: 'cardio', topic: '长'.repeat(119) },
   ],
-])(
-  "a page of the app's website opens an agent with the topic or the question that the page has sent: %s",
-  (_, info, params) => {
-    openAgentTopic('xinnei', info);
-    expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname: '/agent/[id]', params });
-  },
-);
+])('an agent that is opened from a web page gets the topic or the question of the page: %s', (_, info, params) => {
+  openAgentTopic('xinnei', info);
+  expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname: '/agent/[id]', params });
+});
 
 test('a link to an unknown agent opens nothing', () => {
   openAgentTopic('constructor', { title: '房颤' });

@@ -64,7 +64,7 @@ const obstetricDesk = (values = {}, safety = {}) => ({
   values: { ...emptyDesk(OBSTETRIC), ...values },
 });
 
-it('sends a question unchanged if nothing is known about the patient, or if the typed values are still loading', () => {
+it('a question is sent unchanged if nothing is known about the patient', () => {
   const q = '问'.repeat(1500);
   expect(context({}, q)).toEqual({ prefix: '', qSend: q, withCard: false, withDesk: true });
   expect(context({ desk: desk({ age: '60' }, { weight: '70' }, false) }, q)).toEqual({
@@ -267,14 +267,14 @@ it.each<[WardPatient['vitals'], number]>([
   [{ k: '6.9' }, 6 * 24],
   [{ k: '6.9' }, 8 * 24],
 ])(
-  'an agent warns of an old critical value for as long as the patient list does: %j from %i hours ago',
+  'an agent warns of an old critical value for as long as the list of patients shows its alert: %j from %i hours ago',
   (vitals, hours) => {
     const wardPatient = onWard(vitals, Date.now() - hours * HOUR);
     expect(context({ wardPatient }).alerts?.length ?? 0).toBe(criticalAlerts(wardPatient).length);
   },
 );
 
-it('sends no score that is older than one of the patient’s values', () => {
+it('a score is not sent with a question if one of the patient’s values is newer than the score', () => {
   const scores = [{ name: 'eGFR', value: 93.5, unit: '' }];
   const told = (scored: number) => {
     const values = { cr: '80', scores, at: { cr: EARLIER, scores: scored } };
@@ -309,7 +309,7 @@ it.each([
   ['160', undefined],
   // The latest creatinine in the record is also 150.
   ['150', true],
-])('notices a rising creatinine: after 80 and then 150 in the record, a typed %s gives %s', (cr, rising) => {
+])('recognises a rising creatinine: after 80 and then 150 in the record, a typed %s gives %s', (cr, rising) => {
   const onRecord = onWard({}, EARLIER, '150');
   const wardPatient = { ...onRecord, safety: { ...onRecord.safety, crBefore: '80' } };
   const risen = [

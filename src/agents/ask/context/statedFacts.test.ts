@@ -24,7 +24,7 @@ it('remembers that the patient is a child until a question describes an adult', 
   expect(ages).toEqual([1, 1, undefined]);
 });
 
-it('doesn’t mistake the drug in the next question for an allergy', () => {
+it('after a question that lists allergies, a drug in the next question isn’t mistaken for an allergy', () => {
   expect(factsIn('头孢曲松', [hoursAgo(1, '肺炎，过敏史：\n青霉素')]).allergies).toEqual(['青霉素']);
 });
 

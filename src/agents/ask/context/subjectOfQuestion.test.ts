@@ -292,7 +292,7 @@ it.each([
     expect([q, (await ask(q.replace('+', ''))).sent.history.length > 0]).toEqual([q, q.startsWith('+')]);
 });
 
-it('the doctor can return to the previous person and to the values that were typed for this person', async () => {
+it('the doctor can go back to the previous patient and to the values that were typed for this patient', async () => {
   await onWard('');
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
@@ -315,7 +315,7 @@ it('the doctor can return to the previous person and to the values that were typ
   ]);
 });
 
-it('the previous person’s values can be brought back until the doctor types a value for the new person', async () => {
+it('the previous patient’s values can be brought back until the doctor types a value for the next patient', async () => {
   await onWard('');
   await fillIn({ cr: '90', allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
@@ -407,7 +407,7 @@ it('one tap brings back a woman’s values that disappeared when her weeks of pr
   closeDesk();
 });
 
-it('the scores of one person are not sent with a question about the next person', async () => {
+it('the scores of one patient are not sent with a question about the next patient', async () => {
   await onWard('');
   await desk.actions.setValues({ ...desk.get().values, age: '70', sex: 'M' });
   const receive = desk.actions.expectScores();
@@ -438,7 +438,7 @@ it('a line above the question box says which patient’s values are sent', async
   expect(line('52岁女，扁桃体化脓')).toBe('previous|restore|没带上一位患者的：青霉素过敏');
 });
 
-it('a question about a new person is sent without the values that were typed before the doctor began to write it', async () => {
+it('if the doctor begins a question about a new patient and then types values, only these values are sent', async () => {
   await onWard('12床王建国');
   await fillIn({ cr: '300', allergies: ['磺胺'] });
   const draft = newDraft(agent);
@@ -481,7 +481,7 @@ it.each([
   ['', '30岁男，腹痛', '白细胞 18', '要手术吗', '25岁女，头痛', '要 CT 吗'],
   ['', '3 岁，15 kg，肺炎', '阿奇霉素几天', '5 岁，20 kg，一样', '用几天'],
   ['12床王建国', '能出院吗', '李梅血钾 2.1', '多久复查', '30 岁，失血，血红蛋白 52', '输多少', '12床呢'],
-])('shows above the question box every value that is sent: %s %s %s %s', async (alias, ...questions) => {
+])('the line above the question box shows every value that is sent: %s %s %s %s', async (alias, ...questions) => {
   await onWard(alias);
   await fillIn({ weight: '48', allergies: ['磺胺'] });
   for (const q of questions) {
@@ -495,7 +495,7 @@ it.each([
 });
 
 it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, '咽痛用什么']])(
-  'the previous person’s values are not sent with a question about a new person, even if the phone’s clock was set back: %j %s',
+  'the previous patient’s values are not sent with a question about a new patient, even if the phone’s clock was set back: %j %s',
   async (typed, ...earlier) => {
     await onWard('');
     await desk.actions.setValues({ ...desk.get().values, ...typed });
@@ -566,7 +566,7 @@ it.each([
   ['13床-1', 'peds', '发热婴儿 儿童脱水 儿童喘息'],
   ['21床', 'peds', '儿童脱水 儿童喘息'],
 ])(
-  'a question from a decision tree is sent with the current patient’s record only if the tree fits this patient: %s at the agent %s: "%s"',
+  'a question about a decision tree is sent with the current patient’s record only if the tree fits this patient: %s at the agent %s: "%s"',
   async (alias, id, fittingTrees) => {
     await onWard(alias);
     const sentWith = [];
@@ -583,7 +583,7 @@ it.each([
   },
 );
 
-it('a question from a decision tree is sent with the typed values only if the tree fits the typed age and sex', async () => {
+it('a question about a decision tree is sent with the typed age and sex only if the tree fits them', async () => {
   const pregnancyTree = treeQuestion('孕 20 周后血压高：先分轻还是重');
   // The 20 weeks in the decision tree's title are not read as a value of the patient.
   expect(namedFigures(`${pregnancyTree}\n血钾 3.2`)).toEqual({ k: [3.2] });
@@ -595,7 +595,7 @@ it('a question from a decision tree is sent with the typed values only if the tr
   expect((await ask(treeQuestion('急性胸痛：先分层，再决定再灌注'))).turn.prefix).toBe('本班患者：70岁，男。');
 });
 
-it('shows no value above the question box that isn’t sent', async () => {
+it('the line above the question box shows only values that are sent', async () => {
   await onWard('');
   await desk.actions.setValues({ ...desk.get().values, age: '70', cr: '1.2', sbp: '95' });
   expect(line('')).toBe('sent|remove|已带：70岁，收缩压 95');

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { findQaId, showFullAnswer } from './knowledgeEntry';
 
-test('finds the knowledge item for a long question, although its title was shortened', async () => {
+test('finds a long question in the knowledge library, although its title there is shortened', async () => {
   const title = `${'问'.repeat(77)}…`;
   const items = ['web', 'qa'].map((sourceType, id) => ({ id, title, kind: '', sourceType }));
   const search = vi.fn(async () => ({ total: 2, page: 1, pageSize: 20, items }));
@@ -14,7 +14,7 @@ test.each([
   [8, false, 'noedit', 0],
   [8, true, 'full', 1],
 ])(
-  'completes an answer in the knowledge library if more than a tenth of it is missing: %i tenths are there, editable %s, %s, %i writes',
+  'an answer in the knowledge library is completed if more than a tenth of its text is missing: %i tenths are there, editable %s, %s, %i writes',
   async (kept, canEdit, state, writes) => {
     const item = { id: 1, title: '问', kind: '', answer: '答'.repeat(kept), content: [] };
     const api = { knowledge: async () => ({ item, canEdit }), saveKnowledge: vi.fn() };

@@ -37,7 +37,7 @@ it('the suggested questions about a guideline differ from those about a study', 
   ]);
 });
 
-it('first suggests the kind of question that the doctor often asks', () => {
+it('the first suggested question is of the kind that the doctor asks most, for example about doses', () => {
   const turns = ['剂量多少', '5 µg 够吗', '怎么给'].map(q => ({ q }));
   expect(suggestAsks(cardio, itemTopic('心衰$&', 'drug'), TEACHING, turns)[0]).toEqual({
     key: 'dose',

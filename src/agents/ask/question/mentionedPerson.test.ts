@@ -91,7 +91,7 @@ it.each<[patient: string, Description, aboutPatient: string, aboutOthers: string
     青年人，气胸|BP 80/45，成人患者，怎么处理|换个成人患者，BP 80/45|成人肺炎，BP 80/45|
     年轻女性，腹痛|青壮年男性，气胸|患者系中年妇女，头晕|成人呢`,
   ],
-])('notices when a question can’t be about the current patient: %s', (_, patient, aboutPatient, aboutOthers) => {
+])('recognises when a question can’t be about the current patient: %s', (_, patient, aboutPatient, aboutOthers) => {
   function isAboutOther(question: string) {
     const mentioned = readMentionedPerson(question, WARD);
     return mentioned.isNewPatient || contradicts(mentioned, patient);
@@ -142,7 +142,7 @@ it.each<[rule: string, Description, aboutPatient: string, aboutOthers: string]>(
     '男，5天，发热 反应差|男，3周，喷射性呕吐|男，15天，咳嗽|男婴，5天，皮疹|男，5天，咳嗽，吃奶差',
   ],
 ])(
-  'notices which questions are about the current patient and which about others: %s',
+  'recognises which questions are about the current patient and which about others: %s',
   (_rule, patient, aboutPatient, aboutOthers) => {
     const isAboutOther = (question: string) => contradicts(readMentionedPerson(question, WARD), patient);
     expect(aboutPatient.split('|').filter(question => isAboutOther(question))).toEqual([]);

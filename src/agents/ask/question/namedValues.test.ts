@@ -54,12 +54,15 @@ it.each([
   ['肌酐从 177 升到 300', true],
   ['83岁，3岁时喘过，65岁以上怎么减', false],
   ['他弟弟76岁也咳嗽', true],
-])('notices if a question gives another weight, age or kidney function than the record: "%s" (%s)', (text, isOther) => {
-  expect(contradictsDoseBasis(namedFigures(text), RECORD)).toBe(isOther);
-  expect(contradictsDoseBasis(namedFigures(text), undefined)).toBe(
-    /\d ?(kg(?!\/)|公斤)|肌酐/.test(text.replace('mg/kg', '')),
-  );
-});
+])(
+  'recognises if a question gives another weight, age or kidney function than the record: "%s" (%s)',
+  (text, isOther) => {
+    expect(contradictsDoseBasis(namedFigures(text), RECORD)).toBe(isOther);
+    expect(contradictsDoseBasis(namedFigures(text), undefined)).toBe(
+      /\d ?(kg(?!\/)|公斤)|肌酐/.test(text.replace('mg/kg', '')),
+    );
+  },
+);
 
 it.each([
   ['母亲30岁，生后72小时，胆红素 250', [30, 3 / 365]],

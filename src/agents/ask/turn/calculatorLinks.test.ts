@@ -153,7 +153,7 @@ test.each<[q: string, read: object, toolKey: string, opened: object, later: obje
   ['BP 76/40，R 16，怎么升压？', { sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   [`${ALL_SIGNS}，肌酐 90，为什么升这么快？`, ILL, 'crcl', BODY, BODY],
 ])(
-  'fills a calculator with values from a question only below the answer to this question: “%s”, read as %j, in %s',
+  'values in a question fill only the calculators below the answer to this question: “%s”, read as %j, in %s',
   (q, read, toolKey, opened, later) => {
     const next = turn({ pid: 'p', params: KNOWN });
     const asked = { ...next, ...withReadValues(q, read), id: next.id - 1 };
@@ -300,7 +300,7 @@ test.each<[string, AgentTurn['params'], object]>([
   ['qsofa', { rr: 34, sbp: 125 }, {}],
   ['news2', { rr: 34, sbp: 76, spo2: 97, hr: 80, temp: 36.8 }, {}],
 ])(
-  'without a recent GCS, a score is filled in only if its result is high anyway: %s with %j gives %j',
+  'without a recent GCS, a score is filled in only if the other values alone make it high: %s with %j gives %j',
   (key, params, opened) => {
     const vitalsAt = { sbp: NOW - 5 * HOUR, gcs: NOW - 25 * HOUR };
     const ill = { ...newPatient('p'), vitals: { sbp: '125', gcs: '15' }, vitalsAt };
@@ -320,7 +320,7 @@ test.each<[string, object, object]>([
   ],
   ['qsofa', { rr: '1', sbp: '0', ms: '0' }, { rr: '1', sbp: '0', ms: '0' }],
 ])(
-  'a score is dated by its oldest vital sign, even if the question gives newer ones: %s',
+  'a score gets the time of its oldest vital sign, even if the question gives newer values: %s',
   (key, forPatient, forNobody) => {
     const morning = NOW - 5 * HOUR;
     const ill: WardPatient = {

@@ -98,7 +98,7 @@ describe('an article submitted by its link', () => {
     ]);
   });
 
-  it("the app does not submit an article again if it cannot load the article's progress", async () => {
+  it('if the progress of a submitted article cannot be loaded, the article is not submitted again', async () => {
     vi.useFakeTimers();
     network.answer = ({ method }) => (method === 'POST' ? { body: { jobId: 1 } } : { status: 404 });
     const failed = failure(cardio.submit('https://example.com/a', ''));
@@ -117,14 +117,14 @@ describe('an article submitted by its link', () => {
 });
 
 describe('an agent without a service of its own', () => {
-  it("the app does not ask for today's articles at an agent that has no service of its own", async () => {
+  it('the app loads no daily articles for an agent that has no service of its own', async () => {
     expect(await role.profile()).toEqual({ loggedIn: false, profile: null, doctorName: '' });
     expect(await role.saveProfile(getAgent('nephro')!.defaults)).toEqual({ persisted: false });
     expect(await role.todayPicks()).toEqual({ day: '', items: [] });
     expect(network.requests).toEqual([]);
   });
 
-  it("a submitted answer names the agent that gave it, and hides the patient's name", async () => {
+  it('an answer that is submitted to the knowledge library names its agent, but not the patient', async () => {
     network.answer = () => ({ body: { id: 1 } });
     await role.submitQa('患者：张三，怎么透析？', '答', [4]);
     expect(sent()).toEqual([

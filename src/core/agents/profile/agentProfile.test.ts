@@ -57,7 +57,7 @@ it('changing the department removes the subspecialties that the new department d
   expect(withChanges(imaging, before, { title: 'senior' }).subs).toEqual(before.subs);
 });
 
-it('if a question belongs to the same subspecialty twice, it is counted twice', () => {
+it('if the service names a subspecialty twice for one question, the subspecialty is counted twice', () => {
   const { learned } = countSubs({ ...emergency.defaults, learned: { icu: 1 } }, ['icu', 'icu', 'toString']);
   expect(learned).toEqual({ icu: 3, toString: 1 });
 });

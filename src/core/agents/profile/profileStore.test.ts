@@ -163,7 +163,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     expect([next.profile.get(), ...sent()]).toMatchObject([both, { profile: both, resetLearned: false }]);
   });
 
-  it('a change is not lost if the doctor makes it while the profile is still loading', async () => {
+  it("a change to the doctor's profile is not lost if the profile is still loading", async () => {
     signInAs('13800000001');
     let answer = () => {};
     network.answer = ({ method }) =>
@@ -179,7 +179,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     expect(sent()).toMatchObject([{ profile: { dept: 'icu', equipment: '旧' } }]);
   });
 
-  it('the question counts that the doctor has reset do not come back from the service', async () => {
+  it('after the doctor has deleted the topics that an agent remembers, they do not come back from the service', async () => {
     signInAs('13800000001');
     const learned = { icu: 3 };
     network.answer = ({ method }) =>
@@ -219,7 +219,7 @@ describe('saving an agent profile', () => {
     expect(sent().at(-1)).toMatchObject({ resetLearned: true });
   });
 
-  it('counting a question does not overwrite a stored profile that could not be read', async () => {
+  it('remembering the topic of a question does not overwrite a stored profile that could not be read', async () => {
     store(emergency, { dept: 'ed' });
     createProfileStore(emergency).learn(['icu']);
     await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 1 } }));

@@ -8,7 +8,7 @@ import { syncAgentProfile } from './syncAgentProfile';
 
 const stored = (agent: string) => JSON.parse(memory.texts.get(`qv.agent.${agent}.profile.v1`) ?? 'null');
 
-it('the chosen subspecialties are copied into the profile of the agent for this specialty', async () => {
+it("the agent for the doctor's specialty takes over the subspecialties that the doctor has chosen", async () => {
   memory.texts.set(
     'qv.agent.cardio.profile.v1',
     JSON.stringify({ subs: ['cad'], title: 'senior', equipment: '导管室' }),
