@@ -90,7 +90,7 @@ test("a calculator's description that arrives incomplete is neither shown nor st
   await waitForText(page, '适用场景');
 });
 
-test('a preference that was changed while the saved ones were loading is not lost', async () => {
+test('a setting that the doctor changes while the saved settings are loading is not lost', async () => {
   const letThrough: (() => void)[] = [];
   const { page } = await app.open('/agent/cardio?tab=prefs', page =>
     page.route('**/cardio/profile', async route => {

@@ -69,7 +69,7 @@ test("a page without an article can't be saved as a long picture", async () => {
   await expect(drawnTexts(page)).rejects.toThrow('no-article');
 });
 
-test('an article can still be saved as a long picture after the page has rebuilt it', async () => {
+test('an article can still be saved as a long picture after the web page has replaced its buttons', async () => {
   const bar = '<div class="agd-meta"><button class="agsh-btn">分享</button></div>';
   const page = await openArticle(article(bar));
   const button = page.getByRole('button', { name: '保存为长图' });

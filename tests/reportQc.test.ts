@@ -91,7 +91,7 @@ test(
 );
 
 test(
-  'if the file for text recognition is not the original, the app uses its second engine',
+  'if a file of the text recognition was replaced by another file, the app uses its second text recognition',
   async () => {
     const { page, context } = await app.open(REPORT_TAB);
     await context.route('**/*_rec_infer.onnx', route => route.fulfill({ body: 'something else' }));
@@ -116,7 +116,7 @@ test(
 );
 
 test.each(['**/ocr/core/*', '**/ocr/lang/eng.*'])(
-  "the second engine for text recognition doesn't start if its files are not the original ones: %s",
+  "the second text recognition doesn't start if one of its files was changed: %s",
   async files => {
     const { page, context } = await app.open(REPORT_TAB);
     await context.route('**/*.onnx', route => route.abort());

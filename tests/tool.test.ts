@@ -62,7 +62,7 @@ test("a calculator's result stays visible above the keyboard", async () => {
   await strip.getByText('eGFR 68.3').waitFor();
 });
 
-test('a calculator reads "12,000" as one number, and says how many questions are still open', async () => {
+test('a calculator reads "12,000" as one number, and says how many questions are unanswered', async () => {
   const { page } = await app.open('/tool/apap_safety');
   await field(page, '体重').fill('60');
   await field(page, '急性摄入总量').pressSequentially('12,000');

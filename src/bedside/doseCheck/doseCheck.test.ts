@@ -292,7 +292,7 @@ describe('the check of the drugs and doses in an answer', () => {
     ['**妊娠**：避免 ARB（厄贝沙坦）、氟喹诺酮类', { preg: 'preg' }, { liver: 'C' }],
     ['12 岁以下儿童禁用可待因', { age: 7 }, { renal: 'dialysis' }],
   ])(
-    'knows for which patients an answer forbids a drug: "%s" is about a patient with %j, but not about one with %j',
+    'the dose check knows whether an answer forbids a drug for this patient: "%s" forbids it with %j, but not with %j',
     (answer, patientMeant, otherPatient) => {
       const levels = [patientMeant, otherPatient].map(ctx => doseCheck(answer, patient(ctx)).map(note => note.level));
       expect(levels).toEqual([['avoided'], [expect.stringMatching(/danger|warn/)]]);
@@ -512,7 +512,7 @@ it('has a drug rule for every allergy that the doctor can select', () => {
   expect([...ticked].filter(allergy => !ruled.includes(allergy))).toEqual([]);
 });
 
-it("a note of the service replaces the phone's note on the same drug, and an unreadable note is ignored", () => {
+it('if the service and the phone warn equally of the same drug, only the warning from the service is shown', () => {
   const site = siteDoseNotes([
     null,
     { text: ' ' },

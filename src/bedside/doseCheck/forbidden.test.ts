@@ -122,7 +122,7 @@ it.each<[ban: string, similarTexts: string[]]>([
   expect([ban, ...similarTexts].filter(isForbidden)).toEqual([ban]);
 });
 
-it('finds out without delay if a long list of drugs is forbidden', () => {
+it('an answer that forbids a long list of drugs is checked without delay', () => {
   const text = `${'布洛芬、'.repeat(50)}停用`;
   const start = performance.now();
   expect(mentionsOfDrugs(text, IBUPROFEN).some(mention => isMentionForbidden(text, mention))).toBe(false);

@@ -34,7 +34,7 @@ it.each<[drug: string, measure: 'egfr' | 'crcl', limit: number, below: string, a
   ['秋水仙碱', 'crcl', 60, '肾功能下降'],
   ['硫酸镁', 'egfr', 60, '肾功能下降'],
 ])(
-  'a warning for weak kidneys changes exactly at its limit: %s with an %s of %d',
+  'the warning about weak kidneys changes exactly at the limit for the drug: %s with an %s of %d',
   (drug, measure, limit, below, at = undefined) => {
     const firstWords = (value: number) =>
       doseCheck(drug, { cr: 100, egfr: 90, crcl: 90, allergies: [], [measure]: value }).map(

@@ -46,7 +46,7 @@ describe('the daily article', () => {
     expect(JSON.parse(memory.texts.get(KEY)!)).toEqual({ key: dailyRequestKey(request), item });
   });
 
-  it('the stored daily article is removed if the service has none today, or fails', async () => {
+  it('the stored daily article is deleted if the service has no article today, or answers with an error', async () => {
     const request = dailyRequest('', []);
     answer(note);
     await loadDaily(request);

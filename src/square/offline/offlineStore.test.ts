@@ -168,7 +168,7 @@ describe('offline copies', () => {
       'first 1 stale',
     ],
   ])(
-    'if an update fails, the old offline copy stays and the doctor gets a warning: %s',
+    "if an offline copy can't be updated, the old copy stays and the doctor gets a warning: %s",
     async (_, failingAnswers, warning, copy) => {
       publish(3, 'second', 200);
       replacedAnswers = failingAnswers();
@@ -206,7 +206,7 @@ describe('offline copies', () => {
     expect(await store.casStatus()).toMatchObject({ stored: 0 });
   });
 
-  it('offline copies can be read, and deleted, while an update is running', async () => {
+  it('offline copies can be read and deleted while the app is downloading new ones', async () => {
     let answer = (_: Answer) => {};
     const duringCheck = async (act: () => Promise<unknown>) => {
       replacedAnswers = {

@@ -22,7 +22,7 @@ test("in a language that the site doesn't have, the categories of posts are show
   expect([typeLabel('poll'), typeLabel(undefined), typeShortLabel('guideline')]).toEqual(['poll', '', '指南']);
 });
 
-test('a post can belong to a category, without a calculator or a guideline', () => {
+test('a post can belong to a category without being about a calculator or a guideline', () => {
   expect([isValidSquareFilterType('share'), isValidAnchorType('share'), isValidAnchorType(undefined)]).toEqual([
     true,
     false,

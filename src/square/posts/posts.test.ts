@@ -99,7 +99,7 @@ test.each([
   },
 );
 
-test('a new reply stays visible when the answer to an older request arrives late', async () => {
+test("a new reply to a post doesn't disappear when an older list of replies arrives late", async () => {
   const answers: ((answer: { body: unknown }) => void)[] = [];
   network.answer = () => new Promise(resolve => answers.push(resolve));
   const readings = [loadReplies(1), loadReplies(1)];

@@ -24,7 +24,7 @@ test('a search lists matches in the title above matches in the description', () 
   expect(localSearch('a', 5)).toHaveLength(5);
 });
 
-test('both spellings of 综合征 (syndrome) find the same', () => {
+test('a search finds the same tools with both spellings of 综合征 (syndrome)', () => {
   expect(localSearch('综合症')).not.toEqual([]);
   expect(localSearch('综合症')).toEqual(localSearch('综合征'));
 });
@@ -82,7 +82,7 @@ test.each([
 );
 
 test.each(['房颤评分', '哮喘抢救', '脓毒血症评分', '肺炎严重程度', '高钾血症要不要透析', 'SOFA评分'])(
-  'a search finds something after every typed character: %s',
+  'a search has results from the first typed character to the last: %s',
   query => {
     const typed = Array.from(query, (_, at) => query.slice(0, at + 1));
     expect(typed.filter(part => localSearch(part).length === 0)).toEqual([]);

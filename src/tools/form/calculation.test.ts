@@ -24,7 +24,7 @@ test("a patient's record fills in the unit of a creatinine only together with it
     expect(valuesFromLink(egfr, text)).toBeNull();
 });
 
-test('a form shows a result as soon as something is typed, and an error if the calculation fails', () => {
+test('a calculator shows a result as soon as something is typed, and an error if the calculation fails', () => {
   expect(liveResult(egfr, { scr: '', age: undefined })).toBeNull();
   expect(liveResult(egfr, { scr: '80,0', age: '60', sex: 'M' })).toHaveProperty('primary.value', 97.1);
   const broken = {
@@ -69,7 +69,7 @@ test.each([
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
 });
 
-test("the patient's timeline shows a treatment plan up to its end, where it names the forbidden drugs", () => {
+test("the patient's timeline also shows the last part of a treatment plan, which names the forbidden drugs", () => {
   const result = liveResult(getClinicalTool('afib_rate_rhythm')!, { stability: 'unstable', preexcitation: '1' });
   expect(timelineText(result as CalcSuccess)).toMatch(/避免洋地黄\/非二氢吡啶 CCB\/胺碘酮$/);
 });
@@ -159,7 +159,7 @@ test.each(['1..5', '14-5', '1.5.', '1,2,3', '1.500,5', '-', '.', '12abc'])(
   dose => expect(liveResult(echo, { dose })).toEqual({ error: `「剂量」请只填一个数字，现在填的是：${dose}` }),
 );
 
-test('every summary of a result says how many questions are still open', () => {
+test('every summary of a result says how many questions are unanswered', () => {
   const inputs = [
     yesNo('pain', '疼痛'),
     yesNo('fever', '发热'),
@@ -188,7 +188,7 @@ test.each<[string, ToolValues, number]>([
   ['modified_sgarbossa', { conc_ste: '0', conc_std: '0', disc_pos: '0' }, 0],
   ['cap_disposition', { curb65: '1', major: '0', comorbid: '0' }, 1],
   ['ckd_anemia', { hb: '95', tsat: '25', dialysis: 'nd' }, 1],
-])('a result counts the questions that are still open: %s with %j has %d', (key, values, open) => {
+])('a result says how many questions are unanswered: %s with %j has %d', (key, values, open) => {
   expect((liveResult(getClinicalTool(key)!, values) as CalcSuccess).unanswered ?? 0).toBe(open);
 });
 
@@ -213,7 +213,7 @@ test.each([
   expect(liveResult(getClinicalTool(key)!, { [field]: value })?.error ?? '').not.toContain('负数');
 });
 
-test('a calculator refuses a weight in jin that is no number', () => {
+test('a calculator refuses the text "14-5" as a weight in jin (units of 500 g)', () => {
   const doses = getClinicalTool('peds_code')!;
   expect(liveResult(doses, { weight: '14-5', weightUnit: 'jin' })).toEqual({
     error: '「体重」请只填一个数字，现在填的是：14-5',
@@ -228,7 +228,7 @@ test.each([
   ['acs_antithrombotic', { type: 'nste', risk: 'high' }],
   ['nrp', { stage: 'ppv30', hr: '50' }],
   ['schofield', { sex: 'm', ageb: '30', wt: '70' }],
-])("questions that don't apply to the patient are not counted as open: %s", (key, values) => {
+])("questions that don't apply to the patient are not counted as unanswered: %s", (key, values) => {
   const result = liveResult(getClinicalTool(key)!, values);
   expect(result).toHaveProperty('primary');
   expect(result).not.toHaveProperty('unanswered');

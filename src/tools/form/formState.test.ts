@@ -28,7 +28,7 @@ test("filling a form from a patient's record replaces all values that were typed
   expect(withPatientValues(typed, crcl, '{"scrUnit":"umol"}')).toBe(typed);
 });
 
-test("the form never keeps the last patient's values for the next patient", () => {
+test("a calculator never keeps the last patient's values for the next patient", () => {
   const last = withValue(withPatientValues(EMPTY_FORM, crcl, '{"scr":300,"scrUnit":"umol","weight":55}'), 'age', '82');
   expect(typedValues(last)).toEqual({ age: '82' });
   expect(withNextPatient(last, crcl, true, '{"weight":60}').values).toEqual({ weight: '60' });

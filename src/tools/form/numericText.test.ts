@@ -34,9 +34,12 @@ test.each([
   ['24次/分', 'fraction (0–1) or %', '24次/分'],
   ['3.5 ↓', 'mmol/L', '3.5'],
   ['1/', 'mmol/L', '1/'],
-])('a number field removes its own unit, but keeps any other unit: %s in %s becomes %s', (typed, unit, kept) => {
-  expect(numericText(typed, unit)).toBe(kept);
-});
+])(
+  'a number field removes its own unit from the typed text, but keeps any other unit: %s in %s becomes %s',
+  (typed, unit, kept) => {
+    expect(numericText(typed, unit)).toBe(kept);
+  },
+);
 
 test.each([
   ['孕33周2天', '33周2天'],

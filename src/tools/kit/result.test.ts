@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { CalcSuccess } from '#/tools/types';
 import { adviceLine, bandOf, type Caution, cautionsAbove, line, rng, withCautions } from './result';
 
-test('a value belongs to the highest range whose lower limit it reaches', () => {
+test('the app finds the range that a value belongs to, also if the value is exactly at a limit', () => {
   const bands = [
     { from: 1, text: 'low' },
     { from: 5, text: 'exactly 5' },

@@ -44,6 +44,6 @@ test.each([
   [0.2, 0.01, 20, 0.2],
   [0, 100, 6, 0],
 ])(
-  "a dose is rounded in steps, but a child's dose by no more than a tenth: %d in steps of %d at %d kg is %d",
+  "a dose is rounded, but a child's dose never changes by more than a tenth: %d in steps of %d at %d kg is %d",
   (dose, step, kg, rounded) => expect(roundDose(dose, step, kg)).toBe(rounded),
 );

@@ -284,7 +284,7 @@ describe('reminders', () => {
     ask.mockRestore();
   });
 
-  test('a reminder is cancelled if its record was removed, closed or given another date in the meantime', async () => {
+  test('a reminder is cancelled if its patient is removed, its case is closed or its project gets another date', async () => {
     const bench = await started();
     const [pid, closed, project] = [bench.addPatient(), bench.addCase(), bench.addProject()];
     await Promise.all([

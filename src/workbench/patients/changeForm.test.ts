@@ -34,13 +34,16 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
     { dxType: '2 型糖尿病', dx: '酮症', o2: 'air' },
     [],
   ],
-])('after a change of the specialty form, the answers of the old form are kept: %j', (fields, specId, kept, noted) => {
-  const id = operations.addPatient(fields);
-  const { renal, liver, preg } = patientSafety(patientWith(id));
-  changeSpecialtyForm(patientWith(id), specId);
-  expect(patientWith(id)).toMatchObject({ specId, ...kept, safety: { renal, liver, preg } });
-  expect(entries(id)).toEqual(noted);
-});
+])(
+  'if the doctor chooses another specialty form for a patient, the answers on the old form are kept: %j',
+  (fields, specId, kept, noted) => {
+    const id = operations.addPatient(fields);
+    const { renal, liver, preg } = patientSafety(patientWith(id));
+    changeSpecialtyForm(patientWith(id), specId);
+    expect(patientWith(id)).toMatchObject({ specId, ...kept, safety: { renal, liver, preg } });
+    expect(entries(id)).toEqual(noted);
+  },
+);
 
 test('an answer from an earlier specialty form stays in the handoff and in questions to agents', () => {
   const id = operations.addPatient({
@@ -123,13 +126,13 @@ test('after the change from a ventilator to a nasal cannula, no form mentions th
   expect(sbarText(patientWith(id), [], [])).toContain('气道/通气：鼻导管');
 });
 
-test('after a change of the specialty form, aspirin is not recorded as an anticoagulant', () => {
+test('if the doctor chooses another specialty form, aspirin is not recorded as an anticoagulant', () => {
   const id = operations.addPatient({ specId: 'neurosurg', spec: { flag_antithrombotics: '1' } });
   changeSpecialtyForm(patientWith(id), 'emergency');
   expect(historyLine(patientWith(id))).toBe('抗凝/抗血小板');
 });
 
-test("after a change of the specialty form, the patient's history still shows a drug from the old form", () => {
+test("if the doctor chooses another specialty form, the patient's history still shows a drug from the old form", () => {
   const spec = { triage: '1级 濒危', ph: '7.21', vaso: '去甲肾 0.3 μg/kg/min' };
   const vitalsAt = { triage: 1, ph: 1, vaso: 1 };
   const id = operations.addPatient({ specId: 'gensurg', spec, vitalsAt });

@@ -47,7 +47,7 @@ test.each([
   expect(trendFigures(typed)).toEqual(creatinines);
 });
 
-test('a creatinine that rises over days is reported as risen, and one that is corrected at once is not', () => {
+test('the app warns if a creatinine rises over days, but not if a typing error is corrected at once', () => {
   const id = operations.addPatient({ age: '60', sex: 'M' });
   const patient = () => byId(workbench.document.get().patients, id)!;
   const type = (cr: string) => void operations.setSafety(id, { ...patient().safety, weight: '70', cr });
@@ -126,7 +126,7 @@ test.each<[string, string, (string | number)[]]>([
   [HIGH, '850→85', ['15', '150']],
   [HIGH, '80', ['800']],
 ])(
-  'a creatinine that is half typed or typed twice neither hides a rise nor causes a false one: "%s" after %s and %j',
+  'a creatinine that is half typed or typed twice neither hides a real rise nor looks like a rise: "%s" after %s and %j',
   (expected, days, edits) => {
     const id = operations.addPatient({ age: '60', sex: 'M' });
     const patient = () => byId(workbench.document.get().patients, id)!;

@@ -153,7 +153,7 @@ test.each<[string, string, member: keyof Person, no: string | undefined, yes: st
   ['delivery', 'obgyn', 'maternity', 'preg', 'post'],
   ['rrt', 'nephro', 'renal', undefined, 'dialysis'],
   ['kdigo', 'nephro', 'renal', undefined, 'aki'],
-])('only the first choice of the form field %s means no', (key, specId, member, no, yes) => {
+])('the app knows that only the first choice of this form field means "no": %s', (key, specId, member, no, yes) => {
   const [none, ...others] = choicesOf(key).map(choice => {
     const spec = { ga: '38', [key]: choice };
     return patientPerson({ ...newPatient('p'), specId, spec, vitalsAt: { [key]: TYPED_AT } })[member];
@@ -172,7 +172,7 @@ test.each<[string, score: string, question: string, answers: string[]]>([
   expect(known).toEqual(answers);
 });
 
-test('every diagnosis type that counts as a risk factor is offered by a form', () => {
+test('every type of diagnosis that counts as a risk factor can be chosen on a form', () => {
   const offered = PATIENT_PACKS.flatMap(({ dxOptions }) => dxOptions);
   expect(Object.keys(RISK_BY_DIAGNOSIS).filter(dxType => !offered.includes(dxType))).toEqual([]);
 });

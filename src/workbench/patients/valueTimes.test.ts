@@ -172,7 +172,7 @@ test.each([
   ['peds', { agem: '2 月' }, '月龄：2 月'],
   ['obgyn', { ga: '33+2' }, '孕周：33+2'],
 ])(
-  "a baby's age or a week of pregnancy stays the same on the day on which it was typed: %s, %j",
+  "a baby's age and a week of pregnancy are shown unchanged on the day on which they were typed: %s, %j",
   (specId, spec, line) => {
     expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
   },

@@ -29,7 +29,7 @@ test.each<[string, number, Partial<WardPatient>, Record<string, string>, string]
   ['not for a child', at(2, 9), { age: '15' }, {}, ''],
   ['not for a child of unknown age', at(2, 9), { age: '', specId: 'peds' }, {}, ''],
   ['not for a pregnant woman', at(2, 9), { age: '30', sex: 'F', dx: '孕 30 周，肺炎' }, {}, ''],
-])('the doctor is asked for new vital signs when they get old: %s', (_, now, fields, retyped, names) => {
+])('the app asks the doctor to measure old vital signs again: %s', (_, now, fields, retyped, names) => {
   const patient = { ...newPatient('p', 0), age: '60', vitals: WELL, vitalsAt: YESTERDAY, ...fields };
   expect(agingSignsHint(patient, retyped, now)).toBe(
     names && `${names}较久没更新，满一天后不再计分；复测没变也请重填。`,

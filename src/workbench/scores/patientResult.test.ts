@@ -205,7 +205,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
   },
 );
 
-test('a calculator that warns about the chosen drug reads the choice from an input that exists', () => {
+test('every calculator that warns about the chosen drug has a field for choosing the drug', () => {
   const misspelt = [...CLINICAL_TOOLS.values()].filter(
     ({ doses = '', inputs }) => /^\w+$/.test(doses) && !inputs.some(({ key, options }) => key === doses && options),
   );

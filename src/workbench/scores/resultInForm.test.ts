@@ -35,7 +35,7 @@ test.each<[form: string, toolKey: string, FormState, isOwn: boolean, warnings: s
   ['filled from the patient', 'crcl', filledFromPatient('crcl'), true, []],
   ['filled from the patient, with another age typed', 'crcl', filledFromPatient('crcl', { age: '40' }), false, []],
 ])(
-  "a result warns of the patient's allergies only if the values are the patient's own: %s",
+  "a calculator warns of the patient's allergies only if the typed values belong to this patient: %s",
   (_form, toolKey, form, isOwn, warnings) => {
     const { result, subject } = resultInForm(getClinicalTool(toolKey)!, form, PATIENT, {});
     expect(subject).toBe(isOwn ? PATIENT : null);
@@ -51,7 +51,7 @@ test('a kidney formula opened by a link warns if the link says that the person i
   expect(result?.lines).toContainEqual(expect.objectContaining({ k: '注意', v: caveat }));
 });
 
-test('an incomplete form has an error and no result, an empty form has neither', () => {
+test('a calculator shows an error if its form is incomplete, but not if the form is empty', () => {
   const heparinTool = getClinicalTool('heparin_ufh')!;
   const incomplete = resultInForm(heparinTool, typedInto(EMPTY_FORM, { weight: '50' }), PATIENT, {});
   expect(incomplete).toMatchObject({ result: null, error: '请填写体重并选择适应证' });

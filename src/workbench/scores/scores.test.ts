@@ -56,7 +56,7 @@ test.each([
   ['cardio', '房颤', '0', []],
   ['cardio', '房颤 HTN DM2', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
   ['cardio', '房颤，高血压，糖尿病', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
-])('the stroke risk is a minimum ("≥") if risk factors are unknown: %s, %s', (specId, dx, value, open) => {
+])('the stroke risk is shown as a minimum ("≥") if risk factors are unknown: %s, %s', (specId, dx, value, open) => {
   const risk = autoScores(patient({ specId, age: '60', sex: 'M', dx })).find(({ key }) => key === 'cha2ds2vasc');
   expect(risk).toMatchObject({ value, level: 'info', assumed: ['未勾选的病史按「无」计', ...open] });
 });
@@ -94,7 +94,7 @@ test.each([
   expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有问到${open}，点开补填`] });
 });
 
-test('if the diagnosis mentions a bleeding, the question of HAS-BLED about bleeding stays open for the doctor', () => {
+test('if the diagnosis mentions a bleeding, the HAS-BLED score leaves its question about bleeding to the doctor', () => {
   const bled = derivedInputs('hasbled', patient({ specId: 'cardio', age: '60', dx: '房颤，规律血透，上消化道出血' }));
   expect([bled?.v.bleed, bled?.v.stroke, bled?.v.renal]).toEqual([undefined, '0', '1']);
 });
@@ -262,7 +262,7 @@ test("a score from yesterday's vital signs shows their time and is not green", (
   expect(sbarText(yesterday, [], [])).toMatch(/自动评分 \[[\d/ ]*\d\d:\d\d\] NEWS2 0/);
 });
 
-test('a warning score that is opened with old vital signs is not green until the doctor types a new one', () => {
+test('a warning score that is opened with old vital signs is not green until the doctor types a new value', () => {
   const vitalsAt = { ...HOURS_AGO(18, ...Object.keys(WELL)), ...HOURS_AGO(0, 'sbp') };
   const night = patient({ age: '60', o2: 'air', vitals: WELL, vitalsAt });
   const form = withPatientValues(EMPTY_FORM, getClinicalTool('news2')!, toolPrefill('news2', night));

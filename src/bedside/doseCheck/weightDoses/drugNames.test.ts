@@ -16,7 +16,7 @@ it.each([
   ['布洛芬\n用法：\n10 mg/kg\n\n对乙酰氨基酚\n用法：\n15 mg/kg', ['布洛芬', '按体重给药']],
   // 退热药 (drugs against fever) is a class of drugs, and no name for a dose.
   ['退热药（儿童也可用）\n\n布洛芬\n每次 10 mg/kg', ['布洛芬']],
-])('shows a dose under the name of the drug in the title above it: %j', (answer, names) => {
+])('a calculated dose shows the name of the drug from the title above it: %j', (answer, names) => {
   expect(namesIn(answer)).toEqual(names);
 });
 
@@ -33,14 +33,11 @@ it.each([
   ['咪达唑仑 0.1 mg/kg\n\n**备好氟马西尼**\n0.01 mg/kg，最大 0.2 mg', ['咪达唑仑', '备好氟马西尼']],
   ['地西泮 0.3 mg/kg；准备咪达唑仑，0.2 mg/kg', ['地西泮', '准备咪达唑仑']],
   ['去甲肾上腺素：\n- 0.1 μg/kg/min\n- 液体复苏 30 mL/kg', ['去甲肾上腺素', '按体重给药']],
-])(
-  'shows a dose under the name of the drug that is given, and not of another drug in the sentence: %j',
-  (answer, names) => {
-    expect(namesIn(answer)).toEqual(names);
-  },
-);
+])('a calculated dose shows the drug that is given, and not another drug in the same sentence: %j', (answer, names) => {
+  expect(namesIn(answer)).toEqual(names);
+});
 
-it('if a second drug replaces the first one, warns about a dose above the limit of the second drug', () => {
+it('if an answer replaces one drug by another, the dose of the new drug is compared with the limit of the new drug', () => {
   const notes = weightDoses('咪达唑仑 0.1 mg/kg 静推，无效换地西泮，缓慢静推，0.3 mg/kg', 70, 35);
   expect(notes.map(({ drug, level }) => [drug, level])).toEqual([
     ['咪达唑仑', 'info'],
@@ -54,6 +51,6 @@ it.each([
   ['肾上腺素：静脉 0.02 mg/kg；气管插管 0.1 mg/kg', ['肾上腺素 iv', '肾上腺素 气管内']],
   ['肾上腺素 0.01 mg/kg IV；0.1 mg/kg 气管插管', ['肾上腺素 iv', '肾上腺素 气管内']],
   ['肾上腺素：\n- 静脉：0.01 mg/kg\n- 气管内：0.1 mg/kg，仅在建立静脉前用', ['肾上腺素 iv', '肾上腺素 气管内']],
-])('shows a route beside a dose only if this dose is given by that route: %j', (answer, names) => {
+])('a calculated dose shows "iv" or another route only if this dose is given by that route: %j', (answer, names) => {
   expect(namesIn(answer)).toEqual(names);
 });

@@ -98,8 +98,11 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   ],
   ['茶碱 ~~10 mg/kg~~ 5 mg/kg', ['80 mg'], ['300 mg']],
   ['茶碱 5~~10 mg/kg，布洛芬 5~~10 mg/kg', ['80–160 mg', '80–160 mg'], ['300–600 mg', '300–600 mg']],
-])('reads the people and the limit of a dose in the lines above and below it: %j', (answer, child, adult) => {
-  const totals = (weight: number, age: number) =>
-    weightDoses(answer, weight, age).map(({ text }) => text.split(' = ')[1]);
-  expect([totals(16, 4), totals(60, 40)]).toEqual([child, adult]);
-});
+])(
+  'the dose check reads in the lines around a dose what its limit is and which patients may get it: %j',
+  (answer, child, adult) => {
+    const totals = (weight: number, age: number) =>
+      weightDoses(answer, weight, age).map(({ text }) => text.split(' = ')[1]);
+    expect([totals(16, 4), totals(60, 40)]).toEqual([child, adult]);
+  },
+);

@@ -18,6 +18,9 @@ it.each<[answer: string, totals: string[]]>([
   ['头孢克洛 40 mg/kg/d，分 3 次；冲击 15 mg/kg', ['640 mg/d', '240 mg']],
   ['### 咪达唑仑\n- 静注，分次给药，每次 0.05 mg/kg\n- 肌注 0.2 mg/kg', ['0.8 mg', '3.2 mg']],
   ['布洛芬 10 mg/kg\n\n注：以上剂量每日给药 3 次。', ['160 mg']],
-])('calculates nothing from a divided dose if it may be the dose of a whole day: %j', (answer, totals) => {
-  expect(weightDoses(answer, 16, 4).map(({ text }) => text.split(' = ')[1])).toEqual(totals);
-});
+])(
+  'the dose check calculates nothing from a dose "in 3 parts" if it may be the dose for a whole day: %j',
+  (answer, totals) => {
+    expect(weightDoses(answer, 16, 4).map(({ text }) => text.split(' = ')[1])).toEqual(totals);
+  },
+);

@@ -57,7 +57,7 @@ it.each([
   ['阿莫西林 50 mg·kg⁻¹·d⁻¹', 10, '阿莫西林 50 mg/kg/d × 10 kg = 500 mg/d'],
   ['头孢他啶 30 mg•kg-1•次-1', 10, '头孢他啶 30 mg/kg × 10 kg = 300 mg'],
 ])(
-  'multiplies a dose per kilogram by the weight, and shows its drug and its limit: "%s" for %d kg',
+  'the dose check multiplies a dose per kilogram by the weight, and shows the drug and the limit: "%s" for %d kg',
   (answer, weight, text) => {
     expect(texts(answer, weight)).toEqual([text]);
   },
@@ -218,7 +218,7 @@ it.each([
     ['咪达唑仑 肌注', '地西泮', '咪达唑仑 iv'],
   ],
   ['咪达唑仑 0.2 mg/kg 肌注或地西泮 0.3 mg/kg；地西泮灌肠 0.5 mg/kg', ['咪达唑仑', '地西泮', '地西泮 直肠']],
-])('shows the drug of each dose, and no name if the drug is unclear: %j', (answer, drugs) => {
+])('a calculated dose shows the name of its drug, or no name if the drug is unclear: %j', (answer, drugs) => {
   expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
 });
 
@@ -260,7 +260,7 @@ it.each([
   ['气管内肾上腺素（0.1 mg/kg）不如静脉（0.01 mg/kg）', ['气管内', 'iv']],
   ['肾上腺素\n- 静脉：0.01 mg/kg\n- 气管内\n  - 0.1 mg/kg，有静脉后改静脉', ['iv', '气管内']],
   ['肾上腺素 0.2 mg/kg 肌注，必要时静滴；静注 0.01 mg/kg', ['肌注', 'iv']],
-])('shows the route of each dose if the drug is given by several routes: %j', (answer, routes) => {
+])('a calculated dose shows its route if the drug is given by several routes: %j', (answer, routes) => {
   expect(weightDoses(answer, 3, 0.03).map(note => note.drug)).toEqual(routes.map(route => `肾上腺素 ${route}`.trim()));
 });
 
@@ -300,21 +300,21 @@ it.each<[answer: string, ...patients: [weight: number, age: number, totals: stri
     [20, 6, ['180 mg']],
     [30, 10, ['210 mg']],
   ],
-])("calculates the dose that fits the patient's age and weight: %j", (answer, ...patients) => {
+])("the dose check calculates the dose that fits the patient's age and weight: %j", (answer, ...patients) => {
   expect(patients.map(([weight, age]) => totals(answer, weight, age))).toEqual(patients.map(([, , own]) => own));
 });
 
 describe('doses that may belong to either of two drugs', () => {
   const answer = '布洛芬、对乙酰氨基酚：10 mg/kg、15 mg/kg';
 
-  testPatients('if a dose may belong to either of two drugs, a remark on one of these drugs counts for the dose', [
+  testPatients('if it is unclear to which of two drugs a dose belongs, a restriction of either drug counts', [
     [`${answer}\n老年人布洛芬减半`, { child: ['160 mg', '240 mg'], elder: [] }],
     [`${answer}\n儿童禁用扑热息痛`, { child: [], adult: ['600 mg', '900 mg'] }],
     [`${answer}\n对乙酰氨基酚分 3 次`, { child: ['160 mg'] }],
     [`${answer}\n儿童禁用阿司匹林`, { child: ['160 mg', '240 mg'] }],
   ]);
 
-  it('if a dose may belong to either of two drugs, warns only above the higher one of their limits', () => {
+  it('if it is unclear to which of two drugs a dose belongs, only a dose above both limits gets a warning', () => {
     expect(texts(answer, 80, 40)).toEqual([
       '按体重给药 10 mg/kg × 80 kg = 800 mg',
       '按体重给药 15 mg/kg × 80 kg = 1200 mg，超过上限，按上限 1 g（成人常用上限，未经临床医师确认）',
@@ -323,11 +323,11 @@ describe('doses that may belong to either of two drugs', () => {
   });
 });
 
-it('warns if a dose is above its limit, but not if it is exactly as high as the limit', () => {
+it('the dose check warns if a dose is above its limit, but not if it is exactly as high', () => {
   expect([100, 101].map(weight => weightDoses('0.9 mg/kg，最大 90 mg', weight)[0]!.level)).toEqual(['info', 'warn']);
 });
 
-testPatients('gives a dose only to the people who are named before it', [
+testPatients('the dose check uses a dose only for the patients who are named before it', [
   ['肾上腺素，成人 0.5 mg，儿童 0.01 mg/kg（最大 0.3 mg）', { child: ['0.16 mg（上限 0.3 mg）'], elder: [] }],
   ['儿童：首剂 10 mg/kg，以后 5 mg/kg', { child: ['160 mg', '80 mg'], adult: [] }],
   ['丙泊酚：成人 2 mg/kg；儿童 3 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
@@ -373,7 +373,7 @@ testPatients('gives a dose only to the people who are named before it', [
   ],
 ]);
 
-testPatients('gives the doses after a word for people only to these people, whatever the word is', [
+testPatients('the dose check knows for which patients a dose is, whatever word the answer uses for them', [
   ['新生儿复苏：肾上腺素 0.01 mg/kg；生理盐水 10 mL/kg', { newborn: ['0.04 mg', '40 mL'], adult: [] }],
   ['老年房颤患者抗凝首选 DOAC。\n桥接用依诺肝素 1 mg/kg', { child: [], elder: ['80 mg'] }],
   ['茶碱 0.5 mg/kg/h，老年人、心衰者 0.3 mg/kg/h', { adult: ['30 mg/h'], elder: ['24 mg/h'] }],
@@ -392,35 +392,38 @@ describe('ages and lengths of time', () => {
     table(`${head} | 剂量`, groups.map((group, index) => `${group} | 甲药每次 ${index + 1} mg/kg`).join(' |\n| '));
   const forInfant = { newborn: [], infant: ['16 mg'], child: [], adult: [] };
   const forEverybody = { newborn: ['4 mg'], infant: ['8 mg'], adult: ['60 mg'] };
-  testPatients('reads "3–6 个月" as an age or as a length of time, depending on the words around it', [
-    [rowsOf('年龄', ['3–6 月', '6–12 月']), forInfant],
-    [rowsOf('适用人群', ['3～6 个月', '6～12 个月']), forInfant],
-    [rowsOf('年龄/体重', ['3–6 月', '6–12 月']), forInfant],
-    [rowsOf('患者年龄（体重）', ['3–6 月', '6–12 月']), forInfant],
-    [rowsOf('年龄（月）', ages), { ...forInfant, child: ['48 mg'], adult: ['180 mg'] }],
-    [rowsOf('月龄', ages), { ...forInfant, child: ['48 mg'], adult: ['180 mg'] }],
-    [rowsOf('年龄', ['<1', '1–6', '7 以上']), { infant: ['8 mg'], child: ['32 mg'], adult: ['180 mg'] }],
-    [rowsOf('年龄', ['0–7 天', '8–28 天']), { newborn: ['8 mg'], infant: [], adult: [] }],
-    [rowsOf('体重/kg', ['<10', '10–20', '≥20']), { infant: ['8 mg'], child: ['32 mg'], adult: ['180 mg'] }],
-    [table('剂量 | 年龄（月）', '1 mg/kg | 3–6 |\n| 2 mg/kg | 6–12'), forInfant],
-    [table('药物 | 3–6 月 | 6–12 月', '甲药 | 每次 1 mg/kg | 每次 2 mg/kg'), forInfant],
-    ['## 3～6 个月\n- 甲药每次 1 mg/kg\n## 2. 6～12 个月\n- 甲药每次 2 mg/kg', forInfant],
-    ['甲药\n- 3–6 个月：每次 1 mg/kg\n- 6–12 个月：每次 2 mg/kg', forInfant],
-    ['甲药：3–6 个月者 1 mg/kg，6–12 个月用 2 mg/kg', forInfant],
-    ['甲药 2 mg/kg\n- 人群：6–12 个月', forInfant],
-    ['1. 6–12 个月：甲药 2 mg/kg\n2. 2–17 岁（<50 kg）：甲药 3 mg/kg', { ...forInfant, child: ['48 mg'] }],
-    ['甲药：6–12月龄 2 mg/kg（适用人群：6–12 个月）', forInfant],
-    [rowsOf('体重剂量（mg/kg）', ['3–6']), forEverybody],
-    [rowsOf('用药时间', ['3–6 个月']), forEverybody],
-    ['甲药 1 mg/kg；5 天；3–6 个月。疗程 3–6 个月', forEverybody],
-    ['甲药 1 mg/kg；体重 >100 kg 按 100 kg 计', forEverybody],
-    ['甲药\n- 强化期 2 个月：每次 1 mg/kg', forEverybody],
-  ]);
+  testPatients(
+    'the dose check reads "3–6 个月" (months) as an age or as a length of time, depending on the words around it',
+    [
+      [rowsOf('年龄', ['3–6 月', '6–12 月']), forInfant],
+      [rowsOf('适用人群', ['3～6 个月', '6～12 个月']), forInfant],
+      [rowsOf('年龄/体重', ['3–6 月', '6–12 月']), forInfant],
+      [rowsOf('患者年龄（体重）', ['3–6 月', '6–12 月']), forInfant],
+      [rowsOf('年龄（月）', ages), { ...forInfant, child: ['48 mg'], adult: ['180 mg'] }],
+      [rowsOf('月龄', ages), { ...forInfant, child: ['48 mg'], adult: ['180 mg'] }],
+      [rowsOf('年龄', ['<1', '1–6', '7 以上']), { infant: ['8 mg'], child: ['32 mg'], adult: ['180 mg'] }],
+      [rowsOf('年龄', ['0–7 天', '8–28 天']), { newborn: ['8 mg'], infant: [], adult: [] }],
+      [rowsOf('体重/kg', ['<10', '10–20', '≥20']), { infant: ['8 mg'], child: ['32 mg'], adult: ['180 mg'] }],
+      [table('剂量 | 年龄（月）', '1 mg/kg | 3–6 |\n| 2 mg/kg | 6–12'), forInfant],
+      [table('药物 | 3–6 月 | 6–12 月', '甲药 | 每次 1 mg/kg | 每次 2 mg/kg'), forInfant],
+      ['## 3～6 个月\n- 甲药每次 1 mg/kg\n## 2. 6～12 个月\n- 甲药每次 2 mg/kg', forInfant],
+      ['甲药\n- 3–6 个月：每次 1 mg/kg\n- 6–12 个月：每次 2 mg/kg', forInfant],
+      ['甲药：3–6 个月者 1 mg/kg，6–12 个月用 2 mg/kg', forInfant],
+      ['甲药 2 mg/kg\n- 人群：6–12 个月', forInfant],
+      ['1. 6–12 个月：甲药 2 mg/kg\n2. 2–17 岁（<50 kg）：甲药 3 mg/kg', { ...forInfant, child: ['48 mg'] }],
+      ['甲药：6–12月龄 2 mg/kg（适用人群：6–12 个月）', forInfant],
+      [rowsOf('体重剂量（mg/kg）', ['3–6']), forEverybody],
+      [rowsOf('用药时间', ['3–6 个月']), forEverybody],
+      ['甲药 1 mg/kg；5 天；3–6 个月。疗程 3–6 个月', forEverybody],
+      ['甲药 1 mg/kg；体重 >100 kg 按 100 kg 计', forEverybody],
+      ['甲药\n- 强化期 2 个月：每次 1 mg/kg', forEverybody],
+    ],
+  );
 });
 
 describe('limits between groups', () => {
   const byThree = { infant: ['16 mg'], child: ['32 mg'], teen: ['135 mg'], adult: ['60 mg'] };
-  testPatients('gives the right dose to a patient who is exactly on the limit between two groups', [
+  testPatients('the dose check finds the right dose for a patient whose age or weight is exactly at a limit', [
     ['甲药：小于等于 16 kg 2 mg/kg；>16 且 ≤45 kg 3 mg/kg；大于 45 kg 1 mg/kg', byThree],
     ['甲药：4 岁及以下 2 mg/kg；4<年龄≤14 岁 3 mg/kg；14 岁以上 1 mg/kg', byThree],
     ['甲药：4 岁（含）以下 2 mg/kg；4 岁以上，15 岁以下 3 mg/kg；大于或等于 15 岁 1 mg/kg', byThree],
@@ -436,7 +439,7 @@ describe('limits between groups', () => {
 
 describe('doses for children beside those for adults', () => {
   const forChild = { child: ['80 mg'], teen: [], adult: [], elder: [] };
-  testPatients('gives adults no dose for children if the answer has a dose for adults', [
+  testPatients("the dose check never uses a children's dose for an adult if the answer has a dose for adults", [
     ['呋塞米：成人 40 mg；>2 岁 5 mg/kg', forChild],
     ['- 成年人：40 mg\n- 1 岁以上：5 mg/kg', forChild],
     ['**成人**\n- 40 mg\n\n**≥1 月**\n- 5 mg/kg', forChild],
@@ -456,31 +459,34 @@ describe('doses for children beside those for adults', () => {
 
 describe('groups that overlap', () => {
   const adults = { adult: ['300 mg'], elder: ['240 mg/d'] };
-  testPatients('gives a patient who belongs to two groups the dose of the smaller group', [
+  testPatients(
+    'a patient who belongs to two groups, such as adults and old people, gets the dose for the smaller group',
     [
-      '新生儿 31 mg/kg；婴儿 7 mg/kg；儿童 5 mg/kg',
-      { newborn: ['124 mg'], infant: ['56 mg'], child: ['80 mg'], adult: [] },
+      [
+        '新生儿 31 mg/kg；婴儿 7 mg/kg；儿童 5 mg/kg',
+        { newborn: ['124 mg'], infant: ['56 mg'], child: ['80 mg'], adult: [] },
+      ],
+      [table('药物 | 儿童 | 婴儿', '甲药 | 5 mg/kg（最大 30 mg） | 7 mg/kg'), { infant: ['56 mg'] }],
+      [table('药物 | ≥65 岁 | 成人', '茶碱 | 3 mg/kg/d | 5 mg/kg'), adults],
+      ['茶碱：\n- 成人：5 mg/kg\n- 老年人：3 mg/kg/d', adults],
+      ['茶碱：≥65 岁 3 mg/kg/d；成人 0.5 g', { adult: [], elder: ['240 mg/d'] }],
+      ['苯巴比妥负荷 20 mg/kg；维持：婴儿 5 mg/kg/d', { infant: ['40 mg/d'], child: ['320 mg'] }],
+      [
+        table('病种 | 人群 | 剂量', '肺炎 | 儿童 | 甲药 5 mg/kg |\n| 脑膜炎 | 婴儿 | 甲药 7 mg/kg'),
+        { infant: ['56 mg'], child: ['80 mg'] },
+      ],
+      ['甲药\n- 肺炎：婴儿 4 mg/kg；儿童 5 mg/kg', { infant: ['32 mg'], child: ['80 mg'] }],
+      ['甲药\n- 老年人：5 mg/kg\n- 成人：2 mg/kg/h', { adult: ['120 mg/h'], elder: ['400 mg', '160 mg/h'] }],
+      ['苯巴比妥；维持：婴儿 5 mg/kg；儿童 3 mg/kg', { infant: ['40 mg'], child: ['48 mg'] }],
+      ['利福平：儿童 10 mg/kg，<20 kg 儿童 150 mg', { child: [], teen: [] }],
+      ['甲药：婴儿 2 mg/kg；肌注：婴儿 4 mg/kg', { infant: ['16 mg', '32 mg'], child: [] }],
+      ['- 成人：6 mg/kg\n- 儿童（2–12 岁）：9 mg/kg', { infant: [], child: ['144 mg'], adult: ['360 mg'] }],
     ],
-    [table('药物 | 儿童 | 婴儿', '甲药 | 5 mg/kg（最大 30 mg） | 7 mg/kg'), { infant: ['56 mg'] }],
-    [table('药物 | ≥65 岁 | 成人', '茶碱 | 3 mg/kg/d | 5 mg/kg'), adults],
-    ['茶碱：\n- 成人：5 mg/kg\n- 老年人：3 mg/kg/d', adults],
-    ['茶碱：≥65 岁 3 mg/kg/d；成人 0.5 g', { adult: [], elder: ['240 mg/d'] }],
-    ['苯巴比妥负荷 20 mg/kg；维持：婴儿 5 mg/kg/d', { infant: ['40 mg/d'], child: ['320 mg'] }],
-    [
-      table('病种 | 人群 | 剂量', '肺炎 | 儿童 | 甲药 5 mg/kg |\n| 脑膜炎 | 婴儿 | 甲药 7 mg/kg'),
-      { infant: ['56 mg'], child: ['80 mg'] },
-    ],
-    ['甲药\n- 肺炎：婴儿 4 mg/kg；儿童 5 mg/kg', { infant: ['32 mg'], child: ['80 mg'] }],
-    ['甲药\n- 老年人：5 mg/kg\n- 成人：2 mg/kg/h', { adult: ['120 mg/h'], elder: ['400 mg', '160 mg/h'] }],
-    ['苯巴比妥；维持：婴儿 5 mg/kg；儿童 3 mg/kg', { infant: ['40 mg'], child: ['48 mg'] }],
-    ['利福平：儿童 10 mg/kg，<20 kg 儿童 150 mg', { child: [], teen: [] }],
-    ['甲药：婴儿 2 mg/kg；肌注：婴儿 4 mg/kg', { infant: ['16 mg', '32 mg'], child: [] }],
-    ['- 成人：6 mg/kg\n- 儿童（2–12 岁）：9 mg/kg', { infant: [], child: ['144 mg'], adult: ['360 mg'] }],
-  ]);
+  );
 });
 
 testPatients(
-  'gives a dose without named people to everybody, except to children and newborns who have a dose of their own',
+  'a dose that names no patients is used for everybody, except for children if they have a dose of their own',
   [
     [
       '肝素 80 U/kg，18 U/kg/h\n\n儿童：\n- 肝素 75 U/kg',
@@ -495,7 +501,7 @@ testPatients(
   ],
 );
 
-testPatients('reads in the words after a dose who gets it, and who gets less or nothing', [
+testPatients('the dose check reads in the words after a dose which patients may get it', [
   [
     table('药物 | 途径 | 剂量 | 备注', '甲药 | 静脉 | 1 mg/kg | <1 岁禁用 |\n| | 口服 | 2 mg/kg | 同上'),
     { infant: [], child: ['16 mg', '32 mg'] },
@@ -572,7 +578,7 @@ testPatients('reads in the words after a dose who gets it, and who gets less or 
 describe('bans and reductions before a dose', () => {
   const forAllButNewborns = { newborn: [], child: ['160 mg'], adult: ['600 mg'] };
   const forAllButOld = { child: ['80 mg'], adult: ['300 mg'], elder: [] };
-  testPatients('calculates no dose for people if the words before the dose forbid or reduce it for them', [
+  testPatients('the dose check calculates no dose that the words before it forbid or reduce for this patient', [
     ['布洛芬（6 个月以下禁用）10 mg/kg', forAllButNewborns],
     ['### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg', forAllButNewborns],
     ['除新生儿外，布洛芬 10 mg/kg', forAllButNewborns],
@@ -628,7 +634,7 @@ describe('bans and reductions before a dose', () => {
 
 describe('people after a dose', () => {
   const eachGroup = { infant: ['80 mg'], child: ['160 mg'], teen: ['360 mg'], adult: ['480 mg'] };
-  testPatients('gives each of several doses to the people who are named after it', [
+  testPatients('if an answer names the patients after each dose, the dose check uses the right dose for each patient', [
     ['茶碱 10 mg/kg 用于 12 岁以下，8 mg/kg 用于 12 岁及以上', eachGroup],
     ['茶碱 10 mg/kg 12 岁以下，8 mg/kg 12 岁及以上', eachGroup],
     ['茶碱 10 mg/kg，用于 12 岁以下，8 mg/kg，用于 12 岁及以上', eachGroup],
@@ -653,7 +659,7 @@ describe('people after a dose', () => {
 
 describe('exceptions beside the usual dose', () => {
   const eachGroup = { child: ['80 mg'], adult: ['300 mg'], elder: ['240 mg'] };
-  testPatients('gives the usual dose to everybody except those with a dose of their own', [
+  testPatients('the dose check uses the usual dose, unless the answer has a special dose for this patient', [
     ['茶碱：老年人 3 mg/kg；一般 5 mg/kg', eachGroup],
     ['茶碱：老年人 3 mg/kg，常规 5 mg/kg', eachGroup],
     ['茶碱：肾功能不全者 3 mg/kg；肾功能正常者 5 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
@@ -671,19 +677,19 @@ describe('exceptions beside the usual dose', () => {
 
 describe('doses below a line that names the patient', () => {
   const opening = '该患者（70 岁，80 kg）用药如下：\n\n';
-  testPatients('gives an old patient the dose for old people if the answer begins with the name of the patient', [
+  testPatients('an old patient gets the dose for old people, even if the answer begins with "this patient"', [
     [`${opening}茶碱 5 mg/kg；老年人 3 mg/kg`, { elder: ['240 mg'] }],
     [`${opening}茶碱（老年人减半）5 mg/kg`, { elder: [] }],
     [`${opening}老年人减半。\n- 茶碱：本例 3 mg/kg`, { elder: ['240 mg'] }],
   ]);
-  it('gives a patient with weak kidneys the dose for weak kidneys, and not the usual dose', () => {
+  it('for a patient with weak kidneys, the dose check uses the dose for weak kidneys and not the usual dose', () => {
     const answer = `${opening}茶碱 5 mg/kg；肾功能不全者 3 mg/kg`;
     const notes = weightDoses(answer, 80, 70, undefined, text => text.replace('肾功能不全者', '本患者'));
     expect(notes.map(({ text }) => text)).toEqual(['3 mg/kg × 80 kg = 240 mg']);
   });
 });
 
-testTotals('calculates nothing from a dose that the answer calls wrong, old or harmful', [
+testTotals('the dose check calculates nothing from a dose that the answer calls wrong, old or harmful', [
   ...[
     '布洛芬 20 mg/kg 偏高，建议 10 mg/kg',
     '您写的 20 mg/kg 过大，布洛芬应为 10 mg/kg',
@@ -734,7 +740,7 @@ testTotals('calculates nothing from a dose that the answer calls wrong, old or h
 
 describe('bans and reductions after a dose', () => {
   const forAllButOld = { adult: ['300 mg'], elder: [] };
-  testPatients('calculates no dose for people if the words after the dose forbid or reduce it for them', [
+  testPatients('the dose check calculates no dose that the words after it forbid or reduce for this patient', [
     ['茶碱 5 mg/kg。65 岁以上患者，起始剂量应降低', forAllButOld],
     ['茶碱 5 mg/kg（高龄患者缓慢滴定）', forAllButOld],
     ['茶碱 5 mg/kg，老年人可用', { adult: ['300 mg'], elder: ['400 mg'] }],
@@ -781,7 +787,7 @@ describe('bans and reductions after a dose', () => {
 describe('bans on alcohol and iodine for the skin', () => {
   const answer = '- 布洛芬 10 mg/kg\n- 对乙酰氨基酚 15 mg/kg';
 
-  testPatients('still calculates all doses if the answer only forbids alcohol or iodine for the skin', [
+  testPatients('the dose check still calculates all doses if the answer only forbids alcohol or iodine on the skin', [
     [`${answer}\n- 酒精擦浴：儿童禁用`, { child: ['160 mg', '240 mg'] }],
     [`${answer}\n- 儿童禁用酒精或冰水擦浴`, { child: ['160 mg', '240 mg'] }],
     [`${answer}\n- 碘伏：新生儿禁用`, { newborn: ['40 mg', '60 mg'] }],
@@ -792,7 +798,7 @@ describe('bans on alcohol and iodine for the skin', () => {
   ]);
 });
 
-testPatients('gives the patient the dose that the answer recommends for 本例 (this patient)', [
+testPatients('the dose check uses the dose that the answer recommends for 本例 (this patient)', [
   ['茶碱 5 mg/kg；本例 2 mg/kg', { child: ['32 mg'], elder: ['160 mg'] }],
   ['茶碱：青壮年 5 mg/kg；该患者（70 岁，80 kg）2 mg/kg', { elder: ['160 mg'] }],
   ['该患儿（8 月龄，8 kg）可退热：\n- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg，1 岁以下禁用', { infant: ['40 mg'] }],
@@ -818,7 +824,7 @@ testPatients('gives the patient the dose that the answer recommends for 本例 (
 
 describe("answers that begin with the patient's age", () => {
   const opening = '70 岁女性，体重 80 kg，镇静建议：\n';
-  testPatients("gives the patient the dose for the patient's age if the answer begins with that age", [
+  testPatients("if an answer begins with the patient's age, the dose check uses the dose for this age", [
     [`${opening}- 茶碱 5 mg/kg\n- 老年人：减量 50%`, { elder: [] }],
     [`${opening}- 茶碱 5 mg/kg\n- 老年人 2 mg/kg`, { elder: ['160 mg'] }],
     [`${opening}- 茶碱 2 mg/kg（成人常规 5 mg/kg）`, { elder: ['160 mg', '400 mg'] }],
@@ -839,46 +845,55 @@ describe("answers that begin with the patient's age", () => {
   ]);
 });
 
-testPatients('calculates nothing from a dose if a later sentence forbids or reduces it for this patient', [
-  ['茶碱 5 mg/kg。本例不宜使用', { adult: [] }],
-  ['茶碱 5 mg/kg。本患者肝功能异常，应减量', { adult: [] }],
-  ['茶碱 5 mg/kg。该患者避免与含钙液体同时输注', { adult: ['300 mg'] }],
-  ['茶碱 5 mg/kg，本例避免快速推注', { adult: ['300 mg'] }],
-  ['茶碱 5 mg/kg，本例不宜突然停药', { adult: ['300 mg'] }],
-  ['茶碱 5 mg/kg，本例不宜使用该剂量', { adult: [] }],
-  ['茶碱 5 mg/kg，该患者不宜首选', { adult: [] }],
-  ['茶碱 5 mg/kg。铁剂 2 mg/kg。本例血压低，应减量', { adult: [] }],
-  ['茶碱 5 mg/kg，该患者避免饮酒，避免空腹服用，避免同时吸烟，避免合用镇静药', { adult: ['300 mg'] }],
-  ['茶碱 5 mg/kg。12 岁以下避免肌注，80 岁以上不宜溶栓，老年人避免快速推注', { child: [], elder: ['400 mg'] }],
-  ['- 茶碱 5 mg/kg\n  - 本例应减量\n- 多巴胺 1 mg/kg', { adult: ['60 mg'] }],
-  ['**茶碱**\n- 首剂：5 mg/kg\n- 注意：该患者禁用\n\n**多巴胺**\n- 1 mg/kg', { adult: ['60 mg'] }],
-  [`茶碱 2 mg/kg\n\n**铁剂**\n${table('项目 | 内容', '剂量 | 5 mg/kg |\n| 注意 | 本例应减量')}`, { adult: ['120 mg'] }],
-  ['- 茶碱 5 mg/kg\n- 铁剂：本例禁用\n- 多巴胺 1 mg/kg', { adult: ['300 mg', '60 mg'] }],
-  ['茶碱：\n- 首剂 5 mg/kg。本例不给首剂\n- 维持 1 mg/kg', { adult: ['60 mg'] }],
-  ['茶碱 5 mg/kg\n\n本例不推荐：\n- 多巴胺 1 mg/kg', { adult: ['300 mg'] }],
-  ['茶碱 5 mg/kg\n- 溶栓：本例有禁忌，不推荐', { adult: ['300 mg'] }],
-  ['茶碱 5 mg/kg。本例高龄，肾功能不全，建议减量', { elder: [] }],
-  ['茶碱 5 mg/kg。本例可用，肾功能不全者减量', { elder: ['400 mg'] }],
-]);
+testPatients(
+  'the dose check calculates nothing from a dose if a later sentence forbids or reduces it for this patient',
+  [
+    ['茶碱 5 mg/kg。本例不宜使用', { adult: [] }],
+    ['茶碱 5 mg/kg。本患者肝功能异常，应减量', { adult: [] }],
+    ['茶碱 5 mg/kg。该患者避免与含钙液体同时输注', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg，本例避免快速推注', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg，本例不宜突然停药', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg，本例不宜使用该剂量', { adult: [] }],
+    ['茶碱 5 mg/kg，该患者不宜首选', { adult: [] }],
+    ['茶碱 5 mg/kg。铁剂 2 mg/kg。本例血压低，应减量', { adult: [] }],
+    ['茶碱 5 mg/kg，该患者避免饮酒，避免空腹服用，避免同时吸烟，避免合用镇静药', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg。12 岁以下避免肌注，80 岁以上不宜溶栓，老年人避免快速推注', { child: [], elder: ['400 mg'] }],
+    ['- 茶碱 5 mg/kg\n  - 本例应减量\n- 多巴胺 1 mg/kg', { adult: ['60 mg'] }],
+    ['**茶碱**\n- 首剂：5 mg/kg\n- 注意：该患者禁用\n\n**多巴胺**\n- 1 mg/kg', { adult: ['60 mg'] }],
+    [
+      `茶碱 2 mg/kg\n\n**铁剂**\n${table('项目 | 内容', '剂量 | 5 mg/kg |\n| 注意 | 本例应减量')}`,
+      { adult: ['120 mg'] },
+    ],
+    ['- 茶碱 5 mg/kg\n- 铁剂：本例禁用\n- 多巴胺 1 mg/kg', { adult: ['300 mg', '60 mg'] }],
+    ['茶碱：\n- 首剂 5 mg/kg。本例不给首剂\n- 维持 1 mg/kg', { adult: ['60 mg'] }],
+    ['茶碱 5 mg/kg\n\n本例不推荐：\n- 多巴胺 1 mg/kg', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg\n- 溶栓：本例有禁忌，不推荐', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg。本例高龄，肾功能不全，建议减量', { elder: [] }],
+    ['茶碱 5 mg/kg。本例可用，肾功能不全者减量', { elder: ['400 mg'] }],
+  ],
+);
 
-testPatients("calculates nothing from a dose if a later sentence reduces it because of the patient's age", [
-  ['茶碱 5 mg/kg\n\n考虑患者 70 岁高龄，建议减量 30%–50%', { adult: ['300 mg'], elder: [] }],
-  ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，剂量减半', { adult: ['300 mg', '60 mg'], elder: [] }],
-  ['茶碱 5 mg/kg\n\n患者 70 岁，出血风险增加，肾功能减退，剂量酌减并监测血药浓度', { elder: [] }],
-  ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，茶碱应减量', { elder: ['80 mg'] }],
-  ['茶碱 5 mg/kg\n\n考虑患儿 4 岁，宜降低剂量', { child: [], adult: ['300 mg'] }],
-  ['茶碱 5 mg/kg\n\n患者 70 岁，建议减量至 2 mg/kg', { adult: ['300 mg'], elder: ['160 mg'] }],
-  ['茶碱 5 mg/kg。\n患者 70 岁，建议半量', { adult: ['300 mg'], elder: [] }],
-  ['考虑患者 70 岁，体重 80 kg，建议减量：\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
-  ['- 患者 70 岁，建议减量\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
-  ['患者 70 岁，80 kg：\n- 茶碱 5 mg/kg，7 天内减量停药', { elder: ['400 mg'] }],
-  ['茶碱 5 mg/kg\n\n80 岁以上减量', { elder: ['400 mg'] }],
-  ['茶碱 5 mg/kg；3 月龄减量至 2 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
-  ...[
-    ...['患者 70 岁，出血风险增加', '患者 70 岁，肾功能正常，无需减量', '患者 70 岁，建议监测'],
-    ...['患者 70 岁，好转后减量', '患者 70 岁，暂不减量', '患者 70 岁，剂量已酌减', '已按 70 岁高龄减量'],
-  ].map((remark): PatientsCase => [`茶碱 5 mg/kg\n\n${remark}`, { elder: ['400 mg'] }]),
-]);
+testPatients(
+  "the dose check calculates nothing from a dose if a later sentence reduces it because of the patient's age",
+  [
+    ['茶碱 5 mg/kg\n\n考虑患者 70 岁高龄，建议减量 30%–50%', { adult: ['300 mg'], elder: [] }],
+    ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，剂量减半', { adult: ['300 mg', '60 mg'], elder: [] }],
+    ['茶碱 5 mg/kg\n\n患者 70 岁，出血风险增加，肾功能减退，剂量酌减并监测血药浓度', { elder: [] }],
+    ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，茶碱应减量', { elder: ['80 mg'] }],
+    ['茶碱 5 mg/kg\n\n考虑患儿 4 岁，宜降低剂量', { child: [], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg\n\n患者 70 岁，建议减量至 2 mg/kg', { adult: ['300 mg'], elder: ['160 mg'] }],
+    ['茶碱 5 mg/kg。\n患者 70 岁，建议半量', { adult: ['300 mg'], elder: [] }],
+    ['考虑患者 70 岁，体重 80 kg，建议减量：\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
+    ['- 患者 70 岁，建议减量\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
+    ['患者 70 岁，80 kg：\n- 茶碱 5 mg/kg，7 天内减量停药', { elder: ['400 mg'] }],
+    ['茶碱 5 mg/kg\n\n80 岁以上减量', { elder: ['400 mg'] }],
+    ['茶碱 5 mg/kg；3 月龄减量至 2 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
+    ...[
+      ...['患者 70 岁，出血风险增加', '患者 70 岁，肾功能正常，无需减量', '患者 70 岁，建议监测'],
+      ...['患者 70 岁，好转后减量', '患者 70 岁，暂不减量', '患者 70 岁，剂量已酌减', '已按 70 岁高龄减量'],
+    ].map((remark): PatientsCase => [`茶碱 5 mg/kg\n\n${remark}`, { elder: ['400 mg'] }]),
+  ],
+);
 
 describe('notes below a table or a list', () => {
   const answersWithTwoDrugs = (mark = '') => [
@@ -886,7 +901,7 @@ describe('notes below a table or a list', () => {
     `- 甲药 5 mg/kg${mark}\n- 乙药 10 mg/kg`,
   ];
   const forChild = { child: ['80 mg', '160 mg'] };
-  testPatients('applies a note below a table or a list to all doses in it', [
+  testPatients('a note below a table or a list of doses counts for all these doses', [
     ...answersWithTwoDrugs().flatMap((doses): PatientsCase[] => [
       [`${doses}\n\n注：新生儿减半`, { newborn: [], ...forChild }],
       [`${doses}\n\n以上剂量仅适用于成人`, { child: [], adult: ['300 mg', '600 mg'] }],
@@ -921,12 +936,12 @@ it.each([
   ['不足 1 岁', [0.05, 0.1, 0.5, 0], [1, 3, 9, 12, 15, 18, 62, 70]],
   ['1 岁以下', [0.05, 0.1, 0.5, 0], [3, 9, 12, 15, 18, 62, 70]],
   ['7 天～6 个月', [0.05, 0.1], [1, 3, 9, 12, 15, 18, 62, 70]],
-])('knows which ages a word for people means: "%s"', (group, inside, outside) => {
+])('the dose check knows which ages are meant by a word such as 婴儿 (infant): "%s"', (group, inside, outside) => {
   const shownFor = (answer: string) => AGES.filter(age => weightDoses(answer, 10, age).length > 0);
   expect([shownFor(`${group} 1 mg/kg`), shownFor(`1 mg/kg，${group} 0.5 mg`)]).toEqual([inside, outside]);
 });
 
-it("if the patient's age is unknown, calculates only doses for groups that surely fit the patient's weight", () => {
+it("if the patient's age is unknown, the dose check uses only doses that surely fit the patient's weight", () => {
   const groupsFor = (weight: number) =>
     ['婴幼儿', '儿童', '成人', '18 岁以上'].filter(group => weightDoses(`${group} 1 mg/kg`, weight).length > 0);
   const othersFor = (weight: number) =>
@@ -935,7 +950,7 @@ it("if the patient's age is unknown, calculates only doses for groups that surel
   expect([5, 20, 40, 50].map(othersFor)).toEqual([[], ['新生儿', '成人'], ['新生儿'], ['新生儿', '儿童']]);
 });
 
-testTotals('says if the calculated dose is for an hour, a day or a week, and calculates none if that is unclear', [
+testTotals('the dose check says whether a calculated dose is for an hour, a day or a week', [
   ['阿莫西林每日 40 mg/kg，分 3 次', 20, ['800 mg/日']],
   ['一日剂量按体重 20 mg/kg；24 小时 30 mg/kg；每周 1 mg/kg', 10, ['200 mg/日', '300 mg/日', '10 mg/周']],
   ['每 24 h 1 mL/kg；全天 2 mL/kg；日量 3 mg/kg', 10, ['10 mL', '20 mL/日', '30 mg/日']],
@@ -980,84 +995,87 @@ testTotals('says if the calculated dose is for an hour, a day or a week, and cal
 
 describe('limits of a dose', () => {
   const alteplase = ['99 mg，超过上限，按上限 90 mg'];
-  testTotals('warns if the calculated dose is above its limit, in whatever words the answer gives the limit', [
-    ['阿替普酶 0.9 mg/kg（最大 **90 mg**）', 110, alteplase],
-    ['阿替普酶 0.9 mg/kg（本例约 99 mg，最大 90 mg）', 110, alteplase],
-    ['阿替普酶 0.9 mg/kg × 110 kg = 99 mg，最大剂量不得超过 `90 mg`', 110, alteplase],
-    ['阿替普酶 0.9 mg/kg，以 90 mg 为限', 110, alteplase],
-    ['阿替普酶 0.9 mg/kg 与 90 mg 取较小者', 110, alteplase],
-    ['阿替普酶 0.9 mg/kg，总量 <90 mg', 110, alteplase],
-    ...[
-      '90 mg 以内',
-      '90 mg 以下',
-      '90 mg 封顶 1 h 输完',
-      '限 90 mg',
-      '或 90 mg，取较小者',
-      '4.5 h 以内，与 90 mg 取其低',
-      'up to 90 mg',
-      'not to exceed 90 mg',
-    ].map((limit): Case => [`阿替普酶 0.9 mg/kg，${limit}`, 110, alteplase]),
+  testTotals(
+    'the dose check warns if a calculated dose is above its limit, whatever words the answer uses for the limit',
     [
-      '肝素 60 U/kg IV bolus（max 4000 U），维持 12 U/kg/h（1000 U/h 以内）',
-      60,
-      ['3600 U（上限 4000 U）', '720 U/h（上限 1000 U/h）'],
+      ['阿替普酶 0.9 mg/kg（最大 **90 mg**）', 110, alteplase],
+      ['阿替普酶 0.9 mg/kg（本例约 99 mg，最大 90 mg）', 110, alteplase],
+      ['阿替普酶 0.9 mg/kg × 110 kg = 99 mg，最大剂量不得超过 `90 mg`', 110, alteplase],
+      ['阿替普酶 0.9 mg/kg，以 90 mg 为限', 110, alteplase],
+      ['阿替普酶 0.9 mg/kg 与 90 mg 取较小者', 110, alteplase],
+      ['阿替普酶 0.9 mg/kg，总量 <90 mg', 110, alteplase],
+      ...[
+        '90 mg 以内',
+        '90 mg 以下',
+        '90 mg 封顶 1 h 输完',
+        '限 90 mg',
+        '或 90 mg，取较小者',
+        '4.5 h 以内，与 90 mg 取其低',
+        'up to 90 mg',
+        'not to exceed 90 mg',
+      ].map((limit): Case => [`阿替普酶 0.9 mg/kg，${limit}`, 110, alteplase]),
+      [
+        '肝素 60 U/kg IV bolus（max 4000 U），维持 12 U/kg/h（1000 U/h 以内）',
+        60,
+        ['3600 U（上限 4000 U）', '720 U/h（上限 1000 U/h）'],
+      ],
+      ['布洛芬 10 mg/kg，每日 40 mg/kg 以内', 20, ['200 mg']],
+      ...['不大于', '不超', '别超过', '避免超过', '控制在', '限量', '≦', '<=', '<'].map(
+        (word): Case => [`阿替普酶 0.9 mg/kg（${word} 90 mg）`, 110, alteplase],
+      ),
+      ['阿替普酶 0.9 mg/kg。\n\n- 但成人总剂量 max 90 mg', 110, alteplase],
+      ['本例 0.9 mg/kg × 110 kg。阿替普酶 0.9 mg/kg，最大 90 mg', 110, alteplase],
+      ['肾上腺素 0.01 mg/kg 肌注，单次最大 0.3–0.5 mg', 110, ['1.1 mg，超过上限，按上限 0.3–0.5 mg']],
+      ['肾上腺素 0.01 mg/kg 肌注，单次最大 0.3–0.5 mg', 40, ['0.4 mg（上限 0.3–0.5 mg）']],
+      ['肝素 60 U/kg（最大量 4000 U）', 110, ['6600 U，超过上限，按上限 4000 U']],
+      ['肝素 60 IU/kg，最多 4000 单位', 110, ['6600 IU，超过上限，按上限 4000 单位']],
+      ['12 U/kg/h（最大 1000 U/h）', 110, ['1320 U/h，超过上限，按上限 1000 U/h']],
+      ['20 ml/kg，不超过 500 mL', 70, ['1400 ml，超过上限，按上限 500 mL']],
+      ['0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg', 110, ['1.1 mg，超过上限，按上限 1 mg']],
+      ['0.01 mg/kg（1:10 000，0.1 mL/kg），单次 ≤1 mg', 20, ['0.2 mg（上限 1 mg）', '2 mL']],
+      ['泼尼松每日 2 mg/kg，最多 60 mg', 40, ['80 mg/日，超过上限，按上限 60 mg/日']],
+      ['每日 40 mg/kg，分 4 次，单次最大 2 g', 110, ['4400 mg/日（上限 2 g/次）']],
+      ['每日 40 mg/kg，分 4 次，最大 2 g', 110, []],
+      ['40 mg/kg/d，分 4 次，单次最大 1 g，每日最大 2 g', 110, ['4400 mg/d，超过上限，按上限 2 g/日']],
+      ['15 mg/kg，24 小时不超过 4 g，每次不超过 1 g', 110, ['1650 mg，超过上限，按上限 1 g']],
+      ['曲马多 2 mg/kg，不超过 400 mg/24h', 60, ['120 mg（上限 400 mg/24h）']],
+      ['曲马多 2 mg/kg，日最大 400 mg', 60, ['120 mg（上限 400 mg/日）']],
+      ['0.2 mg/kg，单次最大 5 mg，总量不超过 10 mg', 30, []],
+      ['15 mg/kg，每日不超过 60 mg/kg，单次不超过 1 g', 110, ['1650 mg，超过上限，按上限 1 g']],
+      ['苯妥英 20 mg/kg，速度不超过 1 mg/kg/min，最大 1 g', 60, ['1200 mg，超过上限，按上限 1 g']],
+      ['每日 2 mg/kg（最大 60 mg），分 2 次', 40, ['80 mg/日，超过上限，按上限 60 mg/日']],
+      ['泼尼松 1 mg/kg/d，最大 40 mg/d，4 周后减至 ≤7.5 mg/d', 60, []],
+      ['氯胺酮 2 mg/kg 静注（或 4 mg/kg 肌注），最大 100 mg', 60, ['120 mg，超过上限，按上限 100 mg']],
+      [table('剂量 | 用法 | 最大量', '0.9 mg/kg | 10% 静推，其余 60 min 泵入 | 90 mg'), 110, alteplase],
+      ['环磷酰胺 15 mg/kg（第 0、2、4、7 周；最大 1.2 g）', 110, ['1650 mg，超过上限，按上限 1.2 g']],
+      ['头孢曲松 50 mg/kg/d。最大 2 g/d（脑膜炎 4 g/d）', 110, []],
+      ['阿替普酶 0.9 mg/kg。其中 10%（9 mg）静推，其余 60 min 泵入，最大 90 mg', 110, []],
+      ['- 剂量：0.9 mg/kg\n- 用法：1 小时滴完\n- 上限：90 mg', 110, []],
+      [table('项目 | 内容', '剂量 | 阿替普酶 0.9 mg/kg |\n| 单剂最大量 | 90 mg'), 110, alteplase],
+      [`${table('剂量 | 最大量', '0.9 mg/kg | 90 mg')}\n\n肝素 60 U/kg`, 110, [...alteplase, '6600 U']],
+      ['地塞米松 0.6 mg/kg，地塞米松最大 16 mg', 70, ['42 mg，超过上限，按上限 16 mg']],
+      ['甲氨蝶呤 0.5 mg/kg 每周一次，单次最大 25 mg', 60, ['30 mg，超过上限，按上限 25 mg']],
+      ['哌拉西林 100 mg/kg（按哌拉西林计）q8h，最大 4 g', 60, ['6000 mg，超过上限，按上限 4 g']],
+      ['苯妥英 20 mg/kg 溶于生理盐水 100 mL，≤50 mg/min，最大 1 g', 60, ['1200 mg，超过上限，按上限 1 g']],
+      ['乙胺丁醇 15 mg/kg 空腹顿服，最高不得超过 750 mg', 60, ['900 mg，超过上限，按上限 750 mg']],
+      [table('剂量 | 每日最大量', '10 mg/kg/d（7–15） | 300 mg'), 60, ['600 mg/d，超过上限，按上限 300 mg/日']],
+      [table('剂量 | 最大量', '10 mg/kg | —'), 60, ['600 mg']],
+      ['氯化钙 20 mg/kg（即 100 mg/mL 原液 0.2 mL/kg），最大 1 g', 20, ['400 mg（上限 1 g）', '4 mL']],
+      [table('剂量 | 体积', '0.01 mg/kg（最大 0.5 mg） | 0.01 mL/kg'), 60, ['0.6 mg，超过上限，按上限 0.5 mg']],
+      ['氯化钙 20 mg/kg（10% 溶液 0.2 mL/kg），最大 10 mL', 60, ['12 mL，超过上限，按上限 10 mL']],
+      ['肾上腺素 0.01 mg/kg，单次 ≤1 mg；气管内 0.1 mg/kg', 60, ['0.6 mg（上限 1 mg）']],
+      [
+        table('药物 | 负荷 | 维持 | 单次最大', '丙戊酸 | 40 mg/kg | 1 mg/kg/h | 3 g'),
+        110,
+        ['4400 mg，超过上限，按上限 3 g', '110 mg/h（上限 3 g/次）'],
+      ],
     ],
-    ['布洛芬 10 mg/kg，每日 40 mg/kg 以内', 20, ['200 mg']],
-    ...['不大于', '不超', '别超过', '避免超过', '控制在', '限量', '≦', '<=', '<'].map(
-      (word): Case => [`阿替普酶 0.9 mg/kg（${word} 90 mg）`, 110, alteplase],
-    ),
-    ['阿替普酶 0.9 mg/kg。\n\n- 但成人总剂量 max 90 mg', 110, alteplase],
-    ['本例 0.9 mg/kg × 110 kg。阿替普酶 0.9 mg/kg，最大 90 mg', 110, alteplase],
-    ['肾上腺素 0.01 mg/kg 肌注，单次最大 0.3–0.5 mg', 110, ['1.1 mg，超过上限，按上限 0.3–0.5 mg']],
-    ['肾上腺素 0.01 mg/kg 肌注，单次最大 0.3–0.5 mg', 40, ['0.4 mg（上限 0.3–0.5 mg）']],
-    ['肝素 60 U/kg（最大量 4000 U）', 110, ['6600 U，超过上限，按上限 4000 U']],
-    ['肝素 60 IU/kg，最多 4000 单位', 110, ['6600 IU，超过上限，按上限 4000 单位']],
-    ['12 U/kg/h（最大 1000 U/h）', 110, ['1320 U/h，超过上限，按上限 1000 U/h']],
-    ['20 ml/kg，不超过 500 mL', 70, ['1400 ml，超过上限，按上限 500 mL']],
-    ['0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg', 110, ['1.1 mg，超过上限，按上限 1 mg']],
-    ['0.01 mg/kg（1:10 000，0.1 mL/kg），单次 ≤1 mg', 20, ['0.2 mg（上限 1 mg）', '2 mL']],
-    ['泼尼松每日 2 mg/kg，最多 60 mg', 40, ['80 mg/日，超过上限，按上限 60 mg/日']],
-    ['每日 40 mg/kg，分 4 次，单次最大 2 g', 110, ['4400 mg/日（上限 2 g/次）']],
-    ['每日 40 mg/kg，分 4 次，最大 2 g', 110, []],
-    ['40 mg/kg/d，分 4 次，单次最大 1 g，每日最大 2 g', 110, ['4400 mg/d，超过上限，按上限 2 g/日']],
-    ['15 mg/kg，24 小时不超过 4 g，每次不超过 1 g', 110, ['1650 mg，超过上限，按上限 1 g']],
-    ['曲马多 2 mg/kg，不超过 400 mg/24h', 60, ['120 mg（上限 400 mg/24h）']],
-    ['曲马多 2 mg/kg，日最大 400 mg', 60, ['120 mg（上限 400 mg/日）']],
-    ['0.2 mg/kg，单次最大 5 mg，总量不超过 10 mg', 30, []],
-    ['15 mg/kg，每日不超过 60 mg/kg，单次不超过 1 g', 110, ['1650 mg，超过上限，按上限 1 g']],
-    ['苯妥英 20 mg/kg，速度不超过 1 mg/kg/min，最大 1 g', 60, ['1200 mg，超过上限，按上限 1 g']],
-    ['每日 2 mg/kg（最大 60 mg），分 2 次', 40, ['80 mg/日，超过上限，按上限 60 mg/日']],
-    ['泼尼松 1 mg/kg/d，最大 40 mg/d，4 周后减至 ≤7.5 mg/d', 60, []],
-    ['氯胺酮 2 mg/kg 静注（或 4 mg/kg 肌注），最大 100 mg', 60, ['120 mg，超过上限，按上限 100 mg']],
-    [table('剂量 | 用法 | 最大量', '0.9 mg/kg | 10% 静推，其余 60 min 泵入 | 90 mg'), 110, alteplase],
-    ['环磷酰胺 15 mg/kg（第 0、2、4、7 周；最大 1.2 g）', 110, ['1650 mg，超过上限，按上限 1.2 g']],
-    ['头孢曲松 50 mg/kg/d。最大 2 g/d（脑膜炎 4 g/d）', 110, []],
-    ['阿替普酶 0.9 mg/kg。其中 10%（9 mg）静推，其余 60 min 泵入，最大 90 mg', 110, []],
-    ['- 剂量：0.9 mg/kg\n- 用法：1 小时滴完\n- 上限：90 mg', 110, []],
-    [table('项目 | 内容', '剂量 | 阿替普酶 0.9 mg/kg |\n| 单剂最大量 | 90 mg'), 110, alteplase],
-    [`${table('剂量 | 最大量', '0.9 mg/kg | 90 mg')}\n\n肝素 60 U/kg`, 110, [...alteplase, '6600 U']],
-    ['地塞米松 0.6 mg/kg，地塞米松最大 16 mg', 70, ['42 mg，超过上限，按上限 16 mg']],
-    ['甲氨蝶呤 0.5 mg/kg 每周一次，单次最大 25 mg', 60, ['30 mg，超过上限，按上限 25 mg']],
-    ['哌拉西林 100 mg/kg（按哌拉西林计）q8h，最大 4 g', 60, ['6000 mg，超过上限，按上限 4 g']],
-    ['苯妥英 20 mg/kg 溶于生理盐水 100 mL，≤50 mg/min，最大 1 g', 60, ['1200 mg，超过上限，按上限 1 g']],
-    ['乙胺丁醇 15 mg/kg 空腹顿服，最高不得超过 750 mg', 60, ['900 mg，超过上限，按上限 750 mg']],
-    [table('剂量 | 每日最大量', '10 mg/kg/d（7–15） | 300 mg'), 60, ['600 mg/d，超过上限，按上限 300 mg/日']],
-    [table('剂量 | 最大量', '10 mg/kg | —'), 60, ['600 mg']],
-    ['氯化钙 20 mg/kg（即 100 mg/mL 原液 0.2 mL/kg），最大 1 g', 20, ['400 mg（上限 1 g）', '4 mL']],
-    [table('剂量 | 体积', '0.01 mg/kg（最大 0.5 mg） | 0.01 mL/kg'), 60, ['0.6 mg，超过上限，按上限 0.5 mg']],
-    ['氯化钙 20 mg/kg（10% 溶液 0.2 mL/kg），最大 10 mL', 60, ['12 mL，超过上限，按上限 10 mL']],
-    ['肾上腺素 0.01 mg/kg，单次 ≤1 mg；气管内 0.1 mg/kg', 60, ['0.6 mg（上限 1 mg）']],
-    [
-      table('药物 | 负荷 | 维持 | 单次最大', '丙戊酸 | 40 mg/kg | 1 mg/kg/h | 3 g'),
-      110,
-      ['4400 mg，超过上限，按上限 3 g', '110 mg/h（上限 3 g/次）'],
-    ],
-  ]);
+  );
 });
 
 describe('limits and periods of other doses', () => {
   const phases = '头孢克洛\n- 第 1 天：29 mg/kg/d\n- 第 2–5 天：2 mg/kg/d，每日不超过 100 mg';
-  testTotals('never applies the limit or the period of another dose', [
+  testTotals('the dose check never uses the limit of one dose for another dose', [
     [phases, 64, ['128 mg/d，超过上限，按上限 100 mg/日']],
     [phases, 3, ['87 mg/d', '6 mg/d（上限 100 mg/日）']],
     ['茶碱：儿童 5 mg/kg；成人 500 mg，最大 600 mg/d', 20, ['100 mg']],
@@ -1079,7 +1097,7 @@ describe('limits in a row or an item of their own', () => {
   const twoDrugs = (...rows: string[]) => table('项目 | 甲类 | 乙类', rows.join(' |\n| '));
   const oneItem = (...items: string[]) => ['### 甲药', '每次 10 mg/kg', ...items].join('\n- ');
   const overEach = ['720 mg，超过上限，按上限 400 mg', '1080 mg，超过上限，按上限 1 g'];
-  testTotals('applies a limit that stands in a row or an item of its own to the doses above it', [
+  testTotals('a limit in a separate row of a table or list counts for the doses above it', [
     [
       twoDrugs('剂量 | 10 mg/kg；q8h | 15 mg/kg', '规格 | 125 mg/袋 | 1 g/支', '单次最大 | 400 mg；慎用 | 1 g'),
       72,
@@ -1117,7 +1135,7 @@ describe('limits below a table or a list', () => {
   const byDrug = table('药物 | 剂量', '甲药 | 5 mg/kg |\n| 乙药 | 10 mg/kg');
   const adults = '\n| 成人 | 0.5 g |'.repeat(6);
   const eachItsOwn = ['100 mg，超过上限，按上限 90 mg', '200 mg（上限 1 g）'];
-  testTotals('applies a limit below a table or a list only to the doses that it belongs to', [
+  testTotals('a limit below a table or a list counts only for the doses that it belongs to', [
     [
       `- 甲药 0.1 μg/kg/min\n\n${table('药物 | 剂量 | 备注', '乙药 | 5 mg/kg | 单次最大 300 mg')}`,
       52,
@@ -1182,7 +1200,7 @@ describe('limits below a table or a list', () => {
 describe('limits for adults', () => {
   const unconfirmed = '（成人常用上限，未经临床医师确认）';
   const lignocaine = [`383 mg，超过上限，按上限 300 mg${unconfirmed}`, `595 mg，超过上限，按上限 500 mg${unconfirmed}`];
-  testTotals("warns if the calculated dose is above the limit for adults, even if the answer doesn't name it", [
+  testTotals('the dose check warns if a dose is above the usual limit for adults, even if the answer names no limit', [
     ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', 85, lignocaine],
     ['利多卡因：不含肾上腺素 4.5 mg/kg，含肾上腺素 7 mg/kg', 85, lignocaine],
     ['利多卡因 4.5 mg/kg；利多卡因 7 mg/kg（加肾上腺素）', 85, lignocaine],
@@ -1212,7 +1230,7 @@ describe('limits for adults', () => {
 });
 
 testTotals(
-  'ignores limits of rates, concentrations and other drugs, and calculates no dose below the smallest allowed one',
+  "the dose check doesn't mistake the limit of an infusion rate or a concentration for the limit of the dose",
   [
     ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
     ['阿托品 0.02 mg/kg（最大 0.5 mg，最小 0.1 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
@@ -1232,7 +1250,7 @@ testTotals(
   ],
 );
 
-testTotals('shows no calculated dose above a limit that may belong to another dose or to other people', [
+testTotals('the dose check shows no dose above a limit if it is unclear whether the limit belongs to this dose', [
   ['头孢曲松 50 mg/kg。地塞米松最大 10 mg', 110, []],
   ['头孢曲松 50 mg/kg，地塞米松最大 10 mg', 110, []],
   ['头孢曲松 50 mg/kg。另予地塞米松。最大 10 mg', 20, []],
@@ -1259,7 +1277,7 @@ testTotals('shows no calculated dose above a limit that may belong to another do
   ['单次最大 90 mg，按 0.9 mg/kg 给药', 110, []],
 ]);
 
-testTotals('reads numbers and ranges in every notation, and calculates nothing from an unclear number', [
+testTotals('the dose check reads doses in every notation, and calculates nothing from an unclear number', [
   ['10〜15 mg/kg；1—2 mg/kg；3－4 mg/kg；5 到 6 mg/kg', 10, ['100–150 mg', '10–20 mg', '30–40 mg', '50–60 mg']],
   ['0.6 mg/kg～1.2 mg/kg', 10, ['6–12 mg']],
   ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
@@ -1272,7 +1290,7 @@ testTotals('reads numbers and ranges in every notation, and calculates nothing f
   ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],
 ]);
 
-testTotals('calculates nothing from an amount that is only a limit, a change or a measurement', [
+testTotals('the dose check calculates nothing from an amount that is only a limit, a change or a measurement', [
   ['体重 <65 kg 者总剂量不超过 1.5 mg/kg。局麻药极量：利多卡因 4.5 mg/kg', 50, []],
   ['丙戊酸 10 mg/kg/d，每周增加 5 mg/kg/d，增加至 30 mg/kg/d', 60, ['600 mg/d', '1800 mg/d']],
   ['阿昔洛韦 10 mg/kg；CrCl <25 mL/min 者 5 mg/kg。孕妇 3 mg/kg', 60, ['600 mg']],
@@ -1298,7 +1316,7 @@ testTotals('calculates nothing from an amount that is only a limit, a change or 
   ['多巴胺 5 μg/kg/min，1 mL/h = 1 μg/kg/min；1 mL/h 即 2 μg/kg/min', 60, ['300 μg/min']],
 ]);
 
-testTotals("calculates nothing from an amount that isn't multiplied by the patient's actual weight", [
+testTotals("the dose check calculates nothing from an amount that isn't meant for the patient's actual weight", [
   ['潮气量 6 mL/kg（预测体重）', 110, []],
   ['Vt 6 mL/kg；TV：6–8 mL/kg', 70, []],
   ['肺保护性通气：\n- 6 mL/kg', 70, []],
@@ -1309,7 +1327,7 @@ testTotals("calculates nothing from an amount that isn't multiplied by the patie
   ['VT 予利多卡因 1 mg/kg', 70, ['70 mg']],
 ]);
 
-it("shows eight doses at most, each only once, and doses for the patient's age before doses for everybody", () => {
+it("the dose check shows eight doses at most, and begins with those for the patient's age", () => {
   const answer = [1, 1, 2, 3, 4, 5, 6, 7, 8].map(dose => `甲药 ${dose} mg/kg`).join('，');
   const firstDigits = (text: string) => texts(text, 1, 3).map(text => text[3]);
   expect([answer, `${answer}。\n\n## 儿童\n- 乙药 9 mg/kg`].map(firstDigits)).toEqual([
@@ -1325,7 +1343,7 @@ it.each([
   ['（1 mg/kg，最大 1 mg', []],
   ['甲药 5 mg/kg，最大 1 g。', []],
   ['|1 岁 1 mg/kg；', []],
-])('reads an answer with thousands of repetitions without hanging: %j', (piece, expected) => {
+])("the dose check doesn't freeze the app if an answer repeats a text thousands of times: %j", (piece, expected) => {
   const run = piece.repeat(40_000 / piece.length);
   expect(totals(`乙药 2 mg/kg。\n好。${run}\n丙药 3 mg/kg`, 10, undefined)).toEqual(expected);
 });

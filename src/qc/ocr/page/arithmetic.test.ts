@@ -34,7 +34,7 @@ it('the text recognition writes a character twice only if it sees a gap between 
   });
 });
 
-it('sorts the lines of a photograph from top to bottom, and within a row from left to right', () => {
+it('the text recognition reads the lines of a photograph from top to bottom, and each line from left to right', () => {
   const lines = [
     { x0: 0, cy: 60, h: 20 },
     { x0: 200, cy: 20, h: 20 },

@@ -15,7 +15,7 @@ test.each([
   [{ o2: '2', hr: '2', temp: '1' }, 5, 'warn', '中危（5–6 或任一单项=3）：紧急医师评估'],
   [{ sbp: '3c', hr: '3d', temp: '1c' }, 7, 'high', '高危（≥7）：紧急评估，考虑重症监护'],
 ])(
-  'the NEWS2 score has the right total and advice, also if one sign alone has 3 points: %o, total %d',
+  'the NEWS2 score has the right total and advice, also if a single vital sign gives 3 points: %o, total %d',
   (values, value, level, tier) => {
     expect(news2.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
   },

@@ -24,7 +24,7 @@ test('the result shows the concentration and the formula of the pump rate', () =
   });
 });
 
-test('the pump rate needs a weight for a dose per kg, and refuses an unknown unit', () => {
+test('the pump rate calculator needs a weight for a dose per kg, and refuses an unknown unit', () => {
   const order = { amount: '50', volume: '50', dose: '5' };
   for (const unit of ['mcgkgmin', 'mgkgh'])
     expect(infusionRate.compute({ ...order, unit })).toEqual({ error: '该单位需填写体重' });

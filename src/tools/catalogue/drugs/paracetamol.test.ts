@@ -28,14 +28,11 @@ test.each([
   ['8999', 150, 'warn', '8999 mg = 150 mg/kg（成人总量 ≥7.5 g，有肝毒性风险）'],
   ['6000', 100, 'warn', '6000 mg = 100 mg/kg（接近阈值）'],
   ['5994', 99.9, 'ok', '5994 mg = 99.9 mg/kg'],
-])(
-  'an overdose of paracetamol is recognised by the dose per kg, and for adults also by the whole dose: %s mg at 60 kg',
-  (ingested, value, level, text) => {
-    const result = safety.compute({ weight: '60', ingested });
-    expect(result).toMatchObject({ primary: { label: '本次摄入', value }, level });
-    expect(result).toHaveProperty('lines.4.v', text);
-  },
-);
+])('the paracetamol calculator recognises an overdose: %s mg at 60 kg', (ingested, value, level, text) => {
+  const result = safety.compute({ weight: '60', ingested });
+  expect(result).toMatchObject({ primary: { label: '本次摄入', value }, level });
+  expect(result).toHaveProperty('lines.4.v', text);
+});
 
 cases('apap_safety', [
   ['weight=3.5', 263, 'warn', '新生儿、早产儿不能用这个剂量'],

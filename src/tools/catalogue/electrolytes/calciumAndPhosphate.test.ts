@@ -26,7 +26,7 @@ cases('corr_ca', [
 
 const corrCa = tool('corr_ca');
 
-test('the calcium is corrected to an albumin of 40 g/L, and needs an albumin above 0', () => {
+test('the calcium calculator corrects the calcium to an albumin of 40 g/L, and refuses an albumin of 0', () => {
   expect(corrCa.compute({ ca: '2.1', alb: '30' })).toMatchObject({ primary: { value: 2.3 }, level: 'info' });
   expect(corrCa.compute({ ca: '2.1', alb: '0' })).toEqual({ error: '请填写血总钙与白蛋白' });
 });

@@ -12,7 +12,7 @@ test.each([
   ['15', 50, '1250 mL/24h'],
   ['20', 60, '1500 mL/24h'],
   ['70', 110, '2500 mL/24h'],
-])('maintenance fluid by weight is right for an hour and for a day: %s kg, %d mL/h', (weight, value, daily) => {
+])('the amount of maintenance fluid is right for an hour and for a day: %s kg, %d mL/h', (weight, value, daily) => {
   expect(maintFluid.compute({ weight })).toMatchObject({ primary: { value }, lines: [{ v: daily }] });
 });
 

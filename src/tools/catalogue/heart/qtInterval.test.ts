@@ -5,7 +5,7 @@ import { QT_INTERVAL } from './qtInterval';
 const { cases, tool } = testing(QT_INTERVAL);
 const qtc = tool('qtc');
 
-test('the QTc appears by both formulas, Bazett and Fridericia', () => {
+test('the QT calculator shows the QTc by two formulas, Bazett and Fridericia', () => {
   expect(qtc.compute({ qt: '400', hr: '75', sex: 'M' })).toMatchObject({
     primary: { value: 447 },
     level: 'ok',
@@ -30,7 +30,7 @@ test.each([
   ['530', '40', 'M', 'ok', '463 ms（>450：心率慢时以此为准）'],
   ['545', '40', 'F', 'ok', '476 ms（>470：心率慢时以此为准）'],
 ])(
-  'if the heart is slow, the result warns of a QTc that is too long by Fridericia: QT %s at %s/min, sex %s',
+  'the QT calculator warns if the heart is slow and the QTc by Fridericia is too long: QT %s at %s/min, sex %s',
   (qt, hr, sex, level, v) => {
     expect(qtc.compute({ qt, hr, sex })).toMatchObject({ level, lines: [{ v, warn: true }, {}] });
   },
@@ -42,7 +42,7 @@ test.each([
   ['520', '39', 'M'],
   ['400', '110', 'M'],
 ])(
-  "the result doesn't warn of the QTc by Fridericia if both formulas agree or the heart is fast: QT %s at %s/min, sex %s",
+  "the QT calculator doesn't warn of the QTc by Fridericia if the heart is fast or both formulas agree: QT %s at %s/min, sex %s",
   (qt, hr, sex) => {
     expect(qtc.compute({ qt, hr, sex })).toHaveProperty('lines.0.v', expect.stringMatching(/^\d+ ms$/));
   },
