@@ -17,10 +17,9 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
   // An old question that is asked again is no correction.
   if (next.again) return false;
   const isSameSubject = subjectKeyOf(next) === subjectKeyOf(stopped);
-  return (
-    withoutBed(next).includes(withoutBed(stopped)) ||
-    (isSameSubject && withoutNumbers(next) === withoutNumbers(stopped))
-  );
+  const containsStoppedQuestion = withoutBed(next).includes(withoutBed(stopped));
+  const differsOnlyInNumbers = withoutNumbers(next) === withoutNumbers(stopped);
+  return containsStoppedQuestion || (isSameSubject && differsOnlyInNumbers);
 }
 
 /**

@@ -34,7 +34,8 @@ export function choiceForQuestion(
   const wasForFormerPatient = hasCurrentPatientChanged && (!subject || subject === 'currentPatient');
   // Another patient has become the current one. This patient's values must not replace those of the chosen patient.
   if (wasForFormerPatient) return subject && !wasBoxEmpty ? { subject: 'newPerson' } : {};
-  if (!wasBoxEmpty || !question || !subject || subject === 'newPerson') return choice;
+  const wasSubjectChosenBeforeTyping = wasBoxEmpty && question && subject && subject !== 'newPerson';
+  if (!wasSubjectChosenBeforeTyping) return choice;
 
   const { who: mentioned } = readQuestion(question, patients);
   const mentionsCurrentPatient = namesPatient(mentioned, activeId);

@@ -24,9 +24,11 @@ export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef,
   // Leaves out a mean pressure that was only calculated from `sbp` and `dbp`: it would be wrong after a correction.
   const isMeanOnlyCalculated = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
   const hasField = (key: string) => fields.params.some(param => param.key === key);
+  const inUnitOfCard = (key: string, value: unknown) =>
+    key === 'glu' && isMgdl(glucoseUnit) ? toMgdl(Number(value)) : value;
   const accepted = Object.entries(params)
     .filter(([key]) => hasField(key) && !(key === 'map' && isMeanOnlyCalculated))
-    .map(([key, value]) => [key, String(key === 'glu' && isMgdl(glucoseUnit) ? toMgdl(Number(value)) : value)]);
+    .map(([key, value]) => [key, String(inUnitOfCard(key, value))]);
   const acceptedFlags = flags.filter(key => fields.flags.some(flag => flag.key === key));
   return {
     params: { ...card.params, ...Object.fromEntries(accepted) },

@@ -102,7 +102,8 @@ const TWELVE_HOUR_TIME = /(?:[中下]午|[晚夜])\D*(?:0?\d|1[01])\D/;
 export function formatTypedOnset(text: string, before = ''): string {
   const typed = text.normalize('NFKC').trim();
   // While the doctor replaces a digit, the colon and the other digits stay where they are.
-  if (before.includes(':') && /^\d{0,2}:\d{0,2}$/.test(typed)) return typed;
+  const isReplacingDigit = before.includes(':') && /^\d{0,2}:\d{0,2}$/.test(typed);
+  if (isReplacingDigit) return typed;
   if (TWELVE_HOUR_TIME.test(typed)) return '';
   const timeInText = TIME_OF_DAY.exec(typed)?.[0];
   if (!timeInText && typed.length > 'HH:MM'.length) return '';

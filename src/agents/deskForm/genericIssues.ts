@@ -19,13 +19,9 @@ import { ageDays, openSet } from './genericDesk';
 function checkPressure({ block = {}, warn }: FieldRule, values: DeskValues): CheckOutcome {
   const sbp = textAt(values, 'sbp');
   const dbp = textAt(values, 'dbp');
-  if (
-    isPressureImpossible(sbp, dbp, block) ||
-    (block.dbpRequiresSbp && dbp && !sbp) ||
-    (block.dbpLtSbp && isAtLeast(dbp, decimal(sbp)))
-  ) {
-    return 'block';
-  }
+  const lacksSystolic = block.dbpRequiresSbp && dbp && !sbp;
+  const isDiastolicTooHigh = block.dbpLtSbp && isAtLeast(dbp, decimal(sbp));
+  if (isPressureImpossible(sbp, dbp, block) || lacksSystolic || isDiastolicTooHigh) return 'block';
   return warn?.find(
     warning => isBelow(sbp, warning.sbpLt) || isAtLeast(sbp, warning.sbpGte) || isAtLeast(dbp, warning.dbpGte),
   );

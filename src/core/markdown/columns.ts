@@ -26,10 +26,11 @@ const DRUG_HEADING = /^药[物品名]?$/;
 export function rowsAsLabelledCells(rows: readonly (readonly string[])[]): string[][] {
   // If a table has headings, its second line consists of dashes and has no cells.
   const hasHeadings = rows[1]?.length === 0;
-  const [firstHeading = '', ...otherHeadings] = hasHeadings ? rows[0]! : [];
+  const [headings, contentRows] = hasHeadings ? [rows[0]!, rows.slice(2)] : [[], rows];
+  const [firstHeading = '', ...otherHeadings] = headings;
   const needsFirstLabel = !DRUG_HEADING.test(withoutMarks(firstHeading));
   const labels = [needsFirstLabel && firstHeading, ...otherHeadings];
-  return rows
-    .slice(hasHeadings ? 2 : 0)
-    .map(cells => cells.flatMap((cell, column) => (cell ? joinNonEmpty('：', [labels[column], cell]) : [])));
+  return contentRows.map(cells =>
+    cells.flatMap((cell, column) => (cell ? joinNonEmpty('：', [labels[column], cell]) : [])),
+  );
 }

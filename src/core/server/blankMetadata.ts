@@ -64,7 +64,8 @@ function blankJpeg(data: Uint8Array) {
     if (JPEG_METADATA.includes(marker)) {
       const metadata = data.subarray(segment + SEGMENT_HEADER_BYTES, nextSegment);
       const isExif = textAt(metadata, 0, EXIF.length) === EXIF;
-      if (!isExif || !blankAllButOrientation(metadata.subarray(EXIF.length))) metadata.fill(0);
+      const isOnlyOrientationLeft = isExif && blankAllButOrientation(metadata.subarray(EXIF.length));
+      if (!isOnlyOrientationLeft) metadata.fill(0);
     }
     segment = nextSegment;
   }
@@ -102,7 +103,8 @@ function blankPng(data: Uint8Array) {
     const type = textAt(data, typeAt, CHUNK_TYPE_BYTES);
     if (PNG_METADATA.includes(type) && nextChunk <= data.length) {
       const metadata = data.subarray(contentAt, checksumAt);
-      if (type !== 'eXIf' || !blankAllButOrientation(metadata)) {
+      const isOnlyOrientationLeft = type === 'eXIf' && blankAllButOrientation(metadata);
+      if (!isOnlyOrientationLeft) {
         metadata.fill(0);
         data.set(UNKNOWN_TYPE, typeAt);
       }
@@ -127,14 +129,16 @@ function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   while (box + LONG_BOX_HEADER_BYTES <= data.length) {
     const shortSize = view.getUint32(box);
     const hasLongSize = shortSize === 1;
-    const longSize = view.getUint32(box + 8) * 2 ** 32 + view.getUint32(box + 12);
+    const [upperHalf, lowerHalf] = [view.getUint32(box + 8), view.getUint32(box + 12)];
+    const longSize = upperHalf * 2 ** 32 + lowerHalf;
     const sizeUpToEnd = data.length - box;
     // If the size of a box is 0, the box goes on to the end of the data.
     const size = hasLongSize ? longSize : shortSize || sizeUpToEnd;
     if (size < BOX_HEADER_BYTES || size > sizeUpToEnd) return;
     const typeAt = box + 4;
     const type = textAt(data, typeAt, 4);
-    const content = data.subarray(box + (hasLongSize ? LONG_BOX_HEADER_BYTES : BOX_HEADER_BYTES), box + size);
+    const headerBytes = hasLongSize ? LONG_BOX_HEADER_BYTES : BOX_HEADER_BYTES;
+    const content = data.subarray(box + headerBytes, box + size);
     if (type === 'moov' || type === 'trak') blankFilm(content, FILM_METADATA);
     else if (metadataTypes.includes(type)) {
       content.fill(0);

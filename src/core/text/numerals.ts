@@ -48,6 +48,9 @@ export const inHalfWidth = (text: string): string =>
 /** Writes dictated values in digits: "血钾六点九" as "血钾6.9", "心率一百四" as "心率140". */
 export const spokenValuesToDigits = (text: string): string => text.replace(NUMERAL, toSeparateDigits);
 
+const toDigitsWithSpaceAfter = (numeral: string, start: number, text: string) =>
+  `${toSeparateDigits(numeral, start, text)} `;
+
 const NUMERAL_BELOW_100 = /[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]/g;
 
 /** Writes counts and ages in digits: "八个月" as "8 个月", "两个半月" as "2.5月", "一周岁半" as "1.5岁". */
@@ -55,7 +58,7 @@ export function countWordsToDigits(text: string): string {
   const inDigits = text
     .replaceAll('两', '二')
     .replaceAll('周岁', '岁')
-    .replace(NUMERAL_BELOW_100, (numeral, start, wholeText) => `${toSeparateDigits(numeral, start, wholeText)} `);
+    .replace(NUMERAL_BELOW_100, toDigitsWithSpaceAfter);
   const withDecimalHalves = inDigits.replace(/(\d)\s*(?:个半|(岁)半)/g, '$1.5$2');
   return withDecimalHalves.replace(/^半/, '0.5');
 }

@@ -8,8 +8,8 @@ export function withoutHalfNumber(text: string, textBefore: string, maxLength: n
   const isSameFromEnd = (position: number) => text.at(-position) === textBefore.at(-position);
   // The doctor may paste in front of the old text. The old characters after the paste are counted to find its end.
   let oldLengthAfterPaste = 0;
-  while (!isPasteAtEnd && oldLengthAfterPaste < text.length && isSameFromEnd(oldLengthAfterPaste + 1))
-    oldLengthAfterPaste++;
+  if (!isPasteAtEnd)
+    while (oldLengthAfterPaste < text.length && isSameFromEnd(oldLengthAfterPaste + 1)) oldLengthAfterPaste++;
   const pasteEnd = text.length - oldLengthAfterPaste;
   return text.replace(/\d[\d.,]*/g, (number, start: number) => {
     const isAtPasteEnd = start < pasteEnd && start + number.length >= pasteEnd;

@@ -91,7 +91,8 @@ export function readItem(body: unknown, request: DailyRequest): DailyItem | null
     knowledgeId: text('knowledge_id', 'knowledgeId'),
     disclaimer: text('disclaimer') || failed.disclaimer,
   };
-  return item.status === 'ready' && !item.title && item.content.length < MIN_CONTENT ? failed : item;
+  const isReadyButEmpty = item.status === 'ready' && !item.title && item.content.length < MIN_CONTENT;
+  return isReadyButEmpty ? failed : item;
 }
 
 export const readStoredItem: Reader<DailyItem | undefined> = recordOf({

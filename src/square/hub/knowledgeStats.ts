@@ -37,7 +37,7 @@ function readStats(json: unknown): UndatedStats | null {
 /** The stored statistics, by agent id. The statistics of the whole site are under "all". */
 const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * MINUTE, read: readStats });
 /** True once the service has answered that it can't send statistics. */
-let isRequestMissing = false;
+let doesServiceLackStats = false;
 
 const cacheKeyOf = (agentId?: string) => agentId || 'all';
 const agentQuery = (agentId?: string) => (agentId ? `?agent=${encodeUrlPart(agentId)}` : '');
@@ -46,10 +46,10 @@ export const cachedKbStats = (agentId?: string): Promise<KbStats | undefined> =>
 
 /** Fetches an agent's statistics, or those of the whole site. If the request fails, returns the cached ones. */
 export async function fetchKbStats(agentId?: string): Promise<KbStats | undefined> {
-  const answered = isRequestMissing ? null : await requestStats(agentId);
+  const statsFromService = doesServiceLackStats ? null : await requestStats(agentId);
   const cached = await cachedKbStats(agentId);
-  if (!answered && cached && cache.isFresh(cached)) return cached;
-  const fresh = answered ?? (await readHubPage(agentId)) ?? (agentId ? null : await countItems());
+  if (!statsFromService && cached && cache.isFresh(cached)) return cached;
+  const fresh = statsFromService ?? (await readHubPage(agentId)) ?? (agentId ? null : await countItems());
   if (!fresh) return cached;
   return cache.put(cacheKeyOf(agentId), {
     ...fresh,
@@ -62,7 +62,7 @@ async function requestStats(agentId?: string): Promise<UndatedStats | null> {
   try {
     return readStats(await call(`/api/agent/kb/stats${agentQuery(agentId)}`));
   } catch (error) {
-    if (error instanceof ApiError && (error.status === 404 || error.status === 405)) isRequestMissing = true;
+    if (error instanceof ApiError && (error.status === 404 || error.status === 405)) doesServiceLackStats = true;
     return null;
   }
 }
@@ -95,9 +95,10 @@ export function parseKbHubPage(html: string): UndatedStats | null {
     const count = /\d+/.exec(content.replace(/<[^>]*>/g, ' '))?.[0];
     const filter = parseQuery(query);
     const kind = filter.get('type');
-    const [table, key] = kind ? [byKind, kind] : [byAgent, filter.get('agent')];
-    if (!count || !key || kind === 'mine') continue;
-    table.set(key, Math.max(table.get(key) ?? 0, Number(count)));
+    const isDoctorsOwnList = kind === 'mine';
+    const [counts, key] = kind ? [byKind, kind] : [byAgent, filter.get('agent')];
+    if (!count || !key || isDoctorsOwnList) continue;
+    counts.set(key, Math.max(counts.get(key) ?? 0, Number(count)));
   }
   const last7 = LAST_WEEK_COUNT.exec(html)?.[1];
   return {

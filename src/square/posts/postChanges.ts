@@ -24,7 +24,8 @@ export async function publish<T>(request: () => Promise<T>): Promise<T> {
     published.notify();
     return reply;
   } catch (error) {
-    if (!isRefusedByService(error))
+    const mayHaveArrived = !isRefusedByService(error);
+    if (mayHaveArrived)
       api.posts({ limit: 1 }).then(
         () => published.notify(),
         () => {},

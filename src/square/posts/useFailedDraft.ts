@@ -18,7 +18,8 @@ export function useFailedDraft<Draft>(place: string, blank: Draft, hasContent: (
 
   useEffect(() => {
     latestDraft.current = draft;
-    if (storedDraft.current === undefined || failedDrafts.get(key) !== storedDraft.current) return;
+    const isOwnDraftStored = storedDraft.current !== undefined && failedDrafts.get(key) === storedDraft.current;
+    if (!isOwnDraftStored) return;
     storedDraft.current = hasContent(draft) ? draft : undefined;
     if (storedDraft.current === undefined) failedDrafts.delete(key);
     else failedDrafts.set(key, draft);

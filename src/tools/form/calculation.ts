@@ -116,11 +116,10 @@ function interpretation(result: ResultTexts): string {
     general ? TITLES_FOR_ALL_PATIENTS.test(k) : !TITLES_ABOUT_TOOL.test(k);
   const patientLines = lines.filter(line => !isAlreadyShown(line) && !isHidden(line) && isAboutPatient(line));
   const isHeadlineNumber = allNumbers(num(String(primary?.value)));
+  const explainsHeadlineNumber = ({ k }: ResultLine) => isHeadlineNumber && k === primary?.label;
+  const isInterpretation = ({ k }: ResultLine) => INTERPRETATION_TITLES.test(k);
   const bestLine =
-    primary &&
-    (patientLines.find(({ k }) => isHeadlineNumber && k === primary.label) ??
-      patientLines.find(({ k }) => INTERPRETATION_TITLES.test(k)) ??
-      patientLines[0]);
+    primary && (patientLines.find(explainsHeadlineNumber) ?? patientLines.find(isInterpretation) ?? patientLines[0]);
   if (bestLine) {
     const text = `${bestLine.k}：${bestLine.v}`.replace(HIDDEN_MARKS, '');
     // A text with a ban is never shortened. Without the ban, the text could say the opposite.

@@ -33,12 +33,13 @@ const DOSE = /\d ?(?:m?g|[µμ]g|U|IU|mL)(?:\/(?:kg|d|h|min|次))*(?![A-Za-z/])/
 export function withOneNotice(result: CalcSuccess): CalcSuccess {
   const { lines, interpret } = result;
   const hasNotice = (text: string | number) => replaceNotices(text, '') !== String(text);
-  if (![interpret, ...lines.map(({ v }) => v)].some(hasNotice)) return result;
+  const texts = [interpret, ...lines.map(({ v }) => v)];
+  if (!texts.some(hasNotice)) return result;
   const linesWithContent = lines.filter(({ v }) => replaceNotices(v, '').trim());
   const shownLines = linesWithContent.length > 0 ? linesWithContent : lines;
   const showsDose = [interpret, ...linesWithContent.map(({ v }) => String(v))].some(text => DOSE.test(text));
-  const neededInterpretation = showsDose ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, '');
-  const explanation = replaceNotices(neededInterpretation, '');
+  const withoutNeedlessDoseNotice = showsDose ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, '');
+  const explanation = replaceNotices(withoutNeedlessDoseNotice, '');
   return {
     ...result,
     lines: shownLines.map(line => ({ ...line, v: replaceNotices(line.v, MARK_OF_HIDDEN_TEXT) })),

@@ -118,12 +118,13 @@ function joinToQuestion(context: string, question: string): Pick<AskContext, 'qS
   if (question.length <= maxLength) return { qSend: contextBefore + question };
 
   const end = question.slice(-Math.min(MAX_END, maxLength / 2)).replace(CUT_CLAUSE_AT_START, '');
-  const start = question.slice(0, maxLength - end.length - 1).replace(CUT_CLAUSE_AT_END, '');
+  const start = question.slice(0, maxLength - end.length - '…'.length).replace(CUT_CLAUSE_AT_END, '');
   const middle = question.slice(start.length, -end.length);
+  const isMiddleLong = middle.length > 24;
   return {
     qSend: `${contextBefore}${start}…${end}`,
     unsent: middle.length,
-    omitted: middle.length > 24 ? `${middle.slice(0, 10)}…${middle.slice(-10)}` : middle,
+    omitted: isMiddleLong ? `${middle.slice(0, 10)}…${middle.slice(-10)}` : middle,
   };
 }
 

@@ -22,8 +22,8 @@ function newestSource(sources: readonly TimedParams[], param: string): TimedPara
     measuredTogetherWith(param).some(key => params[key] !== undefined),
   );
   // If a creatinine has no time, the highest one is used, because that is safest for doses.
-  const usesHighestCreatinine = param === 'cr' && sourcesWithParam.some(source => !typedAt(source, param));
-  const rank = (source: TimedParams) => (usesHighestCreatinine ? Number(source.params.cr) : typedAt(source, param));
+  const isCreatinineTimeMissing = param === 'cr' && sourcesWithParam.some(source => !typedAt(source, param));
+  const rank = (source: TimedParams) => (isCreatinineTimeMissing ? Number(source.params.cr) : typedAt(source, param));
   return sourcesWithParam.reduce<TimedParams | undefined>(
     (best, source) => (best && rank(best) > rank(source) ? best : source),
     undefined,

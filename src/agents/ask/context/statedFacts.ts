@@ -42,7 +42,8 @@ function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatri
   const ages = readQuestion(question, ward).who.age ?? [];
   // At the children's agent the child is the patient, even if the question also describes an adult.
   const childsAge = isPaediatric && ages.find(([from]) => from < CHILD_BELOW_YEARS);
-  const [minYears, maxYears] = childsAge || (ages[0] ?? [0, Infinity]);
+  const anyAge = [0, Infinity] as const;
+  const [minYears, maxYears] = childsAge || ages[0] || anyAge;
   const mayBeChild = minYears < CHILD_BELOW_YEARS;
   const mayBeAdult = maxYears > ADULT_AGE;
   if (mayBeAdult) return mayBeChild ? undefined : ADULT;

@@ -30,7 +30,8 @@ function kindScore({ key, kinds }: AskTemplate, kind: string): number {
   if (key === 'update' && kind !== 'guideline') return UNFIT;
   let score = 1;
   if (kinds) score = kinds.includes(kind) ? 3 : 0;
-  return isPaper && !isForPapers ? score - 0.8 : score;
+  const shouldFollowPaperTemplates = isPaper && !isForPapers;
+  return shouldFollowPaperTemplates ? score - 0.8 : score;
 }
 
 /**

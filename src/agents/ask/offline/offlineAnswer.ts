@@ -61,9 +61,9 @@ const quote = (text: string) => (quoteOf(`> ${text}`) === null ? `> â€œ${text}â€
 function earlierRecords(archive: readonly ArchiveRecord[], question: OfflineQuestion): ArchiveRecord[] {
   const [pathway] = matchingPathways(question);
   // `searchWords` returns the words before and after a number as one text with a space. Here they are separated again.
-  const words = searchWords(question.typed).join(' ').match(/\S+/g);
+  const singleWords = searchWords(question.typed).join(' ').match(/\S+/g);
   function isSameTopic({ q }: ArchiveRecord) {
-    if (!pathway) return words?.every(word => normalize(q).includes(word));
+    if (!pathway) return singleWords?.every(word => normalize(q).includes(word));
     // The earlier question often doesn't mention an age or a pregnancy, so those of the present question are used.
     return matchingPathways(offlineQuestion(q, question.person))[0] === pathway;
   }

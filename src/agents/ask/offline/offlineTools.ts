@@ -110,10 +110,12 @@ const MAX_HITS_PER_WORD = 4;
 /** Searches for each word. A short Latin word must be found as a whole word: "CT" must not find "RECIST". */
 function searchHits(words: readonly string[], minScore: number): SearchHit[] {
   return words.flatMap(word => {
-    const isShortLatin = /^[a-z ]*$/.test(word) && !/[a-z]{4}/.test(word);
-    const wholeWord = isShortLatin ? new RegExp(`(?<![a-z])${word.trim()}(?![a-z])`, 'i') : undefined;
+    const isLatin = /^[a-z ]*$/.test(word);
+    const hasLongWord = /[a-z]{4}/.test(word);
+    const wholeWord = isLatin && !hasLongWord ? new RegExp(`(?<![a-z])${word.trim()}(?![a-z])`, 'i') : undefined;
     return localSearch(word, MAX_HITS_PER_WORD).filter(({ key, title, score }) => {
-      const textWithWord = score >= TITLE_SCORE ? title : (toolMeta(key)?.desc ?? '');
+      const isFoundInTitle = score >= TITLE_SCORE;
+      const textWithWord = isFoundInTitle ? title : (toolMeta(key)?.desc ?? '');
       return score >= minScore && (!wholeWord || wholeWord.test(textWithWord));
     });
   });

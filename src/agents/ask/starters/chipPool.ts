@@ -17,11 +17,10 @@ type WrittenPool<Sub extends string> = {
  */
 export function chipPool<Sub extends string>({ pools, common, general = [] }: WrittenPool<Sub>): ChipPool {
   const lists: (readonly string[])[] = common?.map(sub => pools[sub]) ?? Object.values(pools);
-  const questionsByPlace = Array.from({ length: FALLBACK_SIZE }, (_, place) =>
-    lists.flatMap(list => list[place] ?? []),
-  );
+  const questionsAt = (place: number) => lists.flatMap(list => list[place] ?? []);
+  const firstOfEachListFirst = Array.from({ length: FALLBACK_SIZE }, (_, place) => questionsAt(place)).flat();
   return {
     pools: new Map(Object.entries(pools)),
-    fallback: [...questionsByPlace.flat().slice(0, FALLBACK_SIZE - general.length), ...general],
+    fallback: [...firstOfEachListFirst.slice(0, FALLBACK_SIZE - general.length), ...general],
   };
 }

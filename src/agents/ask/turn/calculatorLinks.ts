@@ -72,8 +72,9 @@ export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | n
     // A dose table marks the row for the patient's creatinine, and has no field that could stay empty. So it gets the
     // last stated value: if this value differs from the record, the table marks no row.
     if (isDoseTable) return statedValues.findLast(value => value !== NOT_STATED && value !== UNCERTAIN);
-    const valueInAskedQuestion = lastStatingQuestion === asked ? statedValues.at(-1) : UNCERTAIN;
-    return valueInAskedQuestion === UNCERTAIN ? undefined : valueInAskedQuestion;
+    const isStatedInAskedQuestion = lastStatingQuestion === asked;
+    const lastValue = statedValues.at(-1);
+    return isStatedInAskedQuestion && lastValue !== UNCERTAIN ? lastValue : undefined;
   }
 
   const allParams = Object.keys({ ...recordedParams, ...sentParams, ...tools?.params });

@@ -67,7 +67,8 @@ export function timestampedCardEdit(
     const cardOfEpisode = cardEntriesSince(storedCard, episodeStart);
     const shownCard = toShownCard(cardOfEpisode);
     const editedCard = edit(shownCard);
-    if (editedCard === EMPTY_CARD) return EMPTY_CARD;
+    const wasCleared = editedCard === EMPTY_CARD;
+    if (wasCleared) return EMPTY_CARD;
     const editedParams = changedEntries(cardOfEpisode.params, editedCard.params, shownCard.params);
     const hasEditedFlags = editedCard.flags !== cardOfEpisode.flags;
     const changes = { ...editedParams, ...(hasEditedFlags && { flags: editedCard.flags }) };

@@ -42,17 +42,19 @@ const MAX_MOVED_WITH_MARK = 3;
 
 /** Returns the tokens at the end of a full line that must move to the next line together with `token`. */
 function tokensMovedDown(line: readonly Token[], token: Token): readonly Token[] {
-  const tokenFromEnd = (position: number) => line[line.length - position]?.text ?? '';
+  const textFromEnd = (position: number) => line[line.length - position]?.text ?? '';
   let movedCount = 0;
+  const firstMovedText = () => textFromEnd(movedCount);
+  const lastStayingText = () => textFromEnd(movedCount + 1);
   // A closing mark can't start a line, so the character before it moves down, too.
   if (CLOSING.has(token.text)) {
     do movedCount++;
-    while (movedCount < MAX_MOVED_WITH_MARK && CLOSING.has(tokenFromEnd(movedCount)));
+    while (movedCount < MAX_MOVED_WITH_MARK && CLOSING.has(firstMovedText()));
   }
   // A number moves down together with its unit.
-  const isUnitAfterNumber = tokenFromEnd(movedCount + 1) === ' ' && /\d$/.test(tokenFromEnd(movedCount + 2));
+  const isUnitAfterNumber = lastStayingText() === ' ' && /\d$/.test(textFromEnd(movedCount + 2));
   if (isUnitAfterNumber) movedCount += 2;
-  while (OPENING.has(tokenFromEnd(movedCount + 1))) movedCount++;
+  while (OPENING.has(lastStayingText())) movedCount++;
   const wouldMoveWholeLine = movedCount >= line.length;
   return movedCount > 0 && !wouldMoveWholeLine ? line.slice(-movedCount) : [];
 }

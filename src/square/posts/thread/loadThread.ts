@@ -33,7 +33,8 @@ export function loadReplies(postId: number): Promise<PostReply[] | null> {
     .catch(() => null)
     .then(answer => {
       const latest = latestRequests.get(postId)!;
-      return latest === request ? (answer?.items ?? null) : latest;
+      const isOutdated = latest !== request;
+      return isOutdated ? latest : (answer?.items ?? null);
     });
   latestRequests.set(postId, request);
   return request;

@@ -114,7 +114,7 @@ type Feature = keyof typeof PHRASES | 'cs' | 'size';
 
 /** Returns the features that the report mentions for this type of lesion, in their order. */
 function reportedFeatures(v: ToolValues, isUltrasound: boolean): Feature[] {
-  const ultrasound: Record<string, Feature[]> = {
+  const featuresByUltrasoundLesion: Record<string, Feature[]> = {
     typical: ['typ'],
     extra: ['ext'],
     uni: ['ucon', 'wall'],
@@ -124,7 +124,7 @@ function reportedFeatures(v: ToolValues, isUltrasound: boolean): Feature[] {
     bm_s: ['cs'],
     solid: v.contour === 'smooth' ? ['contour', 'shadow', 'cs'] : ['contour', 'cs'],
   };
-  const mri: Record<string, Feature[]> = {
+  const featuresByMriLesion: Record<string, Feature[]> = {
     uni: ['mfluid', 'mwall'],
     tube: ['mfluid', 'mtube'],
     multi: ['mendo'],
@@ -132,8 +132,8 @@ function reportedFeatures(v: ToolValues, isUltrasound: boolean): Feature[] {
     solid: [v.mdark === 'yes' ? 'mdark' : 'mdce'],
   };
   return isUltrasound
-    ? ['ut', ...(lookUp(ultrasound, v.ut) ?? []), 'size', 'asc']
-    : ['mt', ...(lookUp(mri, v.mt) ?? []), 'size', 'mperit'];
+    ? ['ut', ...(lookUp(featuresByUltrasoundLesion, v.ut) ?? []), 'size', 'asc']
+    : ['mt', ...(lookUp(featuresByMriLesion, v.mt) ?? []), 'size', 'mperit'];
 }
 
 function phraseOf(feature: Feature, v: ToolValues): TextPair | undefined {
