@@ -76,7 +76,7 @@ function checkOnPhone(text: string): Partial<CheckState> {
   }
 }
 
-/** Returns what changes when the service's answer ends, even too early: before the first line or the AI's review. */
+/** Returns the changes after the service's answer, which may end before its first line or before the AI's review. */
 function afterStream(lastResult: QcResult | null, failure: string): Partial<CheckState> {
   if (!lastResult) return { error: failure || CHECK_FAILED };
   if (!awaitsAi(lastResult)) return {};
@@ -103,7 +103,7 @@ export function createReportCheck() {
 
   function setText(text: string) {
     if (text) change({ text: text.slice(0, TEXT_LIMIT) });
-    // Clears the old results when the doctor has emptied the box. Otherwise a paste would replace the new text.
+    // An empty box also clears the results. Otherwise the next paste would replace the text typed since then.
     else replaceText('', get().photoText);
   }
 

@@ -4,7 +4,7 @@ export type CriticalValue = {
   key: string;
   label: string;
   unit?: string;
-  /** A lower value is critical. */
+  /** A value below this one is critical. */
   low?: number;
   /** This value and all higher ones need attention. */
   warnHigh?: number;

@@ -23,7 +23,7 @@ const TERM_EXCHANGE_LIMIT = 428;
 const ASSUMED_PRETERM_WEEKS = 34;
 
 const FIRST_DAYS_BELOW_YEARS = 2 / 365;
-/** In the first 48 hours of life, the limits are multiplied by this factor. */
+/** In the first 48 hours of life, the limits for bilirubin are multiplied by this factor. */
 const FIRST_DAYS_FACTOR = 0.75;
 
 function describeNewborn({ preterm, birthWeeks }: Person): string {
@@ -72,7 +72,7 @@ export function motherAndNewbornHits(params: Readonly<Record<string, unknown>>, 
     if (rate > 160) add('fhr', `胎心 ${rate} 次/分（>160，胎儿心动过速）`);
   }
 
-  // This alert also appears without a pregnancy, because an ectopic one may bleed before anybody has entered it.
+  // This alert also appears if no pregnancy was entered, because an unknown pregnancy outside the womb may bleed, too.
   const blood = read('blood');
   if (blood >= 1000) add('blood', `出血量 ${blood} mL（≥1000，${maternity ? '严重产科出血' : '大出血'}）`);
 

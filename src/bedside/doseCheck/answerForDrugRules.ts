@@ -15,7 +15,7 @@ const TITLE_WITH_BAN = new RegExp(
 /** Longer column names are cut, because each row repeats them. */
 const MAX_COLUMN_NAME_LENGTH = 20;
 
-/** Returns the word of a title that also holds for the items below: a ban such as 避免 (avoid), or 若 (if). */
+/** Returns the ban in a title, such as 避免 (avoid), or 若 (if) for a condition. Both also hold for the items below. */
 const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (CONDITION.test(title) ? '若' : '');
 
 /**

@@ -33,7 +33,7 @@ function renalNotes(ctx: SafetyContext, text: string, isCovered: (drug: string) 
   });
   return matchingRules.flatMap(({ label, drugs, advice }) => {
     const firstAdvice = matchingRules.find(rule => rule.label === label)!.advice;
-    // Keeps a later rule only if it forbids the drug and the first rule doesn't, as in an acute kidney injury.
+    // Shows the first matching rule for a drug, and a later rule only if it forbids the drug and the first one doesn't.
     const addsBan = isBan(advice) && !isBan(firstAdvice);
     if (advice !== firstAdvice && !addsBan) return [];
     return notesOnMentions(text, mentionsOfDrugs(text, drugs), () => organNote(label, advice));
@@ -151,8 +151,8 @@ export function doseCheck(
     (note, index) => notes.findIndex(({ drug, text }) => drug === note.drug && text === note.text) === index,
   );
 
-  // A forbidden drug gets no total, because a total would invite the doctor to give it. A dose without a drug's name
-  // may belong to any drug in the answer.
+  // A forbidden drug gets no total, because a total would invite the doctor to give it. If a dose names no drug, the
+  // bans on all drugs in the answer count, because the dose may belong to any of these drugs.
   const isForbidden = (drug: string) =>
     notesOnDrugs(drug ? genericNames(drug) : text).some(({ level }) => level === 'danger') ||
     isDrugForbidden(text, drug);

@@ -26,8 +26,8 @@ export function isDrugForbidden(text: string, drug: string): boolean {
 }
 
 /**
- * Returns a note if an answer may recommend one of the mentioned drugs. If the answer only forbids them, returns a
- * quiet "avoided" note for each name instead.
+ * Returns a note if an answer may recommend one of the mentioned drugs. If the answer only forbids these drugs, returns
+ * an "avoided" note for each name, which is no warning.
  */
 export function notesOnMentions(
   text: string,
@@ -39,7 +39,7 @@ export function notesOnMentions(
   return [...new Set(mentions.map(({ word }) => word))].map(word => localNote('avoided', word, ''));
 }
 
-/** Joins all quiet "avoided" notes into a single one at the end. */
+/** Joins all notes on drugs that the answer only forbids (`avoided`) into a single note at the end. */
 export function mergeAvoidedNotes(notes: DoseNote[]): DoseNote[] {
   const avoided = new Set(notes.filter(({ level }) => level === 'avoided').map(({ drug }) => drug));
   const alarms = notes.filter(({ level }) => level !== 'avoided');

@@ -22,14 +22,14 @@ const UNKNOWN_DRUGS_AND_CLASSES = new RegExp(UNKNOWN_DRUG_OR_CLASS + WORDS_AFTER
 /** The signs that replace names in a text: ◆ for the name of a drug, ◇ for the name of a class of drugs. */
 const DRUG_SIGN = '[◆◇]';
 const ANY_DRUG_SIGN = new RegExp(DRUG_SIGN);
-/** Stands after a sign until it is as long as the replaced name, so that all other characters keep their places. */
+/** Fills up each sign to the length of the replaced name, so that all other characters keep their places. */
 const PADDING = '▫';
 
 const signForName = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PADDING);
 
 /** Replaces each name of a drug or a class by a sign: "避免布洛芬" becomes "避免◆▫▫". */
 function namesToSigns(line: string): string {
-  /** The converted part of the line, which is as long as the original part, because signs are as long as names. */
+  /** The converted part of the line. It keeps its length, because each sign is as long as the replaced name. */
   let converted = '';
   const namedDrugs = drugsIn(line);
   for (const [index, { start, end, drugs }] of namedDrugs.entries()) {

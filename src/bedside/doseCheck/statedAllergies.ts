@@ -36,14 +36,14 @@ const NEXT_FIELD = new RegExp(
     '(?<=[\\s|])(?<!:有?\\s)(?=(?!(?:药[物品](?:名称)?|食物|种类|具体|名称|反应|表现|其他):|[一-龥]*过敏)[一-龥]{2,8}:)',
   'g',
 );
-/** The place where the text changes from allergies to the present treatment: "过敏史：青霉素 目前用头孢" (now takes). */
+/** The place where a list of allergies ends and the present treatment begins: "过敏史：青霉素 目前用头孢" (now takes). */
 const PRESENT_TREATMENT = /(?<=\s)(?<!:有?\s)(?=目前|现|正在|长期|拟|予|能)/g;
 
 /** A drug that the patient takes: "肺炎，口服头孢", "长期服阿司匹林". An earlier treatment is excluded: "既往，用青霉素" (formerly). */
 const TAKEN_DRUG = '(?:[^往前候][\\s,;]|长期|正在?|现|目前|已)口?[服用吃予给][^\\s,;。]*';
 /**
- * The gap between a drug that the patient takes and an allergy: "服阿司匹林，磺胺过敏". "用青霉素，头孢都过敏" is excluded, because 都
- * (both) means that the patient is allergic to both drugs.
+ * The comma or blank between a drug that the patient takes and an allergy: "服阿司匹林，磺胺过敏". "用青霉素，头孢都过敏" is excluded,
+ * because 都 (both) means that the patient is allergic to both drugs.
  */
 const GAP_AFTER_TAKEN_DRUG = new RegExp(
   `(?=[\\s,])(?<=${TAKEN_DRUG})[\\s,]+(?=‹[^;。都均全也后现起发致]{0,40}过敏)`,

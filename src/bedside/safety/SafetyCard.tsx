@@ -54,7 +54,7 @@ type SafetyCardProps = {
   /** The patient's age and sex, and the weight and creatinine to use if `effectiveSafety` has none. */
   deskParams: Readonly<Record<string, unknown>>;
   mode?: SafetyMode;
-  /** The place where the record is stored. A desk clears the record after 12 hours, and a ward patient keeps it. */
+  /** The place where the record is stored. An agent's form clears it after 12 hours, a ward patient keeps it. */
   keptWith?: keyof typeof KEEPING;
   /** Called when the doctor leaves the field of the weight or the creatinine, so that its number is complete. */
   onNumberLeft?: () => void;
@@ -85,7 +85,7 @@ export function SafetyCard(props: SafetyCardProps) {
   const realAllergies = safety.allergies.filter(label => label !== NO_ALLERGY);
   const isAllergySetElsewhere = (label: string) =>
     effectiveSafety.allergies.includes(label) && !safety.allergies.includes(label);
-  /** If only the diagnosis mentions an allergy, a tap also stores it in this record: the diagnosis may be rewritten. */
+  /** If only the diagnosis mentions an allergy, a tap stores the allergy here, too: the diagnosis may change. */
   function toggleAllergy(label: string) {
     const noAllergy = safety.allergies.filter(other => other === NO_ALLERGY);
     change({ allergies: withToggledEntry(label === NO_ALLERGY ? noAllergy : realAllergies, label) });

@@ -50,7 +50,7 @@ export const CONTRAST_ALLERGY: readonly string[] = [NO_ALLERGY, '碘对比剂', 
 export const MAX_OTHER_ALLERGIES = 40;
 const MAX_ALLERGY_LABELS = 12;
 
-/** A desk keeps its safety record for this long after the last change. */
+/** An agent's form clears its safety record after this time without a change. */
 export const SAFETY_LIFE_MS = 12 * HOUR;
 
 /** The doctor's entries about one patient for the safety of drugs and contrast agents, as typed. */
@@ -72,7 +72,7 @@ export type SafetyRecord = {
   allergyOther: string;
   /** Keys of `CONTRAST_FLAGS`. */
   contrast?: readonly string[];
-  /** When a desk's record was last changed, and when each value was typed. Ward patients have `vitalsAt` instead. */
+  /** `savedAt`: time of the last change. `at`: time of each value. Ward patients have `vitalsAt` instead. */
   savedAt?: number;
   at?: Times;
 };
@@ -126,7 +126,7 @@ export function readSafety(json: unknown): SafetyRecord {
   };
 }
 
-/** Reads the stored safety record of a desk. An expired record becomes empty. */
+/** Reads the safety record that an agent's form has stored. An expired record becomes empty. */
 export function reviveSafety(json: unknown, now = Date.now()): SafetyRecord {
   const stored = asRecord(json);
   const savedAt = asNumber(stored.savedAt);

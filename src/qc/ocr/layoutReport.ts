@@ -128,7 +128,7 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const impressionEnd = isImpressionFirst ? Math.min(findings.line.y0, endOfReport(lines, [impression.line])) : end;
   const findingsSection = readSection(candidates, findings, findingsEnd, lineHeight);
   const impressionSection = readSection(impression ? candidates : [], impression, impressionEnd, lineHeight);
-  // Adds no heading that is missing: `cleanReportText` then knows that the patient's data may come first.
+  // A missing heading stays missing. It tells `cleanReportText` that the patient's data may come first.
   const reportLines = [
     ...(findings ? [`影像所见：${findings.textAfter}`] : []),
     ...findingsSection.body.map(withoutFrameMarks),

@@ -4,7 +4,7 @@ import { NOT_LOADED, type PageFunctions } from './protocol';
 
 export type OnProgress = (label: string, percent: number) => void;
 
-/** The page's first engine has failed. The page itself works, so its second engine may still read the photograph. */
+/** The first recognition engine has failed, but the hidden page works, so its second engine can still try. */
 export class RecognizerFailure extends Error {
   constructor(
     message: string,

@@ -96,7 +96,7 @@ export function createPhotoReading(check: ReportCheck) {
   });
   /** The text in the box that the next reading of this photograph replaces. */
   let textToReplace = '';
-  /** The text that stands above the last reading in the box. */
+  /** The text that stands in the box above the text of the last photograph. */
   let textAbove = '';
   let latestTaskId = 0;
 
@@ -126,10 +126,10 @@ export function createPhotoReading(check: ReportCheck) {
     haptics.success();
   }
 
-  /** Puts a reading into the box: in place of the photograph's earlier reading, or else below the other text. */
+  /** Puts a photograph's text into the box: in place of the same photograph's earlier text, or below all other text. */
   function putOcr(text: string) {
     const box = check.get().text;
-    // Looks for two forms of the earlier reading, because a check may have masked names and corrected typos in it.
+    // Looks for the photograph's earlier text in two forms, because a check may have masked names and corrected typos.
     const possibleForms = [textToReplace, applyProofFixes(scrubPhi(textToReplace).text).text];
     const earlierReading = possibleForms.find(form => form && box.includes(form));
     if (earlierReading) {

@@ -27,7 +27,7 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
 /** Returns the new number of an old line, assuming that it has moved by as many lines as the kept line. */
 const movedWith = (kept: KeptLine, oldNumber: number) => oldNumber + kept.newNumber - kept.oldNumber;
 
-/** Replaces a reading in the box, also if the doctor has corrected it. `textAbove` is the text that stood above it. */
+/** Replaces a photograph's text in the box, even if the doctor has corrected it. `textAbove` is what stood above it. */
 export function replaceReading(box: string, textAbove: string, reading: string, newText: string): string {
   const position = box.lastIndexOf(reading);
   const isUnchanged = position >= 0;
@@ -41,7 +41,7 @@ export function replaceReading(box: string, textAbove: string, reading: string, 
   const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= linesAbove.length);
   const lastAbove = keptAbove.at(-1) ?? { oldNumber: 0, newNumber: 0 };
   const firstOfReading = keptOfReading[0] ?? { oldNumber: Infinity, newNumber: boxLines.length };
-  // Unknown lines above the reading's first kept line belong to the reading, but no more than stood there before.
+  // Counts new lines above the first kept line of the reading as part of it, but no more than the lines it lost there.
   const readingStart = linesAbove.length;
   const start = clamp(
     movedWith(firstOfReading, readingStart),

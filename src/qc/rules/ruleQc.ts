@@ -37,7 +37,7 @@ const PENALTY_POINTS = {
   // 12 points, so that a report with a doubtful side can't get the best grade, 优.
   side: { high: 12, mid: 12, low: 6 },
   standard: 1.5,
-  /** Added to the points that the same issue already costs as a unit, a side or a report issue. */
+  /** The points that a severe issue costs in addition to its points as a unit, a side or a report issue. */
   severeExpertIssue: 16,
 };
 

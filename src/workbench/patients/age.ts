@@ -12,7 +12,7 @@ const UNITS_PER_YEAR: Readonly<Record<string, number>> = { 岁: 1, 月: 12, 周:
 const roundYears = (years: number) => Number(years.toFixed(years < 0.01 ? 5 : 3));
 
 const AGE_PART = /(\d+(?:\.\d+)?)\s*[个多]*(岁|月|周|天|日|小时)?/g;
-/** A number without a unit counts as months, because the field asks for them. */
+/** A number without a unit is an age in months, because the field asks for months. */
 const DEFAULT_UNIT = '月';
 const WORDS_BESIDE_AGE = /^(?:生后|[\s+零龄大多余半])*$/;
 
@@ -63,7 +63,7 @@ export function ageText(years: number, tolerance = 0.05): string {
   return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
 }
 
-/** An agent's form counts 30 days as a month, so its months are a little too short. */
+/** Agents' forms count 30 days as a month, so a baby's age may lack up to this part of a month. */
 const DESK_MONTH_TOLERANCE = 0.2;
 
 /** Writes the params `age` (in years) and `sex` as "10岁女" or "20天". Leaves out what is missing. */

@@ -122,7 +122,7 @@ test.each<[string, string, (string | number)[]]>([
   ['', '110', ['11', 20, '110']],
   ['', '110', ['11', 20, '1', '', '1', '12', '120']],
   [HIGH, '110', ['11', '1', '', '1', '18', '180']],
-  // Complete numbers of different days that begin with the same digits.
+  // Two complete numbers of different days that begin with the same digits: 15 and 150.
   [HIGH, '850→85', ['15', '150']],
   [HIGH, '80', ['800']],
 ])(

@@ -263,7 +263,7 @@ const DENIED_DIALYSIS = anyOf(deniedPattern(DIALYSIS, '否认?|无|没有|不详
 /** A denial in front of a finding: "肾功能：无AKI". In "糖尿病：无 血透3年" the 无 denies the diabetes, not the dialysis. */
 const DENIAL_BEFORE = '(?<![:：](?=(?:.有?|否认)\\s))(?:[未无非不没]|否认)';
 
-/** Words after a dialysis that is over: "2 周后已停" (stopped after 2 weeks). "停用二甲双胍" is excluded: a drug was stopped. */
+/** Words that end a dialysis: "2 周后已停" (stopped after 2 weeks). "停用二甲双胍" is excluded: a drug was stopped. */
 const DIALYSIS_IS_OVER =
   '(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|(?:治疗)?[^一-龥A-Z、]{0,4}[一二两三几数多个]?[次天周月]?后已?恢复)';
 

@@ -23,7 +23,7 @@ test.each<[boolean, ...Step[]]>([
   [true, { ...GIRL, age: '1' }, { age: '2' }],
   [false, { ...GIRL, age: '3' }, { age: '4' }],
   [false, { ...GIRL, age: '0' }, { age: '0.' }],
-  // Two new records, typed in any order. Then two records that the doctor types over for the next patient.
+  // The data of two new patients, typed in any order. Then two records that are typed over for the next patient.
   [false, {}, { age: '8' }, { sex: 'M' }, { age: '82' }, { sex: 'F' }, WEIGHED, 'done'],
   [false, {}, WEIGHED, { age: '8' }, { age: '82' }, { sex: 'M' }, 'done'],
   [true, {}, { age: '8' }, { age: '82' }, WEIGHED, { age: '' }, { age: '2' }],

@@ -16,7 +16,7 @@ type PatientParams = Readonly<Record<string, number | string>>;
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
-/** The fields of all specialty forms that hold a param. The blood gas of an earlier form is still used, for example. */
+/** All fields of specialty forms that have a param, because values from earlier forms are still used. */
 const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
   field.type === 'num' && field.param ? { ...field, param: field.param } : [],
 );

@@ -81,7 +81,7 @@ export function patientSafety(patient: WardPatient): SafetyRecord {
   const diagnosed = diagnosedStates(patient);
   const maternity = patientMaternity(patient);
   const { cr, baseline } = latestCreatinine(patient);
-  // Clears a pregnancy that an earlier form has left in the record, for use if the patient isn't pregnant.
+  // If the patient isn't pregnant, a "preg" in the safety record is outdated and left out.
   const pregAfterBirth = preg === 'preg' ? '' : preg;
   return {
     ...patient.safety,

@@ -45,7 +45,7 @@ function joinByTime(values: readonly TimedText[]): string {
   return joinNonEmpty('；', groups);
 }
 
-/** True if a baby's age or a week of pregnancy is right for today, so that the text needs no time. */
+/** True if the app has counted a baby's age or a week of pregnancy up to today. The text then needs no time. */
 const isCountedToday = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
   today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
 

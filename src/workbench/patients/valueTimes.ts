@@ -119,8 +119,8 @@ export const mentionsTime = (text: string): boolean =>
 const SHIFT_MS = 16 * HOUR;
 
 /**
- * Returns the text of a to-do, followed by the time of writing if a reader needs it: always after "明早" (tomorrow
- * morning), from the next day on after "22:00", and after a shift if the to-do names only a bed.
+ * Returns the text of a to-do. Adds the time of writing if a reader could misunderstand the to-do without it: after
+ * "明早" (tomorrow morning), after "22:00" on an earlier day, and if a bed may have another patient by now.
  */
 export function toDoText({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string {
   const hasClockTimeOfEarlierDay = !isSameDay(at, now) && clockTimes(text).length > 0;

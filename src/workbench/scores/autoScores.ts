@@ -49,7 +49,7 @@ const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.filter(
 
 const RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
-/** The least weight of scores with their own rules. Other scores have the number of their inputs as their weight. */
+/** Puts scores with their own rules first. All other scores are ranked by the number of their filled inputs. */
 const MORE_THAN_ANY_FORM_HAS_INPUTS = 50;
 
 function scoreCandidates(patient: WardPatient): ScoreCandidate[] {

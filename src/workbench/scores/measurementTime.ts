@@ -12,7 +12,7 @@ export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   curb65: ['rr', 'sbp', 'gcs'],
 };
 
-/** The params that these scores use. For all other scores, the calculator's slots show the params. */
+/** The params that each of these scores uses. For other scores, the calculator's inputs show which params they use. */
 const PARAMS_OF_OTHER_SCORES: Readonly<Record<string, readonly string[]>> = {
   hasbled: ['sbp', 'cr'],
   nyha: ['nyha'],

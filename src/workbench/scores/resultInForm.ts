@@ -37,7 +37,7 @@ export function resultInForm(
   const computed = liveResult(tool, values);
   const calculated = computed?.error === undefined ? computed : null;
 
-  // In an emptied form, new values may be another person's. A reference table is excluded: it only asks for a drug.
+  // In an emptied form, new values may be another person's. But a reference table asks for nothing except a drug.
   const isReferenceTable = calculated?.lines.some(({ general }) => general);
   const mayBeOtherPerson = form.emptied && !isReferenceTable;
   const isOtherPerson = patient !== null && formDescribesOtherPerson(tool.key, typedValues(form), patient);

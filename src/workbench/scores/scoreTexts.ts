@@ -18,8 +18,8 @@ const importantScores = (patient: WardPatient) =>
 const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
 
 /**
- * Returns the doctor's saved result for a score that the app calculates without the patient's history. A saved result
- * below the app's score is outdated: the doctor has ticked more of the history since then.
+ * Returns the doctor's saved result if the app had to assume a "no" for unticked questions. A saved result below the
+ * app's score is left out, because the doctor has ticked more questions since then.
  */
 function savedResultFor(
   { key, value, assumed }: AutoScore,

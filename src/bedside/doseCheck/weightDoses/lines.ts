@@ -17,12 +17,12 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
-// The rank of each kind of line. Headings have the ranks 1 to 6.
+// A line belongs to the nearest line above it that has a smaller rank. Headings have the ranks 1 to 6.
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
-/** A title that is neither a heading nor bold: "成人：" (adults). */
+/** The rank of a title that is neither a heading nor bold: "成人：" (adults). */
 const TITLE_RANK = 9;
-/** A drug or a step of the treatment below a wider title: "丙泊酚（诱导）" (for the start of the anaesthesia). */
+/** The rank of a drug or a step of treatment below a wider title: "丙泊酚（诱导）" (to start the anaesthesia). */
 const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
@@ -93,7 +93,7 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   return { text, rank: rankOf(), isTitle, isDrugName: isOnlyDrug };
 }
 
-// Words in the heads of columns. In a table with one column for each drug, they stand in the first cells of the rows.
+// Words for limits. They stand in the heads of columns or, if each drug has its own column, in the first cells of rows.
 
 const LIMIT_WORDS = '最[大高小低]|极量|上限';
 /** A property of a dose: "最大剂量" (largest dose), "频次" (frequency), "途径" (route). */

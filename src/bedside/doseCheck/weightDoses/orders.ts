@@ -83,7 +83,7 @@ export type ReadingPosition = {
   at: number;
   phrase: Phrase;
   previous?: Phrase;
-  /** The scope before this phrase. Most functions also get `phraseScope`, which is the scope with this phrase. */
+  /** What the answer has said before this phrase, for example about the drug. `phraseScope` also has this phrase. */
   scope: Scope;
   ordersBeforeSentence: number;
   openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
@@ -174,7 +174,7 @@ function readLimitWithoutTotal({ answer, ordersBeforeSentence, scope, phrase }: 
   const { kind, text } = phrase.amount!;
   const isUnclear = kind === 'unclearDose';
   if (isUnclear) {
-    // After an unclear limit like "最大 .5 g" (at most), doses aren't calculated, because they could be over the limit.
+    // If a limit like "最大 .5 g" (at most) is unclear, its doses aren't calculated, because they may be above the limit.
     const mayBeLimited = (order: DoseOrder) => order === scope.lastDose || mayBeSameDrug(order, scope);
     for (const order of answer.orders.filter(mayBeLimited)) order.dose = undefined;
   }

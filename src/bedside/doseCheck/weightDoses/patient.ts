@@ -106,7 +106,7 @@ function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit
   const [lowerLimit, upperLimit] = certain;
   const [least, most] = ageOrWeight;
   const isExactly = (limit: number) => Math.abs(least - limit) < ROUNDING && most - least < 1;
-  // The age of a baby of 10 months may be entered as 300 days, which are a little less.
+  // The form may store a baby's age of 10 months as 300 days, which are a little less than 10 months.
   const isSingleAge = kind === 'age' && upperLimit - lowerLimit < numeric.unitSize * 1.5;
   const tolerance = isSingleAge ? numeric.unitSize / 5 : 0;
   const isAboveLowerLimit = isExactly(lowerLimit)

@@ -97,7 +97,7 @@ function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: numbe
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // An age above both doses, like "70 岁女性" (a woman of 70), decides nothing, unless it may explain the smaller dose.
+  // An age in the title, like "70 岁女性" (a woman of 70), matters only if it may explain the smaller of the two doses.
   const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
     steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
   const isLargerDose = totalOf(order, weight) > totalOf(other, weight);
@@ -109,7 +109,7 @@ function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: numbe
 /** True if a dose stays valid although the answer also has a ban or a reduction that may be for the patient. */
 function isValidBesideBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
   if (ban.phrase.people.some(isPatientSelf)) return false;
-  // "高龄，应减量。茶碱：本例 2 mg/kg" (old, so less; this patient): a dose for this patient after a reduction is already reduced.
+  // "高龄，应减量。茶碱：本例 2 mg/kg" (old, so less; this patient): the 2 mg/kg for this patient are the reduced dose.
   const isPatientNamedAfterBan = (people: People) => isPatientSelf(people) && !ban.people.includes(people);
   if (!isBeforeBan && order.people.some(isPatientNamedAfterBan)) return true;
   const withoutPatient = (steps: PeopleSteps) => steps.filter(people => !isPatient(people));

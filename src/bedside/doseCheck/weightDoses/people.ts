@@ -22,9 +22,9 @@ export type Group = {
   /** True for a single age, which is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
 };
-/** Alternatives, each with groups that must all fit: "成人及肾功能不全的儿童" (adults, and children with weak kidneys). */
+/** A patient must fit all groups of one alternative: "成人及肾功能不全的儿童" (adults, and children with weak kidneys). */
 export type People = readonly (readonly Group[])[];
-/** People from several places. The patient must fit all: 成人 (adults) in a title, "≤65 岁" (years) below it. */
+/** People named in several places. The patient must belong to all: 成人 (adults) in a title, "≤65 岁" (years) below it. */
 export type PeopleSteps = readonly People[];
 
 const DAY = 1 / 365;
@@ -82,7 +82,7 @@ const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, pos
 export const isIllChild = ({ certain }: Group) => certain === ILL_CHILD;
 
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
-/** The length of each unit of age in years. All other units are kilograms. */
+/** The length of each unit of age, in years. Any other unit is a unit of weight, and means kilograms. */
 const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
@@ -201,7 +201,7 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
 /** More weeks than this are weeks of a pregnancy, and no age, because the age of older babies is written in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
-/** Reads an age or a limit of weight at `at`. A length of time returns no group, and any other number undefined. */
+/** Reads the age or weight at the token `at`. The result has no group for a length of time: "3 天" (for 3 days). */
 function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string): NumericMention | undefined {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
   const [whole = '', firstShape = '', signsBetween = '', secondShape = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
@@ -235,7 +235,7 @@ function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string
 }
 
 function groupOfWord(kind: string, shape: string, at: number): Group | undefined {
-  // Unclear words may mean anybody: "新生儿期以后" (after the time as a newborn), "体重 [5, 15) kg" (weight).
+  // Unclear words are read as "anybody": "新生儿期以后" (after the time as a newborn), "体重 [5, 15) kg" (weight).
   const isBeforeWordForAbove = /^x?↑/.test(shape.slice(at + 1, at + 3));
   const isUnitAfterBracket = kind === KINDS.unit && shape[at - 1] === ')';
   const isUnclear = (WORDS[kind] && isBeforeWordForAbove) || isUnitAfterBracket;
@@ -316,7 +316,7 @@ const withKilograms = (text: string) =>
 
 /** People: "成人、肾功能不全的儿童" (adults, children with weak kidneys) has two alternatives, the second with 2 groups. */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
-/** The largest number of groups in one alternative. */
+/** The largest number of groups in one mention of people. "≥1 岁儿童" (children from 1 year) combines two groups. */
 const MOST_GROUPS = 5;
 
 /** Joins groups that stand side by side into one mention: "≥1 岁儿童" (children from 1 year). */
@@ -348,7 +348,7 @@ function peopleOfMention({ alternatives }: PeopleMention): People {
   return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
 }
 
-/** Replaces each mention of people with one sign, and adds its people to `foundPeople`. */
+/** Replaces each mention of people, such as 儿童 (children), by one character, and adds the people to `foundPeople`. */
 export function withSigns(written: string, foundPeople: People[]): string {
   const text = withKilograms(spokenValuesToDigits(written));
   const tokens = tokenize(text);

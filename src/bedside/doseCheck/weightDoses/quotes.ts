@@ -6,7 +6,7 @@ type Orders = readonly DoseOrder[];
 type QuotedAnswer = { lines: readonly Line[]; ordersWithTotal: Orders; addressToPatient: (text: string) => string };
 
 const MOST_LETTERS = 80;
-/** A quote may be longer by this number of letters if it has important words, and again for each further dose. */
+/** A quote with important words may be longer by this number of letters, and again for each further dose. */
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 

@@ -30,7 +30,7 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
     const title = line.above;
     const scopeOfTitle = (title && scopes.get(title)) ?? EMPTY_SCOPE;
     const { people } = scopeOfTitle;
-    // The next paragraph keeps the people of this paragraph, but not its drug.
+    // A paragraph keeps the people of the paragraph above it, but not the drug.
     const isParagraphBelowParagraph = line.rank <= PARAGRAPH_RANK && !title?.isTitle;
     const inheritedScope = isParagraphBelowParagraph ? EMPTY_SCOPE : scopeOfTitle;
     const scopeAbove = { ...inheritedScope, people, peopleBeforeDose: people };
@@ -85,7 +85,7 @@ function readPhrase(position: ReadingPosition): void {
   else if (!onlyExplainsPeople) readRemark(position, phraseScope);
 }
 
-/** Returns the scope with this phrase. "除新生儿外均可用布洛芬 10 mg/kg" (except newborns) gives the dose to everybody else. */
+/** Adds a phrase to the scope. "除新生儿外均可用布洛芬 10 mg/kg" (except newborns) gives the dose to everybody else. */
 function readScope(position: ReadingPosition): Scope {
   const { phrase, scope } = position;
   const phraseScope = scopeWithPhrase(position);

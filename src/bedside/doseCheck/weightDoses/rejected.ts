@@ -1,7 +1,7 @@
 import { AMOUNT } from './amounts';
 import { type Line, linesAbove, type Row } from './lines';
 
-// Finds doses that a column or a title calls wrong or old. Such words beside the dose itself are in `words.ts`.
+// This file finds doses that a column or a title calls wrong or old. Words beside the dose itself are in `words.ts`.
 
 const DOSE_OR_ORDER = '(?:[剂用]量|用法|医嘱|处方|方案)';
 /** Names of old or wrong doses: "原剂量" (old dose), "中毒量" (toxic). "目前用药" (present drugs) names no dose. */
@@ -14,7 +14,7 @@ const NAMES_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[�
 const NAMES_RIGHT = new RegExp(
   `推荐|建议|参考[剂用范]|标准[剂用]|指南|新版|应[为用给]|正确|新的?${DOSE_OR_ORDER}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
 );
-/** Heads of doses for patients with weak kidneys. These doses don't replace the old dose for everybody else. */
+/** Heads of columns with doses for weak kidneys. These doses don't replace the old dose for everybody else. */
 const NAMES_KIDNEYS = /功能|CrCl|GFR|透析/;
 
 const HAS_AMOUNT = new RegExp(AMOUNT);

@@ -190,7 +190,7 @@ function saysWhomDoseIsFor({ phrase, relatedPhrases }: Remark, lastDose: DoseOrd
   const namesOnlyPeople = ({ hasOnlyDoseWords, drug, has }: Phrase) =>
     hasOnlyDoseWords && !drug && !has('limit', 'strength');
   if (isMeantFor || relatedPhrases.every(namesOnlyPeople)) return true;
-  // A remark on "老年" (old) or "<10 岁" (years) may mean a smaller dose. If it names an illness, "<10 岁" doesn't.
+  // "老年" (old) in a remark may mean a smaller dose. So may "<10 岁" (years), unless the remark names an illness.
   const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
   const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
   const hasNoLowerLimit = ({ certain: [from] }: Group) => from === 0;
@@ -218,12 +218,12 @@ function impliesOtherDose(remark: Remark, position: ReadingPosition): boolean {
     const hasDoseOnLine = answer.orders.some(order => order.dose && order.line === line);
     return hasDoseOnLine || relatedPhrases.some(({ mentionsDosage }) => mentionsDosage);
   }
-  // Before a dose, only brackets with unknown words mean another dose. "（老年肺炎）" (old, pneumonia) names who gets it.
+  // Brackets before a dose mean another dose only if they have unknown words. "（老年肺炎）" (old, pneumonia) has none.
   const isUnclearRemarkOnOld = phrase.hasUnclearName && phrase.people.flat(2).every(isOldOrHeavy);
   return isUnclearRemarkOnOld && openBrackets.length > 0 && !relatedPhrases.some(({ amount }) => amount);
 }
 
-/** Stands for a drug with an unknown name. No known drug is the same. */
+/** Stands for a drug with an unknown name, which never counts as the same drug as a known one. */
 const UNKNOWN_DRUG = '?';
 /** Fluids in which a drug is dissolved. "布洛芬混悬液 5 mL" is a drug itself. */
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
@@ -294,7 +294,7 @@ function giveDosesToPeople(position: ReadingPosition, phraseScope: Scope, remark
   const isNewSentenceOnAge = ordersOfSentence.length === 0 && isAboutAge;
   const meantOrders = isNewSentenceOnAge ? orders.filter(isOfSameDrugOrLine) : ordersOfSentence;
   const isForOthers = (order: DoseOrder) => {
-    // A dose that names no people shares its list with the lines above, so `!==` shows if the dose names people.
+    // A dose without people of its own has the same list as the lines above, so `!==` finds the doses with own people.
     const hasOwnPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;
     return isAboutPatient || hasOwnPeople || isBesideException(position, order);
   };

@@ -40,7 +40,7 @@ function enterBracket(position: ReadingPosition): void {
   // Brackets directly after people say nothing about a dose: "肾功能不全（避免脱水）" (weak kidneys; avoid dehydration).
   const isAboutPeople = previous !== undefined && previous.people.length > 0 && !previous.amount;
   openBrackets.push({ scope, isAboutPeople, isExampleOrSolution });
-  // Brackets after a reduction may have the reduced dose for the same people: "老年人减量（3 mg/kg）" (less for old people).
+  // Brackets after a reduction may have the reduced dose for these people: "老年人减量（3 mg/kg）" (less for old people).
   const mayHaveReducedDose = scope.lastVerdict?.verdict === 'adjusted' && !phrase.has('usual');
   if (mayHaveReducedDose) position.scope = { ...scope, isForUnknownPeople: false };
 }

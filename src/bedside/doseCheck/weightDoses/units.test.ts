@@ -30,7 +30,7 @@ it.each<[answer: string, totals: string[]]>([
   // 万 U/kg (ten thousand units) isn't understood, and "最大 400" (at most) may be in mg or in mg/kg.
   [table('药物 | 剂量（万 U/kg）', '青霉素 | 5'), []],
   [table('药物 | 剂量（mg/kg）', '布洛芬 | 10，最大 400'), []],
-  // Lost fluid, the strength of a tablet and fluid for parts of the weight are no doses.
+  // Lost fluid (体液丢失) and the strength of a tablet (规格) are no doses, and neither is fluid for each part of the weight.
   [table('脱水 | 体液丢失（mL/kg）', '轻度 | 50'), []],
   [table('药物 | 规格（mg/片） | 剂量（mg/kg）', '布洛芬 | 200 | 10'), ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['补液：第一个 10 kg 每公斤 100 mL，以后每公斤 50 mL', []],

@@ -70,7 +70,7 @@ function limitToMention(dose: Amount, limits: readonly Amount[], lowestLimit: Am
 type Total = PatientDose & { note: DoseNote };
 const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
 
-/** Leaves out repeated totals, and the volume of a dose that is above its limit. */
+/** Leaves out repeated totals. Also leaves out a total in mL if the same dose in mg is above its limit. */
 function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
   const ordersAboveLimit = totals.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
   // In "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" (solution; at most) the mL are too much if the mg are above the limit.

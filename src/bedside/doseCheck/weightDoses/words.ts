@@ -172,7 +172,7 @@ export const cut = createTokenizer({
   conjunction: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE_PER_KG})`,
   comma: '[，,|→]',
   colon: '[:：]',
-  /** A letter of an unknown name. */
+  /** Any other letter. The unknown name of a drug consists of such letters. */
   letter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
 });

@@ -40,7 +40,7 @@ async function startEngine(): Promise<Engine> {
         workerPath: scriptAddress(worker),
         workerBlobURL: false,
         langPath: addressOf('/lang'),
-        // Turns off the engine's own store, because the engine doesn't check the files in it.
+        // Keeps the engine from storing its files, because it would later use the stored files unchecked.
         cacheMethod: 'none',
         logger: ({ status = '', progress = 0 }) =>
           reportProgress(status.includes('recogniz') ? '识别中' : LOADING, progress),

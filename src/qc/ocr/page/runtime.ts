@@ -39,7 +39,7 @@ export async function loadOrt(wasmBinary: Bytes): Promise<(model: Bytes) => Prom
   const { ort } = window as { ort?: Runtime };
   if (!ort) throw new Error('识别引擎加载失败');
 
-  // Gives the checked module an address, because it runs from memory and needs one to find its other files.
+  // Writes the module's address into its code. Run from memory, the module couldn't find its other files otherwise.
   const sourceWithAddress = source.split('import.meta.url').join(JSON.stringify(addressOf(runtimeModule.path)));
   Object.assign(ort.env.wasm, {
     wasmPaths: { mjs: scriptAddress(sourceWithAddress) },

@@ -3,7 +3,7 @@ export const BASE = '/ocr';
 /** A file under `BASE`. Only files with the right hash are used, because their code can see the doctor's session. */
 export type SiteFile = { path: string; sha256: string };
 
-/** The large files, which the page keeps in its own store. If you change one of them, change `ASSET_VER`, too. */
+/** Large files for the text recognition, which the page stores. If you change a file, change `ASSET_VER`, too. */
 export const ASSETS = {
   wasm: {
     path: '/ort/ort-wasm-simd-threaded.wasm',
@@ -24,7 +24,7 @@ export const ASSETS = {
 
 export const ASSET_VER = 'ppocrv4-ort1';
 
-/** The small files, which only the browser's cache keeps. */
+/** Small files for the text recognition, which only the browser's cache keeps. */
 export const SMALL_FILES = {
   runtimeLoader: {
     path: '/ort/ort.wasm.min.js',
@@ -48,7 +48,7 @@ export const SMALL_FILES = {
   },
 };
 
-/** The program of the second engine, for browsers with and without vector instructions. */
+/** The program of the second recognition engine, for browsers with and without vector instructions. */
 export const FALLBACK_CORES = {
   simd: {
     path: '/core/tesseract-core-simd-lstm.wasm.js',

@@ -210,7 +210,7 @@ function sideAgainstMasses(evidence: Evidence): string | undefined {
 function sideOfLargerSize(evidence: Evidence): string | undefined {
   const isInLung = evidence.conclusion.organ === '肺';
   const parts = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/);
-  // Outside the lung, only a size that is called the largest is used, because others may belong to the organ itself.
+  // Outside the lung, only a size that is called the largest is used, because any other size may be that of the organ.
   const lesions = parts.filter(part => isInLung || LARGEST.test(part));
   const largestOn = (side: string) => {
     const lesionsOnSide = lesions.filter(part => sidesOf(part).first === side);
@@ -285,7 +285,7 @@ function fetalLieRemarks({ conclusion }: Evidence, findings: string): Remark[] {
   return [objection('high', '一致性', `诊断写「${concluded}」，所见写「${seen}」`, '核对胎位')];
 }
 
-/** Compares the values, grades, terms and sides of a conclusion with its findings. `others` belong to other conclusions. */
+/** Compares the values, grades, terms and sides of a conclusion with its findings. `others`: all other conclusions. */
 export function remarksOn(evidence: Evidence, findings: string, others: readonly Evidence[]): Remark[] {
   return [
     ...cystDensityRemarks(evidence),

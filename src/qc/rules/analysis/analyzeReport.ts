@@ -73,7 +73,7 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
 
 /** Returns the findings that a conclusion mentions, so that they don't count as forgotten. */
 function mentionedFindings({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
-  // Masses are excluded, because a supporting finding may share only a single word with the conclusion.
+  // `massesReported` judges the masses, because a supporting finding may share only a single word with the conclusion.
   const supporting = items.filter(item => status === 'support' && !masses.includes(item));
   const similar = items.filter(item => {
     const isMeasured = /\d\s*[cm]m/i.test(item.text);
@@ -119,7 +119,7 @@ function highlightsOf(
 
 function suggestImpression(impression: string, remarks: readonly Remark[], unmatched: readonly UnmatchedFinding[]) {
   const reworded = remarks.reduce((text, { reword }) => reword?.(text) ?? text, impression);
-  // The suggestion begins with an operation (术后) that the impression forgets.
+  // If the impression forgets an operation (术后) that the findings mention, the suggestion begins with the operation.
   const operation = unmatched.find(({ finding }) => finding.includes('术后'));
   const addsOperation = operation && !reworded.includes('术后');
   const suggestion = (addsOperation ? `${operation.finding}。\n${reworded}` : reworded).trim();

@@ -6,7 +6,7 @@ import { areInSameOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { DISEASE_SIGNS, type DiseaseSigns, ORGANS, PLAIN_EVIDENCE } from './vocabulary';
 
-/** `unknown`: the tables don't say which findings the conclusion needs. */
+/** `unknown`: the app doesn't know which findings the conclusion needs. */
 export type PairStatus = 'support' | 'partial' | 'none' | 'unknown';
 
 /** A conclusion with the findings that support it. */
@@ -40,9 +40,9 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   if (/[并伴及和、]/.test(conclusion.split('，')[0]!)) return items;
 
   const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
-  // A pair that ends in a side, such as 腺右, is left out: the findings may call "甲状腺右叶" only "右叶".
+  // Leaves out pairs of characters that end in a side, such as 腺右: the findings may call "甲状腺右叶" only "右叶".
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
-  // If the findings lie on both sides, pairs that all of them share count as one, because they hide the differences.
+  // If the findings lie on both sides, character pairs that all findings share count as one: they don't show the side.
   const isOnOneOfTwoSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
   const sharedPairs = isOnOneOfTwoSides ? pairs.filter(pair => texts.every(text => text.includes(pair))) : [];
   const ignoredCount = Math.max(0, sharedPairs.length - 1);

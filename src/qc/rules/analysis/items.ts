@@ -30,9 +30,9 @@ const FLOW_IN_LESION = /(?:结节|肿块|团块|包块|占位|斑块|病灶)[内
 export const signsIn = (text: string) =>
   affirmedMatches(text.replace(FLOW_IN_LESION, ''), SIGN_WORDS).map(([sign]) => sign);
 
-/** Returns what a conclusion says is there now, without denied findings and without anything before an operation. */
+/** Returns what a conclusion still finds now: leaves out denied findings and everything before an operation. */
 export function affirmedText(text: string): string {
-  // Radiation and chemotherapy end a tumour only if the text says that it has not come back.
+  // After radiation or chemotherapy, a tumour counts as past only if the text says that it has not come back.
   const past = NO_RELAPSE.test(text) ? /^.*(?:术|[放化]疗)后(?:改变)?/ : /^.*术后(?:改变)?/;
   return text
     .split(/[，,。；;]/)

@@ -37,7 +37,7 @@ function namesOtherPlace(conclusion: string, mass: string): boolean {
   });
 }
 
-/** True if a conclusion names another side or place than the mass has, with and without its `ADDITION`. */
+/** True if a conclusion names another place than the mass has, even when the conclusion's `ADDITION` is left out. */
 const liesElsewhere = (conclusion: string, mass: string) =>
   namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(ADDITION, ''), mass);
 
@@ -50,7 +50,7 @@ function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
   if (!isSameOrgan && conclusion.organ && mass.organ) return false;
 
   if (TUMOUR_WORD.test(text.replaceAll('RADS', ''))) return true;
-  // Vaguer words, such as 病变 (lesion), may also mean a smaller finding. For these words, the place must fit, too.
+  // Vaguer words, such as 病变 (lesion), may mean a smaller finding than the mass, so the place must fit, too.
   const isInLung = [conclusion, mass].some(item => organGroup(item) === '肺');
   const mayMeanMass = TUMOUR_WORD.test(text) || MASS_DIAGNOSIS.test(text) || (!isInLung && text.includes('结节'));
   return mayMeanMass && !liesElsewhere(textOnAllLesions(conclusion.text), mass.text);

@@ -35,7 +35,7 @@ const NOT_A_LIST_NUMBER = [
 /** Two numerals that belong together: "二、三尖瓣" (mitral and tricuspid valve). */
 const PAIR_OF_NUMERALS = /二、三|三、四/;
 
-/** Returns the position of a list number within a line, or -1. `textBelow` is the text of the next line. */
+/** Returns the position of the list number `mark` in a line, or -1. `textBelow` is the text of the next line. */
 function positionOfMark(text: string, mark: string, textBelow: string): number {
   for (let at = text.indexOf(mark, 1); at > 0; at = text.indexOf(mark, at + 1)) {
     const textAfter = text.slice(at + mark.length) + textBelow;

@@ -52,7 +52,7 @@ function continuesLineAbove(line: string, previous: KeptLine | undefined): boole
 /** Counts a Chinese character as one and a half others, because it is wider. */
 const widthOf = (line: string) => line.length + countCjk(line) / 2;
 
-/** Returns the width from which on a line may be wrapped, or `Infinity` if a long paragraph shows that no line is. */
+/** Returns the width from which a line may have been wrapped. `Infinity` if a long paragraph shows that no line was. */
 function wrappingWidth(lines: readonly string[]): number {
   const longest = Math.max(21, ...lines.map(widthOf));
   return longest > 90 ? Infinity : 0.75 * longest;

@@ -1,7 +1,7 @@
 import { CJK, countCjk, NUM, pattern } from '#/qc/rules/wording';
 
-// Removes the buttons, counters and stray characters of a photographed screen. Whatever could be a measurement, a grade, a
-// side or a denial stays, because the cleaned text becomes the doctor's report.
+// This file removes the buttons, counters and stray characters of a photographed screen. Anything that could be a
+// measurement, a grade, a side or a denial stays, because the cleaned text becomes the doctor's report.
 
 const KEPT_TAILS = 'ct mr mri t1 t2 us pet dwi adc hcc mt ca cm mm hu ml % ） )'.split(' ');
 
@@ -57,7 +57,7 @@ function fourTimes(text: string, step: (text: string) => string): string {
   return step(step(step(step(text))));
 }
 
-/** Removes stray characters from the end of a raw line, before later steps remove the spaces that set them off. */
+/** Removes stray characters from the end of a raw line, while spaces still separate them from the text. */
 export const preStripTail = (line: string) => fourTimes(line.trimEnd(), rest => cutTail(rest, RAW_TAIL, KEPT_TAILS));
 
 export function stripUi(text: string): string {

@@ -29,7 +29,7 @@ export function areSeparateStatements(earlier: string, later: string): boolean {
   const end = earlier.slice(-40);
   const nextClause = later.slice(0, 40).split(/[，,。；\s]/)[0]!;
   if (CONTINUED_BEGINNING.test(nextClause) || BARE_LEVELS.test(later)) return false;
-  // Keeps "胆囊未见⏎未见积液" apart. Joined, it would lose one 未见 (no) as a doubled word, and then mean fluid (积液).
+  // Keeps "胆囊未见⏎未见积液" (no gall bladder; no fluid) apart. Joined, one 未见 (not seen) would be deleted as a typo.
   if (end.endsWith('未见') && nextClause.startsWith('未见')) return true;
   if (COMPLETE_STATEMENT.test(nextClause) && !UNFINISHED_END.test(end)) return true;
   if (LAST_WORD.test(end)) return namesSideOrSight(nextClause) || namesSubject(nextClause);

@@ -16,7 +16,7 @@ function benignCategory(impression: string, system: RegExp): string | undefined 
   return categories.every(([, category]) => BENIGN.test(category!)) ? categories[0]?.[0].trim() : undefined;
 }
 
-/** Returns the signs in the sentences about an organ, or in all sentences if only this organ was examined. */
+/** Returns the signs of illness in the sentences about an organ, or in all sentences if no other organ was examined. */
 function signsOfOrgan(findings: string, organ: string, signs: RegExp, isOnlyOrgan = false): string[] {
   const isAboutOrgan = (sentence: string) => sentence.includes(organ) || (isOnlyOrgan && !isAboutLymphNodes(sentence));
   const organSentences = sentences(findings).filter(isAboutOrgan);
@@ -55,5 +55,5 @@ function kidney({ exam, findings, impression }: Report): ExpertIssue[] {
   return [issue('mismatch', 'high', category, problem, '对照所见核实 Bosniak 分级。由医生判定，本站不代定级')];
 }
 
-/** Reports categories, such as TI-RADS 2, that look too low for the signs in the findings. */
+/** Reports categories, such as TI-RADS 2, that are too harmless for the lesions in the findings. */
 export const categoryIssues = (report: Report) => [...thyroid(report), ...liver(report), ...kidney(report)];

@@ -70,7 +70,7 @@ export function densityValueIssues(text: string): ExpertIssue[] {
     matches(sentence, CT_VALUE).flatMap(({ 0: quote, 1: written, index }) => {
       const density = matches(sentence.slice(0, index), /脂肪密度|脂肪样|水样|低密度|高密度/g).at(-1);
       if (!density || isDenied(sentence, density.index)) return [];
-      // Skips values after contrast medium, because it raises them.
+      // Skips CT values after contrast medium, which makes all values higher.
       if (ENHANCED.test(sentence.slice(density.index, index))) return [];
       const value = Number(written);
       const rule = DENSITIES.find(({ word, isWrong }) => word.test(density[0]) && isWrong(value));

@@ -25,7 +25,7 @@ const DENIED_SIGNS: readonly (readonly [denied: RegExp, signs: RegExp])[] = [
 const FIX = '核对所见与结论。修改稿只标〔请核对〕，不代写诊断、分类和随访间隔';
 
 const isSerious = (finding: string) => affirms(finding, SERIOUS_WORDS) && !OLD_OR_UNCERTAIN.test(finding);
-/** True if a finding is critical. `criticalIssues` reports those that the impression omits. */
+/** True if a finding is critical. `criticalIssues` reports critical findings that the impression omits. */
 const isCritical = (finding: string) => criticalHits(finding).length > 0;
 const isLargeShadow = (finding: string) =>
   affirmedMatches(finding, SHADOW_OR_ECHO).some(({ index }) => {
@@ -79,7 +79,7 @@ function includesLesion(normalPart: string, lesion: string): boolean {
   return organs.some(([, words]) => words.test(lesion));
 }
 
-/** Finds conclusions that call something normal in which the findings describe a lesion. */
+/** Finds conclusions that call an organ normal although the findings describe a lesion in it. */
 function falselyNormalIssues(impression: string, unmatched: readonly UnmatchedFinding[]): ExpertIssue[] {
   const lesions = unmatched.flatMap(({ finding, level }) => (level !== 'low' && isLesion(finding) ? finding : []));
   if (!lesions[0]) return [];

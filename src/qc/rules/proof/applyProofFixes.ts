@@ -30,7 +30,7 @@ export function applyProofFixes(written: string): { text: string; count: number 
       const firstCharacter = withoutWhitespace(text.slice(0, mark.start)).length;
       positions.slice(firstCharacter, firstCharacter + wrong.length).forEach((position, at) => {
         if (fix[at] !== wrong[at]) characters[position] = fix.charAt(at);
-        // If a correction is longer than the typo, the rest of it is put after the last wrong character.
+        // If a correction is longer than the typo, the end of the correction is put after the last wrong character.
         if (at === wrong.length - 1) characters[position] += fix.slice(wrong.length);
       });
       count++;

@@ -104,7 +104,7 @@ function undescribedSideMarks(findings: string, impression: string): (RuleMark &
     }));
 }
 
-/** Marks the opposite limb or organ if only one side was examined. */
+/** Marks a limb or an organ on the left if only the right side was examined, and the other way round. */
 function otherLimbMarks(field: ReportField, text: string, exam: string): RuleMark[] {
   const [, side, part] = EXAMINED_PART.exec(exam) ?? [];
   if (!side || !part) return [];
