@@ -12,7 +12,7 @@ export type Maternity = 'preg' | 'post';
 
 /** The facts about a patient that decide which limits and scores apply. */
 export type Person = {
-  /** In years. If a child's age wasn't typed, the app assumes one. */
+  /** In years. If a child's age wasn't typed, the app assumes an age. */
   age?: number;
   renal?: SafetyRecord['renal'];
   /** True if the creatinine is rising. The kidneys are then worse than the creatinine suggests. */

@@ -10,7 +10,7 @@ import { WITH_AMBIGUOUS_NAMES } from './mentions';
 /** Replaces 阳性 (positive) after a skin test by 过敏 (allergy): "青霉素皮试阳性" becomes "青霉素皮试过敏". */
 function positiveTestsToAllergies(text: string): string {
   const withSingleTests = text.replace(/(皮试[^,;。阴假]{0,30}?)阳性/g, '$1过敏');
-  // Texts with 药敏 are excluded: that test shows which drugs harm the bacteria.
+  // Excludes texts about 药敏, a test that shows which drugs harm the bacteria.
   const mayListSkinTests = /皮试|过敏原/.test(text) && !text.includes('药敏');
   if (!mayListSkinTests) return withSingleTests;
   return withSingleTests.replace(/(›类?)(?:阳性|\+(?=[),;。、]|$))/g, '$1过敏');

@@ -41,7 +41,7 @@ export function replaceReading(box: string, textAbove: string, reading: string, 
   const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= linesAbove.length);
   const lastAbove = keptAbove.at(-1) ?? { oldNumber: 0, newNumber: 0 };
   const firstOfReading = keptOfReading[0] ?? { oldNumber: Infinity, newNumber: boxLines.length };
-  // Counts new lines above the first kept line of the reading as part of it, but no more than the lines it lost there.
+  // New lines above the first kept line of the reading belong to the reading, up to the number of lines lost there.
   const readingStart = linesAbove.length;
   const start = clamp(
     movedWith(firstOfReading, readingStart),

@@ -68,7 +68,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
   /** Returns the reminder that the record needs now, as a text that can be compared. 'null' if it needs none. */
   const wantedReminder = (list: DueList, id: string) => JSON.stringify(REMINDERS[list](get(), id));
 
-  /** Replaces a record's reminder by the one that it needs now. Resolves to false if the phone refused the reminder. */
+  /** Replaces a record's reminder by the one needed now. Resolves to false if the phone refused the new reminder. */
   async function updateReminder(list: DueList, id: string): Promise<boolean> {
     const request = REMINDERS[list](get(), id);
     const notif = request ? await scheduleReminder(request) : undefined;

@@ -159,7 +159,7 @@ function withBirthAsDone(text: string): string {
   return mayBeEarlierChild ? text : `${before}${pregnancy}，已顺产${after}`;
 }
 
-/** If the pregnancy is shorter than this, a birth in the same text must be an earlier one. */
+/** If the pregnancy is shorter than this, a birth in the same text must be that of an earlier child. */
 const SHORTEST_BIRTH_DAYS = 24 * 7;
 const LONGEST_PREGNANCY_DAYS = 43 * 7;
 
@@ -179,7 +179,7 @@ function pregnancyDaysIn(clause: string): number | undefined {
   return valueWithin(Number(count) * DAYS_PER_UNIT[unit?.toLowerCase() || '周']!, [1, LONGEST_PREGNANCY_DAYS]);
 }
 
-/** Returns the last birth or loss in a clause. If the clause gives no time for it, returns it only if `hasHappened`. */
+/** Returns the last birth or loss of a child in a clause. Without a time, it counts only if `hasHappened` is true. */
 function lastEndIn(
   clause: string,
   pregnancyDays = SHORTEST_BIRTH_DAYS,

@@ -97,7 +97,7 @@ const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TI
 /** Returns words such as "2 小时" (for 2 hours). If the doctor changes these words, the text gets a new time. */
 function relativeTimeWords(key: string, words: unknown): string {
   const counted = countedTimes(words);
-  // In a diagnosis, only the first clock time is read, because doctors add later ones to the old text.
+  // In a diagnosis, only the first clock time is read, because doctors add later times to the old text.
   if (key === 'dx') return counted || (clockTimes(words)[0]?.[1] ?? '');
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }

@@ -8,7 +8,7 @@ import { isOfLastDay, keysMeasuredEarlier, olderPressureHalf } from '#/workbench
 import { VITALS } from '#/workbench/patients/vitals';
 import { WARNING_SIGNS } from './measurementTime';
 
-/** `v`: the answers to a score's questions. `assumed`: what the app assumed for them, in words for the doctor. */
+/** `v`: the answers to a score's questions. `assumed`: what the app had to assume, in words for the doctor. */
 export type DerivedInputs = {
   v: Record<string, string>;
   assumed: string[];

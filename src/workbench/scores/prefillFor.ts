@@ -11,7 +11,7 @@ import { isSuitableFor, kidneyCaveat } from '#/workbench/scores/suitability';
 import { type DerivedInputs, derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
-/** Dose tables that don't ask for the creatinine, but use the one in the patient's record, not one in a question. */
+/** Dose tables without a field for the creatinine. They use the patient's record, even if a question says otherwise. */
 export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal'];
 
 export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'];

@@ -47,7 +47,7 @@ export function withDoctorsResult(score: AutoScore, pid: string, events: readonl
   return { ...score, value: `${resultNumberIn(saved.text)}`, time, assumed: undefined };
 }
 
-/** Returns the patient's important scores in one line, without those that the doctor has calculated. */
+/** Returns the patient's important scores in one line, without the scores that the doctor has calculated. */
 export function scoreLine(patient: WardPatient, fromDoctor: readonly TimelineEvent[] = []): string {
   const scores = importantScores(patient)
     .filter(({ key }) => !fromDoctor.some(({ ref }) => ref === key))

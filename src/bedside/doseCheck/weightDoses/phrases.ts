@@ -88,7 +88,7 @@ function drugIn(words: Words, isComparison: boolean): Pick<Phrase, 'drug' | 'has
     return { drug: undefined, hasUnclearName: names.some(mayBeDrug), isOnlyName: false };
   }
 
-  // A drug in a condition may not be the one with the dose: "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply).
+  // The dose may not belong to a drug in a condition: "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply).
   const isInCondition = words.slice(lastDrug.end).some(({ kind }) => kind === 'when');
   const isDrugUnclear = isInCondition && givenDrugs.length > 1;
   const drug = isDrugUnclear ? undefined : lastDrug.text;

@@ -63,7 +63,7 @@ function shortened(titles: readonly string[], clauses: readonly string[], mostLe
   return pieces.join('').replace(/…+/g, '…');
 }
 
-/** Returns the titles of a line. A paragraph with a dose of its own is excluded. */
+/** Returns the titles above a line. A paragraph with a dose of its own is no title. */
 const titlesOf = (line: Line) =>
   linesAbove(line).filter(({ text, isTitle, rank }) => isTitle || rank > PARAGRAPH_RANK || !HAS_AMOUNT.test(text));
 

@@ -175,7 +175,7 @@ function readPeople(position: ReadingPosition, phraseScope: Scope): void {
 }
 
 function applyVerdict(position: ReadingPosition, phraseScope: Scope, remark: Remark, verdict: Verdict): void {
-  // "儿童剂量不超过成人剂量" (at most the dose of adults) is a limit. It only matters for heavy children.
+  // "儿童剂量不超过成人剂量" (at most the dose of adults) is a limit, which only matters for heavy children.
   const isLimitOfAdults = verdict === 'asAdults' && remark.phrase.has('limit');
   if (NO_USUAL_DOSE.includes(verdict) && !isLimitOfAdults) withholdDoses(position, phraseScope, remark);
   if (verdict === 'asAdults') {

@@ -50,7 +50,7 @@ const WRONG_AFTER_DOSE =
 const OVER_LIMIT = '」?已?超[过出](?:最大|上限)(?![^，。；]*[时者则按])';
 /** Says that a dose can poison: "20 mg/kg 可中毒" (may be toxic). */
 const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|出现|发生)?[肝肾]?中毒';
-/** Words before the dose that replaces another one: 减至 (reduced to), 改为 (changed to). */
+/** Words before a dose that replaces another dose: 减至 (reduced to), 改为 (changed to). */
 const CHANGED_TO = '(?:下调|更正|[减降改调][少低为整]?)[至到为成]';
 /** Says which dose would be right: "20 mg/kg，应减为 10 mg/kg" (should be reduced to). */
 const CORRECTED = `，?\\s?应[该当]?(?:[为是]|${CHANGED_TO})\\s?(?:每[次日天]\\s?)?${DOSE_PER_KG}`;
@@ -139,7 +139,7 @@ export const cut = createTokenizer({
     '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
   /** Words beside a drug to which the dose doesn't belong: "合用丙戊酸者" (people who also take valproate). */
   otherDrug:
-    // A drug that is only kept ready (备) isn't the repeated one: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
+    // A drug that is only kept ready (备) isn't the drug that is repeated: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
     `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE_PER_KG}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
   /** Words after a drug to which the dose doesn't belong: "青霉素过敏者" (allergic), "地西泮无效时" (if diazepam fails). */

@@ -75,7 +75,7 @@ export function applyOcrFixes(localText: string, visionText: string): { text: st
   return { text: text.replace(/^\n+/, '').replace(/\n{3,}/g, '\n\n'), count: hunks.length, whole };
 }
 
-/** Returns the numbers that occur in one reading more often than in the other. */
+/** Returns the numbers in a photograph that only the phone or only the service has read. */
 export function numberMismatch(localText: string, visionText: string): NumberMismatch {
   const numbersOf = (text: string) => [...(text.match(/\d+(?:\.\d+)?/g) ?? [])];
   const onlyLocal = numbersOf(localText);

@@ -69,7 +69,7 @@ function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
     const isChinese = (at: number) => /[\u4e00-\u9fa5]/.test(vision[at]!.ch);
     const hasLeftNeighbour = () => mayGrowLeft() && isChinese(onService.start - 1);
     const hasRightNeighbour = () => mayGrowRight() && isChinese(onService.end);
-    // Takes one character from each side. If a side has none, takes two from the other side.
+    // Adds the next character on each side. If a side has none, adds two characters on the other side.
     if (hasLeftNeighbour()) growLeft();
     else if (hasRightNeighbour()) growRight();
     if (hasRightNeighbour()) growRight();

@@ -164,7 +164,7 @@ function lungNoduleRemarks(evidence: Evidence): Remark[] {
   return [noduleSizeRemark(text, findings), noduleTypeRemark(text, findings)];
 }
 
-/** Objects to a conclusion about both sides if the findings describe only one. */
+/** Objects to a conclusion about both sides if the findings describe only one side. */
 function bothSidesRemarks(evidence: Evidence): Remark[] {
   const { text } = evidence.conclusion;
   const affirmed = withoutDenials(text);

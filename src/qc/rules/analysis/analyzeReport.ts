@@ -97,7 +97,7 @@ function unmatchedFinding(item: FindingItem): UnmatchedFinding {
   return major;
 }
 
-/** True if the impression only denies, although the findings describe something. Such an impression gets no praise. */
+/** True if the impression only denies illnesses, although the findings describe something. Then it gets no praise. */
 export const deniesFindings = (pairs: readonly EvidencePair[], unmatched: readonly UnmatchedFinding[]) =>
   unmatched.length > 0 && pairs.every(({ denies }) => denies);
 

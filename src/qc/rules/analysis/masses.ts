@@ -56,7 +56,7 @@ function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
   return mayMeanMass && !liesElsewhere(textOnAllLesions(conclusion.text), mass.text);
 }
 
-/** Returns the masses that a conclusion reports. If it names the side of one, masses on the other side are left out. */
+/** Returns the masses that a conclusion reports. If it names the side of a mass, masses elsewhere don't count. */
 export function massesReported(conclusion: ImpressionItem, masses: readonly FindingItem[]): FindingItem[] {
   const reported = masses.filter(mass => reportsMass(conclusion, mass));
   const { first: side, both } = sidesOf(textOnAllLesions(conclusion.text));

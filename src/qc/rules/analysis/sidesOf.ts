@@ -38,7 +38,7 @@ export const COMPARED_ORGANS = [...withOrWithoutSideWord, ...withSideWord, ...ou
 
 const BOTH = pattern()`(?:[两双]|左右)(?:侧|${SIDED_ORGAN})`;
 
-/** A title about both sides, if the text after it names one of them: "双肾：右肾见囊肿" is about the right kidney. */
+/** A title about both sides before a text about one side: "双肾：右肾见囊肿" (both kidneys: the right one has a cyst). */
 const PAIRED_TITLE = /^[^，。；:：]*[:：](?=[^，。；]*[左右][^，。；]*见)/;
 
 /** Returns the sides that a text names. `both` is also true for 双侧 (bilateral). `first` is the side that it names first. */

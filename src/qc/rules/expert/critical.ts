@@ -49,7 +49,7 @@ const LONGEST_FIRST = [...CRITICAL_PHRASES].sort(([a], [b]) => b.length - a.leng
 
 type CriticalMention = { key: string; reportedAs: RegExp; sentence: string };
 
-/** Returns the critical findings that a text affirms. A phrase within a longer one, as 气胸 in 张力性气胸, doesn't count again. */
+/** Returns the critical findings that a text affirms. 气胸 (pneumothorax) within 张力性气胸 is no second finding. */
 export function criticalHits(text: string): CriticalMention[] {
   return sentences(text).flatMap(sentence => {
     const foundSpans: [start: number, end: number][] = [];
@@ -66,7 +66,7 @@ export function criticalHits(text: string): CriticalMention[] {
   });
 }
 
-/** Checks that the impression reports each critical finding, and that it begins with one. */
+/** Checks that the impression reports each critical finding, and begins with a critical finding. */
 export function criticalIssues(findings: string, impression: string): ExpertIssue[] {
   if (!impression) return [];
   const conclusions = pieces(impression, /\n|(?<=[。；;])/);

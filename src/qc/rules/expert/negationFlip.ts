@@ -66,7 +66,7 @@ function deniedSignIssues(findings: string, impression: string): ExpertIssue[] {
   });
 }
 
-/** Words in a conclusion for the whole examination, or for the rest (余) of it. */
+/** Words in a conclusion that mean the whole examination, or the rest (余) of the examination. */
 const WHOLE_EXAMINATION = /^$|余|CT|MR|DR|超|平扫|片|[头胸腹]部/;
 
 /** True if the lesion lies in the part that the impression calls normal: "左肺", or "上腹部CT" for the whole examination. */

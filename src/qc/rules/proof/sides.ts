@@ -89,7 +89,7 @@ function shiftMarks(findings: string, impression: string): RuleMark[] {
 /** A side of the body. 左心房 (a chamber of the heart) is excluded, and so is the side of an earlier operation. */
 const BODY_SIDE = /[左右](?!右|心|[房室]|冠|旋|弓|主干|[^，。；\n]*(?:术后|[放化]疗后|病史))/g;
 
-/** Marks each side in the impression that the findings never mention, if they mention only the other side. */
+/** Marks "left" in the impression if the findings only mention "right", and the other way round. */
 function undescribedSideMarks(findings: string, impression: string): (RuleMark & TextSpan)[] {
   const { first: describedSide, both } = sidesOf(findings);
   const mentionsBothSides = both || /双|两(?![枚个处次])/.test(findings);
