@@ -230,7 +230,7 @@ test('values that were typed for a patient are sent only with questions about th
   await waitForText(page, /^12床王建国 · 76岁女 · 95\/45/);
 });
 
-test('a line above the question says whose values will be sent, and a tap on it changes that', async () => {
+test("a line above the question says whether the current patient's values will be sent, and a tap on it changes this", async () => {
   const page = await openOnPhone('/agent/emergency', { patient: true });
   await field(page, '问题').fill('15床血钾 2.1');
   await waitForText(page, '未带 12床王建国（问的像是另一位患者）');
@@ -428,7 +428,7 @@ test('a question from a link is asked only once, and its interrupted answer can 
   expect(await page.getByText(q, { exact: true }).count()).toBe(1);
 });
 
-test('a question is still there after a reload in the middle of its answer', async () => {
+test('a question is not lost if the page is reloaded in the middle of the answer', async () => {
   const page = await openOnPhone('/agent/emergency');
   await ask(page, '高钾血症先做什么，演示慢速');
   await waitForText(page, '知识库里最接近的是');

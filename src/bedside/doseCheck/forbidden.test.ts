@@ -114,13 +114,16 @@ it.each<[ban: string, similarTexts: string[]]>([
       '| 药物 | 成人 | 孕妇 |\n|---|---|---|\n| 布洛芬 | 0.2 g | ❌ 禁用 |',
     ],
   ],
-])('knows if an answer clearly forbids a drug: "%s" does, and none of %j does', (ban, similarTexts) => {
-  const isForbidden = (answer: string) => {
-    const text = answerForDrugRules(answer, { allergies: [], egfr: 40 });
-    return mentionsOfDrugs(text, IBUPROFEN).every(mention => isMentionForbidden(text, mention));
-  };
-  expect([ban, ...similarTexts].filter(isForbidden)).toEqual([ban]);
-});
+])(
+  'the dose check recognises an answer that clearly forbids a drug: "%s" does, and none of %j does',
+  (ban, similarTexts) => {
+    const isForbidden = (answer: string) => {
+      const text = answerForDrugRules(answer, { allergies: [], egfr: 40 });
+      return mentionsOfDrugs(text, IBUPROFEN).every(mention => isMentionForbidden(text, mention));
+    };
+    expect([ban, ...similarTexts].filter(isForbidden)).toEqual([ban]);
+  },
+);
 
 it('an answer that forbids a long list of drugs is checked without delay', () => {
   const text = `${'布洛芬、'.repeat(50)}停用`;

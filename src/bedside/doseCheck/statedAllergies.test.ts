@@ -122,7 +122,7 @@ test.each<[allergies: string, texts: string]>([
   expect(textsIn(texts).filter(text => statedAllergies(text).join() !== allergies)).toEqual([]);
 });
 
-test('reads each line of a text separately, so that a drug in another line is no allergy', () => {
+test("a drug doesn't count as an allergy if the word 过敏 (allergy) is in another line", () => {
   expect(statedAllergies('肺炎用头孢曲松\n青霉素过敏呢\n问他妈妈\r\n磺胺过敏')).toEqual(['青霉素', '磺胺']);
 });
 

@@ -55,7 +55,7 @@ test("if the new description of a calculator can't be loaded, the stored one is 
   expect(memory.texts.get('qv.doc.tool.missing')).toContain('旧');
 });
 
-test('a stored description is loaded again if it is damaged, but not if it is empty', async () => {
+test("a calculator's stored description is loaded again if it is damaged, but not if it is empty", async () => {
   memory.texts.set('qv.doc.scene.pe', '{"md":');
   network.answer = () => ({ body: '' });
   expect(await loadDoc('scene', 'pe')).toBe('');

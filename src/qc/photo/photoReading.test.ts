@@ -171,7 +171,7 @@ it.each([
   },
 );
 
-it('the service reads a photograph that the phone cannot read, and the text says that the phone has not checked it', async () => {
+it('if the phone cannot read a photograph, the service reads it', async () => {
   const { check, reader } = await reading(['']);
   await reader.pick('library');
   expect(check.get().text).toBe(`未经本机核对，请对照原图\n${RIGHT}`);

@@ -88,7 +88,7 @@ it('the buttons of an article are below its sources', () => {
   expect(keys('1.1', '1')).toBe('0 actions 1 1.0 1.1 1.1.0 2');
 });
 
-it('caches the thirty articles that were loaded last, each in its latest version', async () => {
+it('the phone keeps the thirty articles that were loaded last, each in its latest version', async () => {
   const load = (id: number, answer: Answer) => {
     network.answer = () => answer;
     return fetchWebArticle(`/a/${id}`);

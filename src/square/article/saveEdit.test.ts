@@ -41,7 +41,7 @@ it('only the submitter and administrators can edit a knowledge item', async () =
   expect(await load(true)).toMatchObject({ keywords: '肺，CT', keyPoints: { length: 2 }, hasBody: false });
 });
 
-it('saving an edited item keeps the parts that the form does not show', async () => {
+it('saving an edited knowledge item keeps the parts that the form does not show', async () => {
   const form = await load(true);
   serve({}, {});
   await expect(saveEdit(7, { ...form, title: ' ' })).rejects.toThrow('标题不能为空');
@@ -53,7 +53,7 @@ it('saving an edited item keeps the parts that the form does not show', async ()
   ]);
 });
 
-it('saving an edited item also updates its offline copy on the phone', async () => {
+it('saving an edited knowledge item also updates its offline copy on the phone', async () => {
   const form = await load(false);
   vi.spyOn(offlineStore, 'cachedKbItem').mockResolvedValueOnce({ item: ITEM, stale: false });
   const renewed = vi.spyOn(offlineStore, 'casSync').mockRejectedValueOnce(new Error('no network'));

@@ -28,7 +28,7 @@ it("reads the item counts from the HTML of the site's knowledge page", () => {
   expect(() => parseKbHubPage(PAGE.replace('neuro', '%E5%'))).toThrow(URIError);
 });
 
-it('if the service sends no item count for an agent or a category, its stored count stays', async () => {
+it("if the service doesn't say how many knowledge items there are, the app shows the stored number", async () => {
   const { fetchKbStats, cachedKbStats, network, memory } = run;
   network.answer = () => ({ body: { total: 5, byAgent: { cardio: 2, neuro: 3 }, byKind: { drug: 5 } } });
   await fetchKbStats();

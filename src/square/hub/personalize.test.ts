@@ -58,7 +58,7 @@ it.each<Case>([
   ['published two days ago', { ...CHEST, date: '2026-03-08' }, CHEST, 7.6, ['胸部', '近 3 天']],
   ['already read', CHEST, { ...CHEST, reads: { ids: [1], cats: { article: 3 } } }, 3.8],
 ])(
-  'scores how well a knowledge item fits the doctor: %s',
+  'the app rates how well a knowledge item fits the doctor: %s',
   (_, item, { reads, main, ...ownProfile }, score, reasons) => {
     const profiles = { imaging: profile(ownProfile) };
     const fit = personalize([hubItem(1, item)], profiles, { ...NO_READS, ...reads }, main, NOW).fits.get(1);
@@ -90,7 +90,7 @@ it('the personal list of knowledge items begins with the item that fits the doct
   expect(idsOf(filterMine(items, fits, { sort: 'new', dir: 'imaging:chest' }))).toEqual([2]);
 });
 
-it('counts how often the doctor opens items of a subspecialty, even if it has been renamed', async () => {
+it('the app counts how often the doctor opens knowledge items of each subspecialty', async () => {
   const stored = { ids: [2, 1], subs: { 'emergency:sepsis': 2, 'emergency:resus_shock': 1, stray: 4 } };
   memory.texts.set('qv:kbhub:reads:v1', JSON.stringify(stored));
   const item = hubItem(1, { agents: ['emergency'], subs: ['resus_shock'] });

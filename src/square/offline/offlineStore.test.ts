@@ -95,7 +95,7 @@ describe('signed content', () => {
     expect(keys).not.toContain(first.sig.pub);
   });
 
-  it('downloads from the next server if the first one sends forged content', async () => {
+  it('if a server sends forged content, the app downloads it from the next server instead', async () => {
     const { get, blob, sync, prune, stats } = client();
     expect(await get('other:1')).toBeNull();
     await expect(blob(hashOf(1).toUpperCase())).rejects.toThrow('无效哈希');
@@ -116,7 +116,7 @@ describe('signed content', () => {
 describe('offline copies', () => {
   beforeEach(() => store.rememberKbItem(1));
 
-  it("an item that was opened can be read offline, and its copy follows the site's changes", async () => {
+  it('the offline copy of a knowledge item is updated when the site changes the item', async () => {
     network.requests = [];
     await store.casSync();
     expect(network.requests).toEqual([]);
@@ -242,7 +242,7 @@ it.each([
   },
 );
 
-it('a downloaded item is not used if it differs from the signed list', async () => {
+it('a downloaded article is not used if it differs from the signed list', async () => {
   const other = publish(40, 'other').content.packs;
   replacedAnswers = {
     [SITE + MANIFEST]: { body: publisher.signed({ ...publish(40, 'first').content, packs: other }) },

@@ -14,7 +14,7 @@ import {
 const crcl = getClinicalTool('crcl')!;
 const typed = withValue(EMPTY_FORM, 'age', '60');
 
-test('opening a form from a link replaces all values that were typed before', () => {
+test('opening a calculator from a link replaces all values that were typed before', () => {
   expect(withLinkValues(typed, crcl, '{"scrUnit":"mgdl"}')).toMatchObject({
     values: { scrUnit: 'mgdl' },
     errorShown: true,
@@ -22,7 +22,7 @@ test('opening a form from a link replaces all values that were typed before', ()
   for (const text of [undefined, '{', '{"x":1}']) expect(withLinkValues(typed, crcl, text)).toBe(typed);
 });
 
-test("filling a form from a patient's record replaces all values that were typed before", () => {
+test("filling a calculator from a patient's record replaces all values that were typed before", () => {
   const state = withPatientValues(typed, crcl, JSON.stringify({ scr: 300, scrUnit: 'umol', weight: 55, hb: 120 }));
   expect(state).toMatchObject({ values: { scr: '300', scrUnit: 'umol', weight: '55' }, errorShown: true });
   expect(withPatientValues(typed, crcl, '{"scrUnit":"umol"}')).toBe(typed);
@@ -57,7 +57,7 @@ test.each([
     { scr: '400', age: '40' },
   ],
   ['the doctor emptied the form', EMPTIED_FORM, NOW, {}],
-])("an open form follows changes in the patient's record: %s", (_, form, record, values) => {
+])("an open calculator takes over changes in the patient's record: %s", (_, form, record, values) => {
   const followed = refreshFromPatient(form, crcl, record);
   expect(followed.values).toEqual(values);
   expect(Object.keys(followed.fromPatient).length > 0).toBe('scr' in values);

@@ -31,7 +31,7 @@ function problemOf(input: ToolInput, param: ParamKey, inputs: readonly ToolInput
   return (mayLackUnit && !unit) || isUnitOf(unit, paramUnit) ? undefined : `is in "${unit}", not "${paramUnit}"`;
 }
 
-test("a patient's value fills only fields that ask for exactly this value in the app's unit", () => {
+test("the app fills a patient's value only into fields that ask for this value in the same unit", () => {
   const problems = [...CLINICAL_TOOLS.values()].flatMap(({ key: tool, inputs }) =>
     inputs.flatMap(input => {
       const problem = input.param && problemOf(input, input.param, inputs);

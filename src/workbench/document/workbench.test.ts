@@ -170,7 +170,7 @@ describe('the stored document', () => {
     expect((await started()).doc().patients.map(patient => patient.id)).toEqual([id, 'old']);
   });
 
-  test('the workbench reports every change that could not be stored', async () => {
+  test('the workbench notices every change that could not be stored', async () => {
     const bench = await started();
     const onUnsaved = vi.fn();
     const pid = bench.addPatient();

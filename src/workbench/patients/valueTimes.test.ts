@@ -162,7 +162,7 @@ test.each([
   [{ ga: '33周' }, '孕周：33+3'],
   [{ ga: '33+2', delivery: '剖宫产' }, '[1/5 08:00] 孕周：33+2，分娩：剖宫产'],
   [{ ga: '停经 7 周多' }, '[1/5 08:00] 孕周：停经 7 周多'],
-])('the app adds the days to a typed week of pregnancy until the birth: %j is %s three days later', (spec, line) => {
+])('the typed week of pregnancy grows with the days until the birth: %j is %s three days later', (spec, line) => {
   const mother = patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) });
   const onAnotherForm = { ...mother, specId: 'nephro', safety: { ...mother.safety, preg: 'preg' as const } };
   expect([specialtyLine(mother), earlierFormsText(onAnotherForm)]).toEqual([line, line]);

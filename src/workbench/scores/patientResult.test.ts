@@ -176,9 +176,12 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     '多数适应证目标 INR 2.0–3.0 · 注意：华法林：妊娠：致畸（尤其 6–12 周），一般换肝素/低分子肝素',
   ],
   ['CrCl 27', 'steroid_equiv', { from: 'pred', dose: '10', to: 'mp' }, '8 mg 甲泼尼龙 · 泼尼松当量：10 mg'],
-])("a result considers the patient's kidneys, liver and allergies: %s, %s, %j", (person, key, values, sentence) => {
-  expect(timelineText(resultFor(person, key, values))).toBe(sentence);
-});
+])(
+  "a calculator's result takes the patient's kidneys, liver and allergies into account: %s, %s, %j",
+  (person, key, values, sentence) => {
+    expect(timelineText(resultFor(person, key, values))).toBe(sentence);
+  },
+);
 
 test.each<[keyof typeof PATIENTS, string, string]>([
   ['CrCl 27', 'piptazo', 'info'],
@@ -198,7 +201,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
   ['卡铂过敏', 'chemo_calvert', { targetAuc: '5', gfr: '80' }, ['卡铂：患者对「卡铂」过敏']],
   ['妊娠', 'nm_i131_therapy_dose', { mode: 'empiric', band: 'graves_std', unit: 'mCi' }, ['放射性碘：妊娠/哺乳：禁用']],
 ])(
-  'warns if the calculated drug is dangerous because of an allergy or a pregnancy: %s, %s with %j',
+  'a calculator warns if its drug is dangerous because of an allergy or a pregnancy: %s, %s with %j',
   (person, key, values, warnings) => {
     const { lines } = resultFor(person, key, values);
     expect(lines.filter(({ k }) => k === '注意').map(({ v }) => v)).toEqual(warnings);

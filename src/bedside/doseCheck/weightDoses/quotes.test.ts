@@ -41,6 +41,6 @@ it.each<[answer: string, words: string[]]>([
       '儿童 › …连接心电与血氧，咪达唑仑 **0.1 mg/kg** 静推，注射后用生理盐水冲管，每五分钟记录一次呼吸，…最大 5 mg。肝病时酌减',
     ],
   ],
-])('quotes the words of the answer beside each calculated dose, with the dose in bold: %j', (answer, words) => {
+])('each calculated dose is shown with the words of the answer that it comes from: %j', (answer, words) => {
   expect(weightDoses(answer, 20, 6).map(note => note.words)).toEqual(words);
 });

@@ -27,6 +27,9 @@ it.each([
   ['child', 16, 4, ['10 mg/kg × 16 kg = 160 mg（上限 400 mg）']],
   ['adult', 60, 40, ['10 mg/kg × 60 kg = 600 mg，超过上限，按上限 400 mg']],
   ['old patient', 70, 75, []],
-])('calculates no dose for people if the answer forbids or halves the dose for them: %s', (_, weight, age, texts) => {
-  expect(weightDoses(EXAMPLE, weight, age).map(({ text }) => text)).toEqual(texts);
-});
+])(
+  'the dose check calculates no dose for a patient if the answer forbids or halves the drug at this age: %s',
+  (_, weight, age, texts) => {
+    expect(weightDoses(EXAMPLE, weight, age).map(({ text }) => text)).toEqual(texts);
+  },
+);

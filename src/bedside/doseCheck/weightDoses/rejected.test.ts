@@ -27,9 +27,12 @@ it.each<[answer: string, doses: string[]]>([
   [table('药物 | 原剂量 | 肾功能不全时调整后剂量', '茶碱 | 5 mg/kg | 2 mg/kg'), ['茶碱 5 mg/kg']],
   ['## 处方\n- 布洛芬 10 mg/kg\n\n## 建议\n- 补液 20 mL/kg', ['布洛芬 10 mg/kg', '补液 20 mL/kg']],
   ['## 目前用药\n- 茶碱 5 mg/kg\n\n## 建议\n- 加用布洛芬 10 mg/kg', ['茶碱 5 mg/kg', '布洛芬 10 mg/kg']],
-])('calculates nothing from an old or wrong dose if the answer also gives the right dose: %j', (answer, doses) => {
-  expect(weightDoses(answer, 16, 4).map(({ drug, text }) => `${drug} ${text.split(' × ')[0]}`)).toEqual(doses);
-});
+])(
+  'the dose check calculates nothing from an old or wrong dose if the answer also gives the right dose: %j',
+  (answer, doses) => {
+    expect(weightDoses(answer, 16, 4).map(({ drug, text }) => `${drug} ${text.split(' × ')[0]}`)).toEqual(doses);
+  },
+);
 
 it.each<[answer: string, doses: string[]]>([
   ['琥珀胆碱（1.5 mg/kg）禁用', []],
@@ -48,6 +51,9 @@ it.each<[answer: string, doses: string[]]>([
   [table('药物 | 剂量 | 备注', '布洛芬 | 10 mg/kg | 禁用（孕妇）'), ['布洛芬 10 mg/kg']],
   ['已用布洛芬者，对乙酰氨基酚 15 mg/kg', ['对乙酰氨基酚 15 mg/kg']],
   ['已用咪达唑仑改丙泊酚 2 mg/kg', ['丙泊酚 2 mg/kg']],
-])('calculates nothing from a dose that the answer forbids, or that was already given: %j', (answer, doses) => {
-  expect(weightDoses(answer, 16, 4).map(({ drug, text }) => `${drug} ${text.split(' × ')[0]}`)).toEqual(doses);
-});
+])(
+  'the dose check calculates nothing from a dose that the answer forbids, or that was already given: %j',
+  (answer, doses) => {
+    expect(weightDoses(answer, 16, 4).map(({ drug, text }) => `${drug} ${text.split(' × ')[0]}`)).toEqual(doses);
+  },
+);

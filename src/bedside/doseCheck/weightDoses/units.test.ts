@@ -34,6 +34,6 @@ it.each<[answer: string, totals: string[]]>([
   [table('脱水 | 体液丢失（mL/kg）', '轻度 | 50'), []],
   [table('药物 | 规格（mg/片） | 剂量（mg/kg）', '布洛芬 | 200 | 10'), ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['补液：第一个 10 kg 每公斤 100 mL，以后每公斤 50 mL', []],
-])('finds the unit of a dose in the head of its column or in a title: %j', (answer, expected) => {
+])('the dose check finds the unit of a dose in the head of its column or in a title: %j', (answer, expected) => {
   expect(totals(answer)).toEqual(expected);
 });

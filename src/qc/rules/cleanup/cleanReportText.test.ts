@@ -39,7 +39,7 @@ it('removes buttons and names from the text of a photographed screen, and correc
   });
 });
 
-it('does not join stray characters, a time, a page number or a list number to the line above', () => {
+it('a page number or a clock time in a photographed report is not added to the sentence above it', () => {
   const { findings, impression } = cleanReportText(
     '所见：双肺纹理清晰。口\n纵隔居中，心\n10:32\n影不大，两\n3/12页\n膈光整，胸腔\n12\n未见积液。丨\n结论：脂肪肝\n2胆囊结石\n查',
   );
@@ -109,7 +109,7 @@ it.each([
   expect(cleanReportText(text).impression.split('\n')).toEqual(conclusions);
 });
 
-it('each line of a pasted list stays a separate conclusion', () => {
+it('each line of a pasted impression stays a separate conclusion', () => {
   const list = '诊断意见：\n左肺下叶炎症，请在抗感染治疗后复查\n右肺上叶磨玻璃结节，建议三个月后复查薄层扫描\n脂肪肝';
   const paragraph = '双肺纹理清晰，纵隔居中，心影不大，两膈光整。'.repeat(3);
   expect(splitReport(`检查所见：\n${paragraph}\n${list}`).impression).toMatch(/复查\n.+扫描\n脂肪肝$/);
@@ -250,7 +250,10 @@ it.each([
     '双肺纹理增多、增粗。',
     '支气管炎。',
   ],
-])('finds the findings and the impression in a text: %s', (_, text, findings, impression) => {
-  expect(cleanReportText(text)).toMatchObject({ findings, impression });
-  expect(splitReport(text ?? '')).toMatchObject({ findings, impression });
-});
+])(
+  'the app recognises which part of a pasted report is the findings and which is the impression: %s',
+  (_, text, findings, impression) => {
+    expect(cleanReportText(text)).toMatchObject({ findings, impression });
+    expect(splitReport(text ?? '')).toMatchObject({ findings, impression });
+  },
+);

@@ -103,7 +103,7 @@ it('the report check asks for the size of a lesion if the report does not give i
   expect(standard.map(({ text }) => text).join()).toContain('未写大小');
 });
 
-it('the report check lists organs that the report does not describe, and colloquial words', () => {
+it('the report check lists colloquial words, and organs that the report does not describe', () => {
   const { standard } = proofReport({
     exam: '盆腔增强CT',
     findings: '子宫见肿块阴影，大概3x2cm。膀胱未见异常，盆腔未见积液，骨质完整。',
