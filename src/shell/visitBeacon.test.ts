@@ -50,7 +50,7 @@ test('once a day, the app tells the service on which day the doctor last used th
   expect(bodies().at(-1)).not.toHaveProperty('lv');
 });
 
-test('the phone remembers the day on which the app was last used, even if the service cannot be reached', async () => {
+test('if the service cannot be reached, the phone does not change the stored day of the last use', async () => {
   memory.texts.set(LAST_VISIT, 'yesterday');
   network.answer = () => {
     throw new TypeError('Network request failed');
