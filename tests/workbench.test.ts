@@ -321,7 +321,7 @@ test('all to-dos and favourites can be reached, even if the list is long', async
   await waitUntilGone(page, '工具 12');
 });
 
-test("a double tap doesn't press the patient who has just moved under the finger", async () => {
+test("a double tap on one row of the patient list doesn't also press the next row", async () => {
   const patients = ['1床', '2床', '3床', '5床'].map(alias => ({ id: alias, alias }));
   const page = await openWorkbench('', { patients });
   const names = async (role: 'checkbox' | 'button', name: string | RegExp) =>

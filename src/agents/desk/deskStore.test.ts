@@ -106,7 +106,7 @@ describe('the patient form from the service', () => {
     expect(desk.get().deskForm?.agent).toBe('neuro');
   });
 
-  it('a patient form that the service has switched off doesn’t come back without a network', async () => {
+  it('a patient form that the service has switched off stays hidden without a network', async () => {
     await openDesk();
     network.answer = () => ({ body: { enabled: false }, headers: { ETag: '"off"' } });
     await openDesk();

@@ -25,7 +25,7 @@ it('two readings of a photograph count as equal if they differ only in list numb
   expect(compareOcr('', '')).toEqual(same);
 });
 
-it('if two readings of a photograph differ too much, the second one replaces the whole text', () => {
+it('if the service reads a photographed report very differently than the phone, its text replaces the phone’s', () => {
   const text = 'abcdefghijklmnopqrst';
   expect(compareOcr(text, `ABCDEFGH${text.slice(8)}`)).toMatchObject({ whole: false, changed: 8 });
   expect(compareOcr(text, `ABCDEFGHI${text.slice(9)}`)).toEqual({ whole: true, changed: 9, conflicts: [] });

@@ -38,7 +38,7 @@ test.each([
     );
 });
 
-test('the Szary grading warns if a pelvic vein has less reflux than usual for its grade, but not if it has more', () => {
+test('the grading of pelvic veins warns if the reflux is too small for the grade', () => {
   expect(compute('szary_pevd', 'modality=us lov=9 reflux_lov=plusplus reflux_rov=minus_plus')).toMatchObject({
     yellow: ['rov'],
     incomplete: false,
