@@ -27,7 +27,7 @@ import { HOUR } from '#/core/time/durations';
 
 const MAX_TURNS = 20;
 
-/** What was sent with a question, and whom the question was about. */
+/** The values sent with a question, and the person whom the question was about. */
 export type TurnContext = {
   /** The part of the sent context that is shown to the doctor. */
   prefix: string;

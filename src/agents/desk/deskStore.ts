@@ -63,7 +63,7 @@ function createEdit<T extends { readonly at?: Times }>(next: T, current: T, save
   return (before: T): T => ({ ...before, ...changes, savedAt, at: withEditTimes(before.at, changes, savedAt) });
 }
 
-/** What the doctor has typed about one person at one agent. Every edit is stored at once, and old entries expire. */
+/** Creates the store for what the doctor types about one person at one agent. Old entries expire. */
 export function createDesk(subject: Subject) {
   const id = subjectId(subject);
   const documents = {

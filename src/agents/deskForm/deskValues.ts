@@ -8,7 +8,7 @@ export type DeskScore = {
   name: string;
   value: number | string;
   unit: string;
-  /** What the score assumes, such as "GCS 15". Not sent, because the service would take it for a measured value. */
+  /** Assumed values of the score, such as "GCS 15". Not sent, because they were not measured. */
   assumed?: string;
 };
 

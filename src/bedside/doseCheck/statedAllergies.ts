@@ -56,7 +56,7 @@ const OTHER_ALLERGEN = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生
 const REACTION = `[^,;。‹治抗控无未]{0,8}(?:${REACTIONS})`;
 /** Characters after a drug that is no allergen, because it is given (治疗, 静滴), asked about (吗) or denied (无, …). */
 const NO_ALLERGEN_CHARACTERS = '治感炎控降滴服用量耐吗无不…';
-/** What may follow a drug in a list of allergies: "类药物" (its class), "：皮疹" (a reaction) or "、磺胺" (the next drug). */
+/** Text after a drug in a list of allergies: "类药物" (its class), "：皮疹" (a reaction) or "、磺胺" (the next drug). */
 const AFTER_ALLERGEN = `(?:类|等|药物?|抗生素|钠|缓释|肠溶|片|胶囊|注射液)*(?:${REACTION}|[、和及][^,;。\\d抗${NO_ALLERGEN_CHARACTERS}]*)?`;
 /** An item in a list of allergies: "2. 头孢", "芒果" (mango). */
 const LIST_ITEM = `(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›${AFTER_ALLERGEN}|${OTHER_ALLERGEN})`;

@@ -25,7 +25,7 @@ export const CONTEXT_LINE_LINKS = {
 type LineLink = keyof typeof CONTEXT_LINE_LINKS;
 
 /**
- * What the line above the question box says:
+ * The texts of the line above the question box:
  * - `ticked`: the current patient's record is sent. The doctor can remove the tick.
  * - `notSent`: the current patient's record is not sent.
  * - `sent`: values of an off-ward person are sent.

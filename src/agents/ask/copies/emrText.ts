@@ -12,7 +12,7 @@ export type EmrInput = {
   patientLine?: string;
   alerts?: readonly string[];
   scores?: readonly string[];
-  /** What the dose check says about the answer. */
+  /** The dose check's notes on the answer. */
   doses?: readonly string[];
   sources?: readonly Source[];
 };

@@ -23,7 +23,7 @@ type Traits = {
   weeks: number;
 };
 
-/** What is known about a person. If a trait has several values, each of them may be the right one. */
+/** The known traits of a person. If a trait has several values, each of them may be the right one. */
 export type Description = { readonly [Trait in keyof Traits]?: readonly Traits[Trait][] };
 
 /** Two ages of one adult may differ by this much, because some adults count their age from conception. */

@@ -11,7 +11,7 @@ export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'repla
 export type Verdict = (typeof VERDICTS)[number];
 export const NO_USUAL_DOSE: readonly Verdict[] = ['forbidden', 'excepted', 'adjusted', 'asAdults'];
 
-/** What the titles and phrases so far say about the next dose: its drug, its people, its route and so on. */
+/** Facts from the titles and phrases so far about the next dose: its drug, its people, its route and so on. */
 export type Scope = {
   /** The people whom a dose is certainly for. An empty list means everybody. */
   people: PeopleSteps;
@@ -39,7 +39,7 @@ export type Scope = {
   isForUnknownPeople?: boolean;
 };
 
-/** What the answer orders for some people: "10 mg/kg", "成人 0.5 g", "老年人减半" (half the dose), "儿童禁用" (a ban). */
+/** An order of the answer for some people: "10 mg/kg", "成人 0.5 g", "老年人减半" (half the dose), "儿童禁用" (a ban). */
 export type DoseOrder = Scope & {
   line: number;
   passage: string;
@@ -83,7 +83,7 @@ export type ReadingPosition = {
   at: number;
   phrase: Phrase;
   previous?: Phrase;
-  /** What the answer has said before this phrase, for example about the drug. `phraseScope` also has this phrase. */
+  /** The scope before this phrase. `phraseScope` also includes the phrase itself. */
   scope: Scope;
   ordersBeforeSentence: number;
   openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];

@@ -9,7 +9,7 @@ type Boundary = 'sentenceEnd' | 'comma' | 'conjunction' | 'openingBracket' | 'cl
 
 /** The words between two punctuation marks. A phrase also ends after an amount: "儿童：首剂 10 mg/kg" is one phrase. */
 export type Phrase = {
-  /** What stands before the phrase: a punctuation mark, or the amount that ends the previous phrase. */
+  /** The boundary before the phrase: a punctuation mark, or the amount that ends the previous phrase. */
   after: Boundary;
   people: readonly People[];
   /** True if the phrase begins with a label like "肾功能不全者：" (weak kidneys:), and names no people after the colon. */
