@@ -29,7 +29,7 @@ const HEAD_WITHOUT_DOSES =
 /** Words that are the unit of the number before them: "3 次" (times), "7 天" (days), "5 万" (ten thousands). */
 const COUNTED =
   '次|天|日|周|个|月|岁|年|小时|分钟|片|粒|滴|支|瓶|袋|喷|公斤|千克|毫|微|克|单位|升|万|倍|剂|步|级|期|度|型|种|项|例|组|联|代|线';
-/** Text that may follow a number without a unit: a punctuation mark, a frequency, a route or any word that is no unit. */
+/** Text that may follow a number without a unit: a punctuation mark, a frequency, a route or another word. */
 const AFTER_NUMBER_WITHOUT_UNIT = `\\s?(?:$|[，；。、（）*→]|[qQbBtT][\\did]|iv|im|po|(?!${COUNTED})[一-龥])|${PERIOD_SUFFIX}`;
 /** A number without a unit: "5–10". The numbers of "CrCl <30" and "10 × 3" are excluded, because they are no doses. */
 const NUMBER_WITHOUT_UNIT = new RegExp(
