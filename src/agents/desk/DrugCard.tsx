@@ -20,8 +20,9 @@ function useEgfr(agent: AgentDef, values: DeskValues): ToolCalc | undefined {
   const { age, sex, cr } = params;
   const egfrInputs = `${agent.id} ${age} ${sex} ${cr}`;
   const sentence = shiftSentence(values);
+  const canBeCalculated = age !== undefined && cr !== undefined;
   const { latest } = useLoad(
-    age === undefined || cr === undefined ? null : `${agent.id} ${sentence}`,
+    canBeCalculated ? `${agent.id} ${sentence}` : null,
     async () => ({ egfrInputs, run: await agentApi(agent).tools({ params, flags: [] }, sentence) }),
     { pauseMs: PAUSE_MS },
   );

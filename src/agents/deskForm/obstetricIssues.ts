@@ -37,7 +37,8 @@ function checkGestation({ warn }: FieldRule, days: number | undefined): CheckOut
 function checkGravidity(rule: FieldRule, values: DeskValues): CheckOutcome {
   const counts = ['g', 'p', 'a'].map(key => textAt(values, key));
   if (!counts.some(Boolean)) return undefined;
-  if (!counts[0] || counts.some(count => doesRuleBlock(rule, count, isInteger))) return 'block';
+  const lacksPregnancies = !counts[0];
+  if (lacksPregnancies || counts.some(count => doesRuleBlock(rule, count, isInteger))) return 'block';
   const [pregnancies = 0, births = 0, abortions = 0] = counts.map(Number);
   const { gMinInStates: minimum, pLeG, pPlusALeG } = rule.block ?? {};
   const isBelowMinimum = minimum?.states?.includes(textAt(values, 'state')) && isBelow(pregnancies, minimum.min);

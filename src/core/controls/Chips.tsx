@@ -22,6 +22,7 @@ type ChipsProps<Key extends string> = {
 export function Chips<Key extends string>({ options, value, onChange, small, scroll }: ChipsProps<Key>) {
   const row = useRef<ScrollViewInstance>(null);
   const [initialValue] = useState(value);
+  const isUnchanged = value === initialValue;
   const isSelected = (key: Key) => (typeof value === 'string' ? key === value : Boolean(value?.includes(key)));
   const renderChip = ({ key, label }: Option<Key>) => (
     <Chip key={key} label={label} small={small} active={isSelected(key)} onPress={() => onChange(key)} />
@@ -41,10 +42,7 @@ export function Chips<Key extends string>({ options, value, onChange, small, scr
       contentContainerStyle={styles.chips}
     >
       {options.map(option => (
-        <View
-          key={option.key}
-          onLayout={option.key === initialValue && value === initialValue ? scrollToChip : undefined}
-        >
+        <View key={option.key} onLayout={isUnchanged && option.key === initialValue ? scrollToChip : undefined}>
           {renderChip(option)}
         </View>
       ))}

@@ -27,7 +27,8 @@ export function startUpdateChecks() {
   let returnedAt = Date.now();
   foreground.subscribe(presence => {
     const { otaPending, lastChecked } = updateState.get();
-    if (presence === 'background' && otaPending && !restartHold.isHeld()) void restartInBackground();
+    const mayRestart = otaPending && !restartHold.isHeld();
+    if (presence === 'background' && mayRestart) void restartInBackground();
     if (presence !== 'active') return;
     const now = Date.now();
     if (now - lastChecked > FULL_CHECK_INTERVAL_MS) void checkAll();

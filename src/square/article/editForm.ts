@@ -87,7 +87,8 @@ export async function loadEditForm(id: number, admin: boolean): Promise<EditForm
   ]);
   const reply = itemRequest.status === 'fulfilled' ? itemRequest.value : null;
   const record = recordRequest.status === 'fulfilled' ? readStaffRecord(asRecord(recordRequest.value).item) : undefined;
-  if (reply || record) return admin || reply?.canEdit ? makeForm(reply?.item, record) : 'denied';
+  const mayEdit = admin || reply?.canEdit;
+  if (reply || record) return mayEdit ? makeForm(reply?.item, record) : 'denied';
   const failure = itemRequest.status === 'rejected' ? itemRequest.reason : new Error('条目加载失败');
   if (isAccessDenied(failure)) return 'denied';
   throw failure;

@@ -29,7 +29,8 @@ export function usePostActions(setPosts: SetPosts, reload: () => unknown) {
     void reload();
   });
   useEffect(() => {
-    if (readerPhone !== null && readerPhone !== lastReaderPhone.current) onSignedIn();
+    const hasReaderChanged = readerPhone !== lastReaderPhone.current;
+    if (readerPhone !== null && hasReaderChanged) onSignedIn();
     lastReaderPhone.current = readerPhone;
   }, [readerPhone]);
 

@@ -98,12 +98,13 @@ export function normalizeValsForCompute(
     if (input.type === 'number' && value)
       normalized[input.key] = gestationInWeeks(input, value, vals) ?? typedNumber(value, lang);
   }
-  if (vals.weightUnit === 'jin' && toolHasWeightInput(inputs))
+  const isWeightInJin = vals.weightUnit === 'jin' && toolHasWeightInput(inputs);
+  if (isWeightInJin)
     for (const key of WEIGHT_KEYS) if (key in normalized) normalized[key] = multiply(normalized[key], KG_PER_JIN);
   const toolHbUnit = detectHbNativeUnit(inputs);
   const isHbInOtherUnit = (vals.hbUnit === 'gdl' || vals.hbUnit === 'gl') && vals.hbUnit !== toolHbUnit;
-  if (isHbInOtherUnit && normalized.hb && toolHasHbInput(inputs))
-    normalized.hb = multiply(normalized.hb, toolHbUnit === 'gl' ? 10 : 0.1);
+  const hbFactor = toolHbUnit === 'gl' ? 10 : 0.1;
+  if (isHbInOtherUnit && normalized.hb && toolHasHbInput(inputs)) normalized.hb = multiply(normalized.hb, hbFactor);
   const isFieldOfTool = (key: string) => key === 'tropUl' && hasKey(inputs, ['tropUl']);
   for (const key of UNIT_KEYS) if (!isFieldOfTool(key)) delete normalized[key];
   return normalized;

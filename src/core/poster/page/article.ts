@@ -114,7 +114,8 @@ function tableCells(rows: readonly Element[]): string[][] {
       const text = inlineText(cell);
       const end = Math.max(column + 1, Math.min(column + colSpan, columnCount));
       // In HTML, a `rowSpan` of 0 means all remaining rows.
-      for (const spannedRow of rowsFromHere.slice(0, rowSpan || undefined))
+      const spannedRows = rowSpan === 0 ? rowsFromHere : rowsFromHere.slice(0, rowSpan);
+      for (const spannedRow of spannedRows)
         for (let spanned = column; spanned < end; spanned++) textsOf.get(spannedRow)![spanned] = text;
       column = end;
     }

@@ -99,9 +99,9 @@ function tableColumnWidths(rows: readonly string[][], hasHead: boolean, measure:
     return Math.floor(width + gained - lost);
   });
   // Gives the last column the width that rounding has left over.
-  return adjusted.map((width, column) =>
-    column === adjusted.length - 1 ? width + CONTENT_WIDTH - sum(adjusted) : width,
-  );
+  const lastColumn = adjusted.length - 1;
+  const restOfRounding = CONTENT_WIDTH - sum(adjusted);
+  return adjusted.map((width, column) => (column === lastColumn ? width + restOfRounding : width));
 }
 
 /** Lays out a long image: returns everything to draw, and the height of the image. */
