@@ -312,7 +312,7 @@ test("if an agent is opened from a patient's page, the next question is about th
   }
 });
 
-test("an answer says that heart rate and breathing weren't checked, but only if it is about a child", async () => {
+test("only an answer about a child says that the app can't judge a child's fast heart rate", async () => {
   const cases = [
     ['/agent/emergency', '她孙子2岁也发烧，心率170，呼吸50', 1],
     ['/agent/peds', '他妈妈35岁也发烧，心率170，呼吸32', 0],
@@ -327,7 +327,7 @@ test("an answer says that heart rate and breathing weren't checked, but only if 
   }
 });
 
-test("a question about a follow-up case is sent without the current patient's values", async () => {
+test('a question about a saved case is sent to the agent without the values of a different patient', async () => {
   const stored = {
     'qv-shift-imaging': youngMan(),
     'qv-safety-imaging': { weight: '70', savedAt: Date.now() },
@@ -380,7 +380,7 @@ test('an imaging workflow asks the doctor whether the examination is for the cur
   await expect.poll(() => patientCheckbox(page).isChecked()).toBe(true);
 });
 
-test('an answer that broke off is marked as unfinished in every copy', async () => {
+test('if the connection fails during an answer, the text that the doctor copies says that the answer is incomplete', async () => {
   const page = await openOnPhone('/agent/emergency', { patient: true });
   await ask(page, '12床王建国，住院号：20260451，高钾血症先做什么，演示报错');
   await waitForToast(page, '连接中断，回答没有收完。');
@@ -414,7 +414,7 @@ test('a half-typed question and a pasted report are still there after a change o
   await expect.poll(() => field(page, '报告全文').inputValue()).toBe('右肺上叶见结节');
 });
 
-test('a question from a link is asked only once, and its interrupted answer can be continued', async () => {
+test('a link that contains a question asks the agent only once, even if the page is reloaded', async () => {
   const q = '高钾血症先稳心肌，10%20ml 演示慢速';
   const page = await openOnPhone(`/agent/emergency?tab=prefs&q=${encodeURIComponent(q)}`);
   await waitForText(page, '知识库里最接近的是');

@@ -21,7 +21,7 @@ async function answerDialog(page: Page, question: string, text: string) {
   await press(page, '确定');
 }
 
-test("a doctor whom the staff approve can sign in, but can't open the console", async () => {
+test("a doctor whom the staff approve can sign in, but can't open the staff's admin pages", async () => {
   const { page } = await app.open('/me', asStaff);
   await press(page, /医生审批/);
   await waitForText(page, '待审核 3 位');
@@ -75,7 +75,7 @@ test("a double tap doesn't press a button that has just moved under the finger",
   expect(landsOnRow).toBe(false);
 });
 
-test('the console opens even if the service is slow to say who is signed in', async () => {
+test("the staff's admin pages open even if the service is slow to confirm who is signed in", async () => {
   await app.addFault({ path: '/api/doctor/me', delay: 2000, times: 1 });
   const { page } = await app.open('/admin/overview', asStaff);
   await waitForText(page, '待审医生申请');
@@ -128,7 +128,7 @@ test("a post that the staff deleted can't be opened, and its reposts say that it
   await waitForText(page, '帖子不存在或已删除');
 });
 
-test('the staff can edit a knowledge item, and delete it for good once it is in the bin', async () => {
+test('the staff can edit a knowledge article, and delete it for good once it is in the bin', async () => {
   const { page } = await app.open('/admin/kb', asStaff);
   await press(page, '编辑');
   await field(page, '标题').fill('');
@@ -155,7 +155,7 @@ test('the staff can edit a knowledge item, and delete it for good once it is in 
   await waitForText(page, '没有条目。');
 });
 
-test('text that was typed into a form of the console is not lost while the form is saved', async () => {
+test('text that the staff type into an admin form is not lost while the form is being saved', async () => {
   const { page, context } = await app.open('/login');
   await field(page, '账号').fill('13800000002');
   await field(page, '密码').fill('demo-staff');

@@ -30,7 +30,7 @@ test.each([
   ['mri_myelin', 'MRI 髓鞘化评估'],
   ['lab_interpreter', '检验指标解读'],
   ['fetal_brain_dev', '胎儿脑发育时序'],
-])("if only the site has a tool, the app opens the site's page: %s", async (key, heading) => {
+])('the app opens a medical tool that exists only as a web page: %s', async (key, heading) => {
   const { page } = await app.open(`/tool/${key}`);
   await press(page, '打开交互式评估');
   await page.frameLocator('iframe').getByRole('heading', { name: heading }).waitFor();

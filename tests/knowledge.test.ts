@@ -22,7 +22,7 @@ async function downloadPack(page: Page) {
   await page.getByRole('button', { name: '检查更新', exact: true, disabled: false }).waitFor();
 }
 
-test('the knowledge library can be searched and filtered, and its items can be read', async () => {
+test('the knowledge library can be searched and filtered, and its articles can be read', async () => {
   const { page } = await app.open('/square');
   await waitForText(page, '今日推荐');
   await page.mouse.move(200, 500);
@@ -49,7 +49,7 @@ test('the knowledge library can be searched and filtered, and its items can be r
   await waitForText(page, '先选你的专业');
 });
 
-test('an editor is warned before leaving a knowledge item with unsaved changes', async () => {
+test('an editor is warned before leaving a knowledge article with unsaved changes', async () => {
   const { page } = await app.open('/kb/1002', asStaff);
   await press(page, '编辑');
   const paragraph = page.getByPlaceholder('这一段的文字').first();
@@ -79,7 +79,7 @@ test('an editor is warned before leaving a knowledge item with unsaved changes',
   await waitForText(page, '保存途中又改的');
 });
 
-test('an edited knowledge item can still be saved after the editor had to sign in again', async () => {
+test('an edited knowledge article can still be saved after the editor had to sign in again', async () => {
   const { page, context } = await app.open('/login');
   async function signIn(phone = '13800000002', password = 'demo-staff') {
     await field(page, '账号').fill(phone);
@@ -103,7 +103,7 @@ test('an edited knowledge item can still be saved after the editor had to sign i
   expect(await field(page, '标题').inputValue()).toBe('改了很久的标题');
 });
 
-test("an offline copy is shown if the service doesn't answer, and deleted once the site has withdrawn the item", async () => {
+test('a doctor can read the offline copy of an article only until the website withdraws the article', async () => {
   const { page } = await app.open('/lixian');
   await downloadPack(page);
   await waitForText(page, /^[1-9]\d* 条 · /);

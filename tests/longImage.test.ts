@@ -46,7 +46,7 @@ async function drawnTexts(page: Page): Promise<string[]> {
 
 const article = (content: string) => `<!doctype html><main class="agd"><h1>题</h1>${content}</main>`;
 
-test('an article that is saved as one long picture contains its texts in the right order', async () => {
+test('an article that is saved as a picture contains its texts in the right order', async () => {
   const page = await openArticle(
     article(`<div class="agd-sum"><b>摘要</b> 概要</div>
       <section class="agd-sec"><h4>甲</h4>
@@ -64,12 +64,12 @@ test('an article that is saved as one long picture contains its texts in the rig
   ]);
 });
 
-test("a page without an article can't be saved as a long picture", async () => {
+test('the app refuses to save a web page as a picture if the page contains no article', async () => {
   const page = await openArticle('<!doctype html><main>没有</main>');
   await expect(drawnTexts(page)).rejects.toThrow('no-article');
 });
 
-test('an article can still be saved as a long picture after the web page has replaced its buttons', async () => {
+test('the button that saves an article as a picture still works after the web page was redrawn', async () => {
   const bar = '<div class="agd-meta"><button class="agsh-btn">分享</button></div>';
   const page = await openArticle(article(bar));
   const button = page.getByRole('button', { name: '保存为长图' });

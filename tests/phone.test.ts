@@ -203,7 +203,7 @@ test("a question that is repeated from a patient's timeline is sent with this pa
   expect(JSON.parse(phone.stored['qv.workbench.v1']!).activeId).toBe('r');
 });
 
-test('every route of the phone has a test in this file', () => {
+test('every screen of the phone app is opened by a test in this file', () => {
   const opened = [...OFFLINE, ...SIGNED_IN].map(([path]) => path.split('?')[0]!);
   const unopened = readdirSync(new URL('../src/routes', import.meta.url), { recursive: true, encoding: 'utf8' })
     .filter(file => file.endsWith('.tsx') && !/_layout|\+not-found/.test(file))

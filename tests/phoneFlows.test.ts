@@ -18,7 +18,7 @@ async function fetchReply(path: string, body: object) {
   return { [path]: await reply.text() };
 }
 
-test.concurrent('a patient gets scores, a reminder and a handoff text on the phone', async () => {
+test.concurrent('a doctor can enter a patient, set a reminder and copy the handoff text on the phone', async () => {
   const vitals = { 收缩压: '95', 心率: '115', '呼吸 次/分': '26', SpO: '96', 体温: '39。2', GCS: '15', 'K⁺': '6.5' };
   const { errors, copied, reminders, spoken } = await runOnPhone(
     '/',

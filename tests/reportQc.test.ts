@@ -49,7 +49,7 @@ test('a pasted report is checked by the phone and by the service, and corrected 
   await waitForText(page, '没有自动改动');
 });
 
-test('a report can be checked, corrected and copied without the service', async () => {
+test('a medical report can be checked, corrected and copied while the phone is offline', async () => {
   const { page, context } = await app.open(REPORT_TAB, undefined, { offline: true });
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await context.setOffline(true);
@@ -63,7 +63,7 @@ test('a report can be checked, corrected and copied without the service', async 
 });
 
 test(
-  "the patient's name is left out of a photographed report, and the second photograph can be read without a network",
+  "the phone can read a photographed report offline, and leaves the patient's name out of the text",
   async () => {
     const { page, context } = await app.open(REPORT_TAB, undefined, { offline: true });
     const requests: string[] = [];
@@ -91,7 +91,7 @@ test(
 );
 
 test(
-  'if a file of the text recognition was replaced by another file, the app uses its second text recognition',
+  'if the main text recognition has a damaged file, the app reads a photographed report with the backup',
   async () => {
     const { page, context } = await app.open(REPORT_TAB);
     await context.route('**/*_rec_infer.onnx', route => route.fulfill({ body: 'something else' }));
@@ -116,7 +116,7 @@ test(
 );
 
 test.each(['**/ocr/core/*', '**/ocr/lang/eng.*'])(
-  "the second text recognition doesn't start if one of its files was changed: %s",
+  'the backup text recognition refuses to start if one of its downloaded files was altered: %s',
   async files => {
     const { page, context } = await app.open(REPORT_TAB);
     await context.route('**/*.onnx', route => route.abort());

@@ -76,7 +76,7 @@ test('a calculator reads "12,000" as one number, and says how many questions are
   await waitForText(page, '选完后结果可能改变');
 });
 
-test("a dose table still warns of the patient's allergy after its form was cleared", async () => {
+test("the dose table for antibiotics still warns of the patient's allergy after the doctor has cleared the input fields", async () => {
   const patient = { ...newPatient('p1'), alias: '3床', safety: { allergies: ['青霉素'] } };
   const stored = { 'qv.workbench.v1': { patients: [patient], activeId: 'p1' } };
   const kidneys = encodeURIComponent('{"renal":"aki"}');
@@ -87,7 +87,7 @@ test("a dose table still warns of the patient's allergy after its form was clear
   await waitForText(page, '急性肾损伤时估算公式会高估肾功能');
 });
 
-test('a double tap saves a result only once, and a screen that crashed can be opened again', async () => {
+test('a double tap on "save" stores only one result, which the doctor still finds after the list of results has crashed', async () => {
   const { page } = await app.open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F"}')}`);
   await (await resultButton(page, '存记录')).dblclick();
   await waitForToast(page, '已存到');

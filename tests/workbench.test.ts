@@ -56,7 +56,7 @@ test("an open calculator doesn't keep the values of the previous patient", async
   await expect.poll(() => field(page, '血肌酐 Scr').inputValue()).toBe('');
 });
 
-test('an open calculator takes over new values of its patient, but not in fields that the doctor has changed', async () => {
+test("an open calculator is updated with the patient's new values, but keeps what the doctor has typed", async () => {
   const patients = [{ id: 'a', alias: '1床', age: '60', sex: 'F', safety: { cr: '60' } }];
   const page = await openWorkbench('', { patients, activeId: 'a' });
   await press(page, /^1床/);
@@ -171,7 +171,7 @@ test("typing the same value again counts as a new measurement, but touching the 
   expect((await toasts(page)).filter(text => text.includes('已自动保存'))).toHaveLength(1);
 });
 
-test('saving the vital signs also saves the oxygen mask that was chosen in the specialty form', async () => {
+test('when the doctor saves the vital signs, the chosen oxygen mask is saved too', async () => {
   const page = await openWorkbench('emergency', { patients: [{ id: 'a', alias: '5床', specId: 'emergency' }] });
   await press(page, /^5床/);
   await press(page, '面罩');
@@ -249,7 +249,7 @@ test('a new patient without any data is removed when the doctor leaves', async (
   await waitForText(page, '新建第一位');
 });
 
-test('a follow-up case can be closed, and no reminder is promised if the phone forbids reminders', async () => {
+test('the app reminds the doctor to add the final result of a case, or says that the phone forbids reminders', async () => {
   const page = await openWorkbench('imaging');
   await press(page, '新增随访病例');
   await field(page, '病例代号').fill('0421');
@@ -271,7 +271,7 @@ test('a follow-up case can be closed, and no reminder is promised if the phone f
   for (const text of ['结果：浸润性腺癌', '50%']) await waitForText(page, text);
 });
 
-test('a doctor whose home screen has no follow-up cases finds them in the case library', async () => {
+test("the case library shows a doctor's unfinished cases even if the home screen has no list of cases", async () => {
   const page = await openWorkbench('emergency', { cases: [{ id: 'c', code: '0421', status: 'open' }] });
   await page.goto('/cases');
   await waitForText(page, '待随访病例');

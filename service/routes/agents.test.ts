@@ -120,13 +120,13 @@ it('the service reads a submitted article in the background, and accepts the sam
   vi.useRealTimers();
 });
 
-it('the service does not send a patient form again if the app already has the latest one', async () => {
+it('the service does not send an agent’s form for patient values again if the app already has the latest form', async () => {
   const path = '/api/agent/obgyn/patient-fields';
   const etag = (await send(path)).headers.get('etag')!;
   expect((await send(path, undefined, { 'If-None-Match': etag })).status).toBe(304);
 });
 
-it('the service has no daily knowledge note for a specialty without knowledge items', async () => {
+it('the daily article for a doctor is chosen only from the doctor’s own specialty', async () => {
   const note = await read('/api/v1/daily-knowledge?specialty=cardio&agent=cardio&subspecialty=hf');
   expect(note).toMatchObject({ status: 'ready', specialty: '心内科', subspecialty: '心力衰竭与心肌病' });
   expect(await read('/api/v1/daily-knowledge?specialty=dental&agent=dental')).toEqual({ status: 'empty' });

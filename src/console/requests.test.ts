@@ -27,7 +27,7 @@ async function sentBy(action: ConsoleAction | undefined, text = '') {
 
 const ALL = { agent: '', status: '', page: 2 };
 
-test('for each knowledge item, the console shows only the buttons that fit its status', async () => {
+test("the staff console shows only those buttons for a knowledge article that fit the article's status", async () => {
   replyWith({
     total: 41,
     items: [
@@ -44,7 +44,7 @@ test('for each knowledge item, the console shows only the buttons that fit its s
   expect(await sentBy(itemActions(items[1]!, 'trash')[1])).toEqual({ action: 'purge', ids: [2], confirm: 'PURGE' });
 });
 
-test('saving a knowledge item in the console keeps the values that the form does not show', async () => {
+test('saving a knowledge article in the staff console keeps the values that the form does not show', async () => {
   replyWith({
     item: { title: ' 题 ', kind: 'paper', subs: ['chest'], keywords: ['甲', '乙'], keyPoints: '一\n二', agent: 'x' },
   });
@@ -68,14 +68,14 @@ test.each([
   ['x', 3],
   ['7', 7],
 ])(
-  'a knowledge item that the staff publish on the site stays there for the typed number of days, or else for 3: %j',
+  'a knowledge article is promoted on the website for as many days as the staff type, or for 3 days if the number is missing or invalid: %j',
   async (days, siteDays) => {
     const draft = { id: 1, channels: toggleChannel(['baidu'], 'site'), title: '', body: '', days };
     expect(await sentBy(pushAction(draft))).toMatchObject({ channels: ['site', 'baidu'], siteDays });
   },
 );
 
-test('the console notices that a request has failed, even if the reply gives no reason', async () => {
+test('the staff console notices a failed request even if the service gives no reason', async () => {
   replyWith({ error: '忙', items: [{ id: 1, kind: 'doctor' }] });
   await expect(loadUsers({ kind: 'all', page: 1 }, '')).rejects.toThrow('忙');
   await expect(loadModeration({ tab: 'topics', status: 'all', page: 1 }, '')).rejects.toThrow('忙');
@@ -87,7 +87,7 @@ test('the console notices that a request has failed, even if the reply gives no 
   await expect(loadSpecialty('imaging')).rejects.toThrow(/^$/);
 });
 
-test("a built-in knowledge item can't be changed in the console, but its images can be read again", async () => {
+test("the staff can't reject or delete a built-in knowledge article, but can have the article's images analysed again", async () => {
   replyWith({ pubmedEnabled: true, queue: [{ id: 'a', sourceType: 'seed', imageCount: 2, imagesLearned: 2 }] });
   const { items, crawling } = await loadSpecialty('imaging');
   const actions = queueActions('imaging', items[0]!);
@@ -95,7 +95,7 @@ test("a built-in knowledge item can't be changed in the console, but its images 
   expect(await sentBy(actions[0])).toEqual({ action: 'learnImages', id: 'a', force: true, agent: 'imaging' });
 });
 
-test('for each news item, the console shows only the buttons that fit its status', async () => {
+test("the staff console shows only those buttons for a news item that fit the item's status", async () => {
   replyWith({ items: [{ id: 1, title_en: 'News', spec_tags: [{ spec: '_none' }] }] });
   const entry = (await loadPanel({ status: 'pending', page: 1 })).items[0]!;
   expect(entryTexts(entry)).toMatchObject({ title: 'News', original: '', tags: '学科 未打标' });

@@ -35,7 +35,7 @@ test('the app tells the service which screens the doctor opens, except those of 
   expect(paths.at(-1)).toHaveLength(200);
 });
 
-test('once a day, the app tells the service on which day the doctor last used the app', async () => {
+test('once a day, the app tells the service when the doctor last used the app before today', async () => {
   memory.texts.set(LAST_VISIT, '2026-01-31');
   await visit('2026-02-01T15:59Z', '/a', '/b');
   expect(bodies().map(({ lv }) => lv)).toEqual(['2026-01-31', undefined]);
@@ -50,7 +50,7 @@ test('once a day, the app tells the service on which day the doctor last used th
   expect(bodies().at(-1)).not.toHaveProperty('lv');
 });
 
-test('if the service cannot be reached, the phone does not change the stored day of the last use', async () => {
+test('the phone saves the current day as "last used" only after the service has answered', async () => {
   memory.texts.set(LAST_VISIT, 'yesterday');
   network.answer = () => {
     throw new TypeError('Network request failed');

@@ -21,11 +21,11 @@ it.each([
   ['an answer that the phone composed itself', { mode: 'local' }, false],
   ['an answer that is still being written', { done: false }, false],
   ['an empty answer', { a: '' }, false],
-])('the archive stores only answers that came from the service: %s', (_, part, isArchived) => {
+])('only answers written by an AI agent are archived, not offline answers: %s', (_, part, isArchived) => {
   expect(belongsInArchive(turn(1, part))).toBe(isArchived);
 });
 
-it('an archived answer keeps its scores and the titles of its sources', () => {
+it('an AI agent’s answer is archived together with its sources and the calculated risk scores', () => {
   const sources = [{ id: 1, title: '甲', kind: 'paper', sourceName: '乙', status: 'approved' }];
   expect(toRecord(cardio, turn(7, { sources }), { scores: ['qSOFA 2 分'] })).toEqual({
     id: 'cardio:7',

@@ -238,7 +238,7 @@ it.each<[questions: string, ContextInputs, answer: string, notes: RegExp[]]>([
   },
 );
 
-it('doesn’t send a recorded value if this question or an earlier one gives a different value', async () => {
+it('the potassium from the patient record is not used for calculations if the question contains a different potassium', async () => {
   const vitals = { k: '6.5', sbp: '131', dbp: '78' };
   const inputs = { ...PLAIN, wardPatient: { ...FRAIL.wardPatient, vitals } };
   const unnamed = { age: 82, sex: 'M', weight: 70, sbp: 131, dbp: 78, map: 96 };
@@ -282,7 +282,7 @@ it.each<[stopped: string, a: string, next: string, nextInputs: ContextInputs, hi
   },
 );
 
-it('if the doctor stops a question and repeats it unchanged, it is still sent with later questions', async () => {
+it('an agent still remembers a question after the doctor has stopped the answer twice', async () => {
   for (const a of ['先查', '']) {
     chat.send(STOPPED, FIT);
     if (a) arrive(delta(a));
@@ -318,7 +318,7 @@ it('warns of a critical value in the question, even if the record has a differen
   }
 });
 
-it('offline, calculates no score with a recorded value if an earlier question gave a different value', async () => {
+it('the app doesn’t calculate the kidney function from the recorded creatinine if a question contains a newer creatinine', async () => {
   const ask = async (q: string, cr = '80') => {
     const typedAt = cr === '80' ? {} : { vitalsAt: { cr: Date.now() } };
     const wardPatient = { ...FIT.wardPatient, ...typedAt, safety: { ...safety, cr } };
@@ -518,7 +518,7 @@ it('if the doctor clears the conversation during an answer, the rest of the answ
   expect([chat.get().turns, stored(), await loadArchive()]).toEqual([[], [], []]);
 });
 
-it('the end of a deleted answer doesn’t interrupt the answer to the next question', async () => {
+it('a new answer keeps loading, even if a deleted answer finishes loading in the background', async () => {
   chat.send('旧问', PLAIN);
   const late = stream();
   chat.clear();

@@ -11,7 +11,7 @@ const run = {
   llmAdded: ['a1c'],
 };
 
-it("a pasted note fills only the fields that the agent's bedside card has", () => {
+it('if the doctor pastes a medical note, the app copies only values for which the agent has a field', () => {
   expect(withRecognised({ params: { hr: '118' }, flags: ['burn'] }, run, emergency, 'mgdl')).toEqual({
     params: { hr: '118', sbp: '86', dbp: '50', glu: '130' },
     flags: ['burn', 'altered'],
@@ -19,7 +19,7 @@ it("a pasted note fills only the fields that the agent's bedside card has", () =
   expect(withRecognised(EMPTY_CARD, run, getAgent('endo')!)).toEqual({ params: { glu: '7.2', a1c: '9' }, flags: [] });
 });
 
-it('a pasted note fills in the mean blood pressure if it contains no diastolic pressure', () => {
+it('the app copies the mean blood pressure from a pasted note if the note contains no diastolic pressure', () => {
   expect(withRecognised(EMPTY_CARD, { params: { map: 62, sbp: 86 } }, emergency).params.map).toBe('62');
 });
 
@@ -41,7 +41,7 @@ it.each([
   [{ age: 0.75 }, baby, true],
   [{ age: 72 }, { weight: 80 }, false],
 ])(
-  'recognises by age and sex that a pasted note is about another person: note %o, card %o, other: %s',
+  'recognises by age and sex that a pasted note is about another person: note %o, patient %o, other: %s',
   (params, card, isOther) => {
     expect(noteDescribesOtherPerson({ params }, [{}, card])).toBe(isOther);
   },

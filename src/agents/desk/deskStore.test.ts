@@ -68,9 +68,9 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-describe('the patient form from the service', () => {
+describe("an agent's form for patient values", () => {
   it.each([{ status: 304 }, { status: 500 }, { body: '<html>' }])(
-    'an agent keeps its stored patient form if the service sends no new one: reply %j',
+    "the app keeps an agent's stored form for patient values if the service sends no new form: reply %j",
     async reply => {
       await openDesk();
       network.answer = () => reply;
@@ -80,9 +80,9 @@ describe('the patient form from the service', () => {
   );
 
   it.each([
-    ['as soon as it comes', '', 0],
-    ['at the next opening, because the doctor is typing', '71', 1],
-  ])('the stored patient form opens at once, and a newer one replaces it: %s', async (_, age, shown) => {
+    ['at once', '', 0],
+    ['at the next opening, if the doctor is typing', '71', 1],
+  ])("a new version of an agent's form for patient values replaces the old version: %s", async (_, age, shown) => {
     await openFilledDesk();
     const fields = [{ key: 'dm', type: 'check' }];
     network.answer = () => new Promise(resolve => setTimeout(resolve, 3000, { body: { ...BODY, fields } }));
@@ -98,7 +98,7 @@ describe('the patient form from the service', () => {
     await waitMs(3000);
   });
 
-  it('the stored patient form is used if the service never answers', async () => {
+  it("an agent's stored form for patient values is used if the service never answers", async () => {
     await openDesk();
     network.answer = () => new Promise(() => {});
     const desk = await restartApp();
@@ -106,7 +106,7 @@ describe('the patient form from the service', () => {
     expect(desk.get().deskForm?.agent).toBe('neuro');
   });
 
-  it('a patient form that the service has switched off stays hidden without a network', async () => {
+  it("if the service has switched off an agent's form for patient values, the form stays hidden even without a network", async () => {
     await openDesk();
     network.answer = () => ({ body: { enabled: false }, headers: { ETag: '"off"' } });
     await openDesk();
@@ -115,7 +115,7 @@ describe('the patient form from the service', () => {
     expect(stored('qv-pack-neuro').etag).toBe('"off"');
   });
 
-  it('the app waits at most eight seconds for an agent’s first patient form', async () => {
+  it("if an agent's form for patient values takes over eight seconds to load, the app shows standard fields instead", async () => {
     memory.texts.set('qv-safety-neuro', JSON.stringify({ weight: '60', savedAt: Date.now() }));
     network.answer = () => new Promise(resolve => setTimeout(resolve, 9000, { body: BODY }));
     const desk = await openDesk();
@@ -126,7 +126,7 @@ describe('the patient form from the service', () => {
     expect([desk.get().deskForm, stored('qv-pack-neuro').body]).toEqual([null, BODY]);
   });
 
-  it('an agent without a patient form opens even if the phone’s storage fails', async () => {
+  it("the doctor can type patient values at the dental agent even if the phone's storage fails", async () => {
     memory.failing = 'all';
     expect([(await openDesk('dental')).get().ready, network.requests]).toEqual([true, []]);
   });
@@ -235,7 +235,7 @@ describe('the values typed for a patient', () => {
     expect(desk.get()).toMatchObject(EMPTY);
   });
 
-  it('patient values that were stored without a time expire after twelve hours, too', async () => {
+  it('patient values that were stored without a date expire twelve hours after the app loads them', async () => {
     network.answer = () => ({ status: 404 });
     memory.texts.set('qv-shift-neuro', '{"age":"70"}');
     expect((await openDesk()).get().values.age).toBe('70');
@@ -259,7 +259,7 @@ describe('the values typed for a patient', () => {
   });
 });
 
-describe('closing the patient form', () => {
+describe("closing an agent's form for patient values", () => {
   async function expanded(stableSummary: string) {
     memory.texts.set('qv_pfb_collapsed_neuro', '0');
     const fold = createDeskFold('neuro');
@@ -271,7 +271,7 @@ describe('closing the patient form', () => {
     return { ...fold, watch };
   }
 
-  it('the patient form closes by itself 1.4 seconds after the last change', async () => {
+  it("an agent's form for patient values closes by itself 1.4 seconds after the last change", async () => {
     const fold = await expanded('70岁');
     fold.watch({ stableSummary: '71岁' });
     await waitMs(1000);
@@ -283,7 +283,7 @@ describe('closing the patient form', () => {
   });
 
   it.each([{ keyboardHold: true }, { entering: true }, { stableSummary: '' }])(
-    'the patient form doesn’t close by itself while the doctor types, or while it is empty: %j',
+    "an agent's form for patient values doesn't close by itself while the doctor types, or while the form is empty: %j",
     async reason => {
       const fold = await expanded('');
       fold.watch({ stableSummary: '7岁' });
@@ -296,7 +296,7 @@ describe('closing the patient form', () => {
     },
   );
 
-  it('the patient form stays open if the doctor opened it while typing a question', async () => {
+  it("an agent's form for patient values doesn't close by itself if the doctor opened the form while typing a question", async () => {
     const fold = await expanded('');
     fold.watch({ stableSummary: '7岁', keyboardHold: true });
     fold.setCollapsed(false);

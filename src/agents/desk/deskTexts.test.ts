@@ -22,7 +22,7 @@ const deskForm = asDeskForm({
   rules: { age: { inputs: ['age', 'unit'], toDays: { 月: 30 } } },
 });
 
-describe('agents without a patient form from the service', () => {
+describe('agents without a form for patient values from the service', () => {
   it.each([
     [{}, '', NO_PATIENT],
     [{ age: '0', sex: '女', sbp: '150' }, '本班患者：0岁，女，收缩压 150。', '0岁 女 · 收缩压 150'],
@@ -39,7 +39,7 @@ describe('agents without a patient form from the service', () => {
     },
   );
 
-  it('typed values are kept if an agent no longer has a patient form', () => {
+  it("typed values such as the creatinine are kept if the service switches off the agent's form for patient values", () => {
     const stored = { v: 3, savedAt: 1, age: '6', unit: '月', sex: '男', cr: '30' };
     expect(reviveDesk(stored, null, 2)).toEqual({ ...desk({ sex: 'M', cr: '30' }), savedAt: 1 });
     expect(reviveDesk(stored, null)).toEqual(EMPTY_SHIFT);
@@ -47,7 +47,7 @@ describe('agents without a patient form from the service', () => {
   });
 });
 
-it('the summary of the patient form shows the time since the first symptoms only once', () => {
+it("the summary of the patient's values at an agent shows the time since the first symptoms only once", () => {
   const clause = formatOnsetClause('14:30', at('15:10'));
   const summary = (entries: object) => withOnset(deskSummary(deskForm, desk(entries)), clause);
   expect(summary({})).toBe('发病 40分钟');
@@ -118,9 +118,12 @@ describe('the time of the first symptoms', () => {
     },
   );
 
-  it.each(['7:30', '24:00', '14:3', ''])('an incomplete time of the first symptoms is not used: "%s"', onset => {
-    expect(formatOnsetClause(onset, at('12:00'))).toBeNull();
-  });
+  it.each(['7:30', '24:00', '14:3', ''])(
+    'the app calculates no time since the first symptoms if the typed time is not a valid HH:MM: "%s"',
+    onset => {
+      expect(formatOnsetClause(onset, at('12:00'))).toBeNull();
+    },
+  );
 
   it.each([
     ['8:30', '08:30'],

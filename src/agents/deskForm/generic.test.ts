@@ -93,9 +93,9 @@ const deskForm = asDeskForm({
 
 const desk = (entries: object) => ({ ...genericEmpty(deskForm), ...entries });
 
-describe('reading a patient form from the service', () => {
+describe('reading a form for patient values from the service', () => {
   it.each([null, [], { enabled: 'true', fields: [] }, { enabled: 1, fields: [] }, { enabled: true }])(
-    'a patient form from the service is refused if the app cannot use it: %j',
+    'the app ignores an unusable form for patient values from the service: %j',
     body => {
       expect(asDeskForm(body)).toBeNull();
     },
@@ -107,11 +107,14 @@ describe('reading a patient form from the service', () => {
     [{ fields: [{ key: 'a', type: 'check' }], sentence: { preg: '孕' } }, false],
     [{ fields: [], sentence: { parts: { a: { kind: 'value' } } } }, true],
     [{ fields: [], sentence: { parts: [{ kind: 'value' }] } }, false],
-  ])('recognises whether a patient form is a general one or an obstetric one: %j, general %s', (body, isGeneric) => {
-    expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
-  });
+  ])(
+    'the app recognises whether a form for patient values is general or obstetric: %j, general %s',
+    (body, isGeneric) => {
+      expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
+    },
+  );
 
-  it('a patient form still works if some parts of it are invalid', () => {
+  it("an agent's form for patient values still works if the service sends a partly invalid definition of the form", () => {
     const fields = [null, { key: 'a', type: 'select', label: {}, options: 'x', inputs: 7 }];
     const odd = asDeskForm({ enabled: true, fields, common: 3, rules: { a: 1 }, params: 'x', clearAfterHours: -1 })!;
     expect([odd.clearAfterHours, visibleKeys(odd, genericEmpty(odd))]).toEqual([12, ['a']]);
@@ -119,7 +122,7 @@ describe('reading a patient form from the service', () => {
   });
 });
 
-describe('a generic patient form', () => {
+describe('a general form for patient values', () => {
   it.each([
     [{ age: '2.50' }, '2.5 岁', { age: 2 }, {}],
     [{ age: '11.5' }, '11.5 岁', { age: 11 }, {}],
@@ -145,7 +148,7 @@ describe('a generic patient form', () => {
     [{ past: ['哮喘', '早产'], note: '$&{v' }, '既往哮喘、早产，$&{v', {}, {}],
     [{ note: '五个字太长' }, '', {}, { note: 'block' }],
   ])(
-    'the values typed into a patient form are sent as a sentence, without impossible ones: %j gives "%s"',
+    'patient values that the doctor types at an agent are sent to the agent as a sentence, without impossible values: %j gives "%s"',
     (entries, parts, params, levels) => {
       const values = desk(entries);
       expect(formSentence(deskForm, values)).toBe(parts && `【本班患者】${parts}。`);
@@ -168,7 +171,7 @@ describe('a generic patient form', () => {
     },
   );
 
-  it('a patient form that contains only a score counts as empty', () => {
+  it("an agent's form for patient values counts as empty if the doctor has filled in no field, even if a calculated score is stored", () => {
     expect(formHasPatientData(deskForm, desk({ savedAt: 1, scores: [{ name: 'GCS', value: 15, unit: '' }] }))).toBe(
       false,
     );
@@ -179,7 +182,7 @@ describe('a generic patient form', () => {
     ).toBe(true);
   });
 
-  it('stored patient values come back only within twelve hours and only in the same patient form', () => {
+  it('stored patient values come back only within twelve hours and only in the same form', () => {
     const stored = { v: 4, dept: 'peds', savedAt: 1000, age: 37, unit: null, past: ['无', '哮喘', '癫痫'], gone: 'x' };
     const expiresAt = 1000 + 12 * HOUR;
     expect(genericRevive(stored, deskForm, expiresAt)).toEqual(desk({ savedAt: 1000, age: '37', past: ['哮喘'] }));

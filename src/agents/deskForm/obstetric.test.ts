@@ -49,7 +49,7 @@ const desk = (entries: object) => ({ ...obstetricEmpty(deskForm), ...entries });
 /** In China it is already the 2nd of March. */
 const NOW = new Date('2026-03-01T17:00:00Z');
 
-describe('an obstetric patient form', () => {
+describe('an obstetric form for patient values', () => {
   it.each([
     [{ age: '30', sbp: '200' }, '30 岁，女', {}],
     [{ age: '150' }, '', { age: '未带入' }],
@@ -110,7 +110,7 @@ describe('an obstetric patient form', () => {
   });
 });
 
-it('if the service sends no sentence template for a patient form, each value is sent with its label', () => {
+it('if the service has not defined a sentence for the patient values, the app sends the agent a simple list of the values', () => {
   const fields = [
     { key: 'bp', type: 'bp' },
     { key: 'hb', label: 'Hb', unit: 'g/L' },

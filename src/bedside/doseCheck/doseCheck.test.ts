@@ -225,7 +225,7 @@ describe('the check of the drugs and doses in an answer', () => {
     ]);
   });
 
-  it('quotes a dose without source numbers, and with Chinese punctuation', () => {
+  it('the dose check removes citation numbers such as [1] when quoting a dose from an answer', () => {
     const answer = '**透析患者**万古霉素 **15 mg/kg** [1], 缓慢滴注[2].';
     expect(doseCheck(answer, patient({ weight: 20, renal: 'dialysis' })).map(note => note.words)).toContain(
       '透析患者万古霉素 **15 mg/kg**，缓慢滴注',
@@ -274,7 +274,7 @@ describe('the check of the drugs and doses in an answer', () => {
     ],
     [row('茶碱 | <15 kg 7 mg/kg<br>15 kg ≤ 体重 < 40 kg 5 mg/kg'), row('茶碱 | <15 kg 7 mg/kg；15–<40 kg 5 mg/kg')],
   ])(
-    "punctuation, line breaks and source numbers don't change what the dose check finds in an answer: %j is read like %j",
+    "punctuation, line breaks and citation numbers such as [1] don't change what the dose check finds in an answer: %j is read like %j",
     (written, plain) => {
       const ctx = patient({ weight: 20, age: 6, egfr: 25 });
       const notes = [written, plain].map(answer => doseCheck(answer, ctx).map(({ words: _, ...note }) => note));
@@ -468,7 +468,7 @@ describe('the check of the drugs and doses in an answer', () => {
     expect(totals).toEqual(['525 mg']);
   });
 
-  it('the dose check says below the calculated doses that they are not reduced for weak kidneys', () => {
+  it('for a patient with weak kidneys, the dose check warns that the calculated doses are not adjusted to the kidneys', () => {
     const texts = (ctx: Partial<SafetyContext>) =>
       mergeDoseNotes([], doseCheck('茶碱 5 mg/kg；布比卡因 3 mg/kg', patient(ctx))).map(note => note.text);
     expect([texts({ renal: 'dialysis' }).at(-1), texts({ crcl: 49, egfr: 60 }).at(-1)]).toEqual(
@@ -509,13 +509,13 @@ describe('the check of the drugs and doses in an answer', () => {
   });
 });
 
-it('has a drug rule for every allergy that the doctor can select', () => {
+it('the dose check knows the dangerous drugs for every allergy that the doctor can select', () => {
   const ticked = new Set([...ALLERGY_GROUPS, ...CONTRAST_ALLERGY]);
   const ruled = [NO_ALLERGY, ...ALLERGY_RULES.map(({ allergy }) => allergy)];
   expect([...ticked].filter(allergy => !ruled.includes(allergy))).toEqual([]);
 });
 
-it('if the service and the phone warn equally of the same drug, only the warning from the service is shown', () => {
+it('if the service and the phone warn of the same drug with the same severity, only the warning from the service is shown', () => {
   const site = siteDoseNotes([
     null,
     { text: ' ' },

@@ -137,7 +137,7 @@ it.each([
   ['无布洛芬过敏者可用', 1],
   ['布洛芬过敏试验', 1],
 ])(
-  'the mention of a drug allergy does not count as a mention of the drug: "%s" mentions it %d times',
+  'the dose check does not treat "the patient is allergic to ibuprofen" as a recommendation of ibuprofen: "%s" has %d drug names to check',
   (text, times) => {
     expect(mentionsOfDrugs(text, IBUPROFEN)).toHaveLength(times);
   },

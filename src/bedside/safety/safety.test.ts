@@ -40,7 +40,7 @@ describe('the text of the safety record', () => {
     );
   });
 
-  it("a question is sent without a safety instruction if only the patient's age and sex are known", () => {
+  it("if only the patient's age and sex are known, the app adds no drug safety instructions to a question for an agent", () => {
     const ctx = safetyContext(EMPTY_SAFETY, { age: 60, sex: 'F' }, 'contrast');
     expect([ctxEmpty(ctx), safetySentence(ctx)]).toEqual([true, '']);
   });

@@ -32,7 +32,7 @@ test('the list of calculators for a subspecialty is short and shows no name twic
   expect(subTools(cardio, 'cad')).toBe(subTools(cardio, 'cad'));
 });
 
-test('the calculators that were chosen by hand for an emergency subspecialty are at the top of its list', () => {
+test("for an emergency subspecialty, the calculators that the app's developers chose come first in the list", () => {
   const sub = SUBSPECIALTIES.find(({ key }) => key === 'medical')!;
   const fixedKeys = sub.tools.filter(key => toolMeta(key));
   expect(

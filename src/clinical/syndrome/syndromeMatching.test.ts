@@ -11,7 +11,7 @@ import {
 
 beforeEach(() => network.reset());
 
-test("a search for syndromes sends the patient's signs in the order in which the doctor selected them", async () => {
+test("a search for syndromes sends the patient's symptoms in the order in which the doctor selected them", async () => {
   network.answer = () => ({ body: { results: [] } });
   await matchSyndromes(['HP:2', 'HP:1']);
   expect(network.requests[0]).toMatchObject({ method: 'POST', body: '{"hpo_ids":["HP:2","HP:1"],"lang":"zh"}' });
@@ -21,19 +21,19 @@ test.each([
   [{ body: { ok: false, message: '词表更新中' } }, '词表更新中'],
   [{ status: 500, body: { error: '内部错误' } }, '内部错误'],
   [{ status: 502, body: '<html>' }, '综合征服务暂时不可用'],
-])("a failed search for a patient's signs shows why it failed: %j", async (answer, message) => {
+])('if a search in the list of symptoms fails, the app shows the reason: %j', async (answer, message) => {
   network.answer = () => answer;
   await expect(searchSyndromeTerms('癫痫')).rejects.toThrow(message);
 });
 
-test("a search for a patient's signs without a network shows a Chinese message, not the error of the system", async () => {
+test('if there is no network, a search in the list of symptoms shows an error message in Chinese', async () => {
   network.answer = () => {
     throw new TypeError('Network request failed');
   };
   await expect(searchSyndromeTerms('癫痫')).rejects.toThrow('网络不可用，请检查连接后重试');
 });
 
-test("a search for a patient's signs ends with an error after 12 seconds without a reply", async () => {
+test("a search in the list of symptoms stops with an error message if the service doesn't reply within 12 seconds", async () => {
   vi.useFakeTimers();
   network.answer = () => new Promise(() => undefined);
   const failed = expect(searchSyndromeTerms('癫痫')).rejects.toThrow('查询超时，请稍后重试');
@@ -42,14 +42,14 @@ test("a search for a patient's signs ends with an error after 12 seconds without
   vi.useRealTimers();
 });
 
-test("if no syndrome matches the patient's signs, the app warns that a syndrome is still possible", () => {
+test("if no syndrome matches the patient's symptoms, the app warns that a syndrome is still possible", () => {
   const selection = withTerm(withTerm([], { id: 'HP:1', label: '癫痫' }), { id: 'HP:1' });
   expect(selection).toHaveLength(1);
   expect(matchOutcome({ results: [] }, selection).warning).toContain('已提交表型：癫痫。此状态不代表可排除');
   expect(matchOutcome({ matcher_ready: false, results: [{}] }, selection).answer).toBeNull();
 });
 
-test('a syndrome that was found shows its score with two decimals', () => {
+test("the app shows with two decimals how well a syndrome matches the patient's symptoms", () => {
   expect(scoreText(0.5)).toBe('0.50');
   expect(scoreText('0.5')).toBe('—');
   expect(firstLabels(['1', '', '2', '3', '4', '5', '6', '7'], 6)).toBe('1、2、3、4、5、6…');

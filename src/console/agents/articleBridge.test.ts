@@ -63,7 +63,7 @@ test('a login to the article import is cancelled if the staff start another logi
   expect(now()).toMatchObject({ phase: '', qr: '', note: '已切换' });
 });
 
-test("the settings of the article import show the stored address, but don't replace one that the staff have typed", async () => {
+test('the settings of the article import show the stored server address until the staff type a new address', async () => {
   const { toggle, changeTexts, now } = bridgeWith({ bridgeStatus: { bridge: { base: 'https://stored' } } });
   await Promise.all([toggle(), toggle()]);
   expect(now().base).toBe('');

@@ -42,8 +42,8 @@ function errorsOf(key: string): string[] {
   return errors;
 }
 
-describe('workflows', () => {
-  it('every workflow has complete texts, existing tools and the right number of steps', () => {
+describe('step-by-step bedside guides', () => {
+  it('every step-by-step bedside guide has all its texts, steps and calculators', () => {
     const keys = listWorkflows().map(workflow => workflow.key);
     expect(keys).toEqual(WORKFLOW_KEYS);
     expect(keys.flatMap(errorsOf)).toEqual([]);
@@ -51,7 +51,7 @@ describe('workflows', () => {
     expect(Object.fromEntries(counts)).toEqual(STEP_COUNTS);
   });
 
-  it('every workflow has a template for a progress note', () => {
+  it('every step-by-step bedside guide has a template for a progress note', () => {
     expect(getWorkflowI18n('sepsis')?.chartTemplate).toBe(
       '【脓毒症 / 休克】\nqSOFA：__\nSOFA：__\nNEWS2：__\n休克指数：__\n脓毒症集束化：__\n记录医师：__  日期：__',
     );
@@ -60,7 +60,7 @@ describe('workflows', () => {
     expect(getWorkflowI18n('vte_prophylaxis')?.chartTemplate.split('\n')).toHaveLength(9);
   });
 
-  it('a workflow is found only by its exact key', () => {
+  it('an unknown id finds no step-by-step bedside guide, even if the id is a JavaScript name such as "constructor"', () => {
     for (const key of ['nope', 'constructor', '__proto__']) {
       expect([getWorkflow(key), getWorkflowI18n(key), workflowToolKeys(key)]).toEqual([null, null, []]);
       expect([workflowHowToSchema(key), workflowFaqSchema(key)]).toEqual([null, null]);
@@ -69,8 +69,8 @@ describe('workflows', () => {
   });
 });
 
-describe('workflows on the website', () => {
-  it("the links of a workflow lead to the website's pages in the requested language", () => {
+describe('step-by-step bedside guides on the website', () => {
+  it('a step-by-step bedside guide links to web pages in the requested language, or in English if that language is missing', () => {
     expect([toolHref('de', 'qsofa'), sceneHref('de', 'pe')]).toEqual(['/en/tools/qsofa', '/de/scenes/pe']);
     const afib = workflowHowToSchema('afib', 'zh', 'https://site.test');
     expect(afib).toMatchObject({ name: '房颤抗凝 · 床旁工作流', url: 'https://site.test/changjing/afib' });
@@ -81,7 +81,7 @@ describe('workflows on the website', () => {
     expect(german?.step[0]?.url).toBe('/en/tools/cha2ds2vasc');
   });
 
-  it('the website answers three questions about a workflow, even if its introduction is missing', () => {
+  it('the web page of a step-by-step bedside guide explains what the guide is and who it is for', () => {
     const pe = getWorkflow('pe')!.i18n.zh;
     const answers = workflowFaqSchema('pe')?.mainEntity.map(question => question.acceptedAnswer.text);
     expect(answers).toEqual([`${pe.title}：${pe.lead}`, pe.disclaimer, pe.disclaimer]);

@@ -23,15 +23,15 @@ const finger = (ms: number, x = 100, y = 100) => ({
 const click = (ms: number, detail = 1) => ({ timeStamp: start + ms, detail, pageX: 100, pageY: 100 });
 
 test.each([
-  ['another row has moved under the finger', () => finger(150, 110), nextRow, '', false],
-  ['another row has moved under the mouse', () => click(150), nextRow, '', false],
-  ['the button has changed its action', () => finger(150), row, 'reopen', false],
-  ['the button still has the same action', () => finger(150), row, 'finish', true],
-  ['the tap is on the row below', () => finger(150, 100, 144), nextRow, '', true],
-  ['the tap is late enough to be on purpose', () => finger(300), nextRow, '', true],
-  ['a screen reader presses another row', () => ({ timeStamp: start + 150 }), nextRow, '', true],
-  ['a keyboard presses another row', () => click(150, 0), nextRow, '', true],
-])('the second of two quick taps counts only if it is on purpose: %s', (_, second, control, action, counts) => {
+  ['ignored if another row has moved under the finger', () => finger(150, 110), nextRow, '', false],
+  ['ignored if another row has moved under the mouse', () => click(150), nextRow, '', false],
+  ['ignored if the button has changed its action', () => finger(150), row, 'reopen', false],
+  ['accepted if the button still has the same action', () => finger(150), row, 'finish', true],
+  ['accepted on the row below', () => finger(150, 100, 144), nextRow, '', true],
+  ['accepted after 300 milliseconds', () => finger(300), nextRow, '', true],
+  ['accepted if a screen reader presses another row', () => ({ timeStamp: start + 150 }), nextRow, '', true],
+  ['accepted if a keyboard presses another row', () => click(150, 0), nextRow, '', true],
+])('a double tap never presses a wrong button: the second tap is %s', (_, second, control, action, counts) => {
   start += 10_000;
   expect(press(row, finger(0), 'finish')).toBe(true);
   expect(press(control, second(), action)).toBe(counts);

@@ -26,7 +26,7 @@ test.each([
   ['**药名**', '肝素', '肝素'],
   ['', '肝素', '肝素'],
 ])(
-  'on a narrow screen, table cells begin with their column heading, but drug names do not: heading "%s", cell "%s", shown "%s"',
+  'on a narrow screen, every table cell begins with its column heading, except cells with a drug name: heading "%s", cell "%s"',
   (heading, cell, cellText) => {
     expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[cellText, '极量：4 g']]);
   },

@@ -132,7 +132,7 @@ test('the staff console shows the error in a reply, even if the reply has status
   expect(network.requests.map(({ body }) => body)).toEqual(['{}', undefined]);
 });
 
-test('the staff console loads a picture with the right file type', async () => {
+test('a picture that the staff console downloads keeps its file type, such as SVG', async () => {
   answer(new Uint8Array([0, 255, 128]), { headers: { 'Content-Type': 'image/svg+xml; charset=utf-8' } });
   expect(await adminApi.dataUrl('/qr')).toBe('data:image/svg+xml;base64,AP+A');
   answer(new Uint8Array([1]));

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { hasOldSubs, migrateCounts, migrateSub, migrateSubs, SUB_RENAME } from './subspecialtyRenames';
 
 describe('renamed subspecialties', () => {
-  it('an old subspecialty key is replaced by the new key of the same agent', () => {
+  it('if a subspecialty was renamed, its old stored code is replaced by the new code', () => {
     expect(migrateSub('neuro', 'ich')).toBe('cvd');
     expect(migrateSub('neurosurg', 'ich')).toBe('cvs');
     expect(migrateSub('nephro', 'ich')).toBe('ich');
@@ -12,7 +12,7 @@ describe('renamed subspecialties', () => {
     expect(migrateSub('cardio', 'toString')).toBe('toString');
   });
 
-  it('a stored list of subspecialties gets the new keys, each only once', () => {
+  it("if subspecialties in a doctor's profile are merged, the profile lists the merged subspecialty only once", () => {
     const stored = ['resus', 'sepsis', 'icu', 'sedation', 7, 'resus_shock'];
     expect(migrateSubs('emergency', stored)).toEqual(['resus_shock', 'icu']);
     expect(migrateSubs('peds', ['dose'])).toEqual([]);
@@ -25,14 +25,14 @@ describe('renamed subspecialties', () => {
     expect([undefined, null, 3, 'x'].map(value => migrateCounts('endo', value))).toEqual([{}, {}, {}, {}]);
   });
 
-  it('finds old subspecialty keys in a stored list', () => {
+  it("the app notices if a doctor's profile still contains the old code of a renamed subspecialty", () => {
     expect(hasOldSubs('radonc', ['toxicity'])).toBe(true);
     expect(hasOldSubs('cardio', ['cad', 'arrhythmia'])).toBe(false);
     expect(hasOldSubs('nephro', ['ich'])).toBe(false);
     expect(hasOldSubs('cardio', undefined)).toBe(false);
   });
 
-  it('replacing old subspecialty keys a second time changes nothing', () => {
+  it('the new code of a renamed subspecialty is never replaced again', () => {
     for (const [agent, renames] of Object.entries(SUB_RENAME)) {
       const once = migrateSubs(agent, Object.keys(renames));
       expect(migrateSubs(agent, once)).toEqual(once);

@@ -55,7 +55,7 @@ test("if the phone's storage fails, the doctor's changes are kept and stored lat
   expect(memory.texts.get(key)).toBe('[1,2]');
 });
 
-test('large data are stored only when the doctor stops typing or leaves the app', async () => {
+test('to keep typing fast, a very long patient list is stored only when the doctor stops typing or leaves the app', async () => {
   const ward = Array.from({ length: 100_000 }, (_, bed) => bed);
   memory.texts.set(key, JSON.stringify(ward));
   const document = beds();

@@ -10,7 +10,7 @@ it.each([
   [11, '血钾 6.8', '肌酐 48血钾 6.8', '肌酐 ……血钾 6.8'],
   [13, '血钾 6.8', '血钾 6.8，血钾 6.8', '血钾 6.8，血钾 ………'],
 ])(
-  'if a pasted text was cut off, its last number is hidden, because digits may be missing: room for %i, before %j, after %j, shown %j',
+  'if an input box cuts off a pasted text, the last pasted number is hidden, because digits may be missing: at most %i characters, old text %j, new text %j',
   (length, before, text, kept) => {
     expect(withoutHalfNumber(text, before, length)).toBe(kept);
   },

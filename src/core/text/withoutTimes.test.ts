@@ -21,6 +21,9 @@ it.each([
 it.each([
   ...['pco2:47,po2:54', '呼吸 12-20,乳酸(2.3)', '血钾 5.2(6.8)', 'ph 7.35(7.10)'],
   ...['钾 6.47h', '120/80 38.5度 100ml 3次', '吸氧 40个点', '2 周期'],
-])('keeps a medical value that looks like a date or a time: "%s"', text => {
-  expect(withoutTimes(text)).toBe(text);
-});
+])(
+  'when the app removes dates and times from a text, medical values that only look similar stay unchanged: "%s"',
+  text => {
+    expect(withoutTimes(text)).toBe(text);
+  },
+);

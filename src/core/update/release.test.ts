@@ -29,7 +29,7 @@ test.each([
   expect(parseRelease({ ...record, ...part }, DOMAINS)).toBeNull();
 });
 
-test("updates may be downloaded only from the configured domains, or else from the domain of the app's website", () => {
+test("updates may be downloaded only from the configured domains, or from the app's own domain if none are configured", () => {
   const from = (host: string, setting?: string) =>
     parseRelease({ ...record, url: `https://${host}/a.apk` }, packageDomains(setting, 'www.nornwick.example')) !== null;
   expect(['www.nornwick.example', 'dl.nornwick.example', 'nornwick.test'].map(host => from(host))).toEqual([

@@ -71,12 +71,12 @@ test.each<[Script, number, RegExp]>([
   expect(events.at(-1)).toEqual({ type: 'busy', busy: false });
 });
 
-test('if the service refuses an uploaded song, the doctor can try again without a new upload', async () => {
+test('if an uploaded song cannot be added to the music library, the doctor can retry without a second upload', async () => {
   const { notice } = await upload({ completions: [401] });
   expect(notice).toMatchObject({ text: expect.stringMatching(/401） 文件已经传好/), held: true });
 });
 
-test("the sign-in page of a hospital's network does not count as a successful upload", async () => {
+test('if a Wi-Fi login page answers instead of the service, the song does not count as added to the music library', async () => {
   const { notice, events } = await upload({ completions: ['sign-in page', 'sign-in page', 'sign-in page'] });
   expect(notice).toMatchObject({ held: true });
   expect(events).not.toContainEqual(expect.objectContaining({ type: 'uploaded' }));

@@ -48,7 +48,7 @@ it("the patient's name and age are left out of a photographed report, even if it
   });
 });
 
-it('finds the impression in a photographed report even if it stands above the findings', () => {
+it('finds the conclusion section of a photographed report even if this section stands above the findings', () => {
   const texts = [
     '影像诊断报告单',
     '诊断意见：',
@@ -109,7 +109,7 @@ it('the app knows where the report is in a photograph, even if it has read only 
 it.each([
   { type: 'paddleError', message: '识别引擎加载失败' },
   { type: 'lines', lines: 'none' },
-])('if the first text recognition fails, a second one reads the photograph: $type', async runPaddle => {
+])('if the main text recognition fails, the backup text recognition reads the photograph: $type', async runPaddle => {
   const { engine } = engineWith({ runPaddle, runTesseract: { type: 'text', text: '所 见 : 双 肺 纹 理 清 晰 。' } });
   expect(await engine.recognize('photo')).toMatchObject({ engine: 'tesseract', text: '影像所见：\n双肺纹理清晰。' });
 });
@@ -118,7 +118,7 @@ it.each([
   [{ runPaddle: { type: 'paddleError', message: UNREADABLE_IMAGE } }, '图片无法读取'],
   [{}, '识别超时'],
 ])(
-  'the second text recognition is not started if the picture is broken or the first one does not answer',
+  'the backup text recognition is not started if it would fail, too, for example because the picture is broken',
   async (replies, message) => {
     const { engine, called } = engineWith(replies);
     await Promise.all([expect(engine.recognize('photo')).rejects.toThrow(message), vi.runAllTimersAsync()]);

@@ -126,7 +126,7 @@ it("reading the second page of a report again doesn't change the text of the fir
   expect(check.get().text).toBe(`${LEFT}\n影像诊断：\n左肾结石。`);
 });
 
-it('if the service reads a photograph differently, the text changes only when the doctor asks for it', async () => {
+it('if the phone and the service recognise different text in a photograph, the app changes the report only when the doctor asks for it', async () => {
   const { check, reader, visionJpeg } = await reading([LEFT]);
   await reader.pick('library');
   check.setText(`${LEFT}\n手写的一行`);

@@ -14,7 +14,7 @@ it.each([
   expect(shown(before, after)).toEqual(segments);
 });
 
-it('the differences between very long texts are shown without details, to save memory', () => {
+it('if a corrected report is very long, the app does not mark each changed character, to save memory', () => {
   expect(shown('a'.repeat(1500), 'a'.repeat(1400)).map(segment => segment[0])).toEqual(['-', '+', '=']);
   expect(shown('a\n'.repeat(500), 'b\n'.repeat(499))).toHaveLength(1);
 });

@@ -10,7 +10,7 @@ it.each([
   ['不能除外骨折', '骨折'],
   ['甲状腺未分化癌', '癌'],
   ['左侧大脑中动脉未破裂动脉瘤', '动脉瘤'],
-])('the report check recognises a finding that the report confirms: %s (%s)', (text, word) =>
+])('the report check recognises that a report describes a finding as present, not as absent: %s (%s)', (text, word) =>
   expect(affirmsWord(text, word)).toBe(true),
 );
 
@@ -19,6 +19,6 @@ it.each([
   ['肝内外胆管不扩张', '扩张'],
   ['内无血流信号及钙化', '钙化'],
   ['未见明显骨折', '骨折'],
-])('the report check recognises a finding that the report denies: %s (%s)', (text, word) =>
+])('the report check recognises that a report describes a finding as absent: %s (%s)', (text, word) =>
   expect(affirmsWord(text, word)).toBe(false),
 );

@@ -26,7 +26,7 @@ it('an empty report gets a list of its missing parts', () => {
   expect(summary).toBe('精准核查未发现错别字、数据单位和左右侧错误；诊断为空，无法核对所见与诊断的对应关系。');
 });
 
-it('the summary of the report check begins with a critical finding that the impression omits', () => {
+it('if the conclusion section of a report omits a critical finding, the summary of the report check begins with this finding', () => {
   const result = ruleQc({ exam: 'DR', findings: '右侧气胸。纵膈居中，心影大小形态如常。', impression: '肺炎。' });
   expect(result.summary).toBe(
     '专家复核：危急征象未写入结论：所见写「右侧气胸」，结论未提及气胸。结论未写上所见中的阳性或危急征象，修改稿已在结论前插入〔请核对〕。精准核查发现错别字 1 处，请先逐一改正；诊断的 1 项结论中 0 项有明确依据，1 项在所见中找不到描述；所见中「右侧气胸」未进入诊断；另有 1 处需要优先核对。',
@@ -70,7 +70,7 @@ it.each([
   ['甲状腺左叶见低回声肿块。右叶见低回声结节。', '甲状腺右叶结节，TI-RADS 3类', '左叶'],
   ['左肺下叶见肿块，约32mm。右肺中叶见条索影。', '右肺中叶陈旧性病变，较前变化不明显；余无特殊', '左肺下叶'],
 ])(
-  'the report check warns about a finding that the impression omits: %s / %s',
+  'the report check warns about an abnormal finding that the conclusion section omits: %s / %s',
   (findings, impression, omitted, level = 'high') => {
     const { unmatched, summary, highlights } = ruleQc({ findings, impression });
     expect(unmatched).toEqual([
@@ -133,19 +133,19 @@ it.each([
   },
 );
 
-it('the report check does not praise an impression that calls abnormal findings normal', () => {
+it('if the conclusion section of a report calls abnormal findings normal, the report check lists nothing as "done well"', () => {
   const { summary, highlights } = ruleQc({ findings: '左肺下叶见索条影。', impression: '胸部CT未见异常' });
   expect(summary).toMatch(/左右侧错误；所见中「左肺下叶见索条影」未进入诊断/);
   expect(highlights).toEqual([]);
 });
 
-it('if the findings support a conclusion only partly, the app does not say that all findings are reported', () => {
+it('the report check does not call a report complete if a conclusion matches the findings only partly', () => {
   const { unmatched, summary } = ruleQc({ findings: '肝内见钙化灶。', impression: '肝囊肿' });
   expect(unmatched).toEqual([]);
   expect(summary).not.toContain(ALL_FINDINGS_REPORTED);
 });
 
-it('a conclusion that no rule can judge costs no points, and the summary asks the doctor to check it', () => {
+it('if the report check cannot judge a conclusion, the report loses no points and the doctor is asked to check the conclusion', () => {
   const { score, summary } = ruleQc({
     exam: 'MR',
     findings: '左侧坐骨直肠窝见脓腔，约19mm。',
@@ -307,7 +307,7 @@ it.each([
   ['双肾：右肾见无回声区；左肾见强回声。', '左肾囊肿\n左肾结石'],
   ['右肾集合系统分离，输尿管扩张，内见强回声。左肾见无回声区。', '右肾积水\n左侧输尿管结石\n左肾囊肿'],
 ])(
-  'the report check marks each wrong "left" or "right" in the impression once: %s / %s',
+  'the report check marks each wrong "left" or "right" in the conclusion section exactly once: %s / %s',
   (findings, impression, count = 1) => {
     const { proof, summary } = ruleQc({ findings, impression });
     expect(proof.sides).toHaveLength(count);

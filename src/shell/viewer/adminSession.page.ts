@@ -29,8 +29,8 @@ function withSessionCookie(input: RequestInfo | URL, init?: RequestInit): Reques
   }
 }
 
-/** Called if the service refuses the session. Reloads the page once without the false token: the page shows its sign-in. */
-function reloadToShowSignIn(refusedAddress: string) {
+/** Reloads the page once if the service refuses the session. After a second refusal, the page itself asks for a sign-in. */
+function reloadOnceAfterRefusal(refusedAddress: string) {
   try {
     if (!refusedAddress.includes('/api/admin/')) return;
     const hasFalseToken = sessionStorage.getItem(TOKEN_KEY) === FALSE_TOKEN;
@@ -50,7 +50,7 @@ if (!page.__qvAdmin) {
   const send = window.fetch.bind(window);
   window.fetch = async (input, init) => {
     const reply = await send(input, withSessionCookie(input, init));
-    if (reply.status === 401) reloadToShowSignIn(input instanceof Request ? input.url : String(input));
+    if (reply.status === 401) reloadOnceAfterRefusal(input instanceof Request ? input.url : String(input));
     return reply;
   };
 }

@@ -80,7 +80,7 @@ test.each(['intent://scan#Intent;package=any.app;end', 'file:///data/a', 'nornwi
   },
 );
 
-test('a link on a web page opens the matching screen of the app, but a reloaded web page stays open', () => {
+test('reloading a web page inside the app keeps the web page open, even if the app has its own screen for that page', () => {
   const links = createLinkFilter();
   expect(links.onShouldStart({ url: 'https://elsewhere.test/' })).toBe(false);
 

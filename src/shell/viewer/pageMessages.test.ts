@@ -15,7 +15,7 @@ beforeEach(() => void vi.clearAllMocks());
 const ASK = JSON.stringify({ type: 'ask', slug: 'xinnei', q: '问' });
 const SHARE = JSON.stringify({ type: 'qv-share', url: 'https://site.test/a' });
 
-test("a page of the app's website can open an agent, share its address and save a picture", async () => {
+test("a page of the app's website can make the app open an AI agent, share a link or save a picture", async () => {
   await receivePageMessage(ASK, 'https://site.test');
   expect(router.push).toHaveBeenCalledExactlyOnceWith({
     pathname: '/agent/[id]',

@@ -71,7 +71,7 @@ it.each<[string, unknown[] | null]>([
   expect(parseWebArticle(page(html))).toEqual(blocks),
 );
 
-it('a web page counts as an article only if it has a title, and buttons or a note at its end', () => {
+it('the app accepts a web page as an article only if the page marks where the article starts and ends', () => {
   expect(parseWebArticle('<h1>题</h1>文<div id="n" class="agd-note">注</div>尾')).toEqual([p('文')]);
   expect(parseWebArticle('<h1>题</h1>文')).toBeNull();
   expect(parseWebArticle('文<p class="agd-act">')).toBeNull();

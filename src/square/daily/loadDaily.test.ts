@@ -46,7 +46,7 @@ describe('the daily article', () => {
     expect(JSON.parse(memory.texts.get(KEY)!)).toEqual({ key: dailyRequestKey(request), item });
   });
 
-  it('the stored daily article is deleted if the service has no article today, or answers with an error', async () => {
+  it('if the service has no daily article, or answers with an error, the phone must delete its stored article', async () => {
     const request = dailyRequest('', []);
     answer(note);
     await loadDaily(request);

@@ -72,8 +72,9 @@ test.each([
   ['糖尿病酮症酸中毒', '中毒', false],
   ['甲醇中毒致酸中毒', '中毒', true],
   ['维生素d', '维生素D', true],
-])('finds news by whole words in the title: "%s" with "%s" is %s', (title, word, hits) =>
-  expect(orbiscaHits({ title }, [word])).toBe(hits),
+])(
+  'a word finds a news item only if the title contains the whole word: title "%s", word "%s", found: %s',
+  (title, word, hits) => expect(orbiscaHits({ title }, [word])).toBe(hits),
 );
 
 test('every subspecialty has search words that find its news', () => {
@@ -91,7 +92,7 @@ test("each news item is listed once, in the section of the doctor's own subspeci
   expect(listed('resp')).toEqual(['tumor 肺癌新药,肺癌消融的影像评估']);
 });
 
-test("the news screen first shows the specialty that the doctor chose last, or one from the doctor's profiles if none was chosen", async () => {
+test("the news screen first shows the specialty that the doctor chose there last, or else the specialty in the doctor's profile", async () => {
   const opensOn = async () => (await readDisciplineChoice()).agent?.id;
   await storage.set('qv.orbisca.spec.v1', 'gone');
   await storage.set(profileKey(getAgent('emergency')!), '{damaged');

@@ -47,7 +47,7 @@ async function openHub() {
   return hub;
 }
 
-it('if a knowledge library fails to load, the app says so and still lists its stored items', async () => {
+it("if an agent's knowledge articles fail to load, the app says so and still lists the articles stored on the phone", async () => {
   const hub = await openHub();
   expect(hub.state.get()).toMatchObject({ snap: null, loading: false, err: expect.stringContaining('知识库加载失败') });
 
@@ -63,7 +63,7 @@ it('if a knowledge library fails to load, the app says so and still lists its st
   expect(storedLibrary('cardio').at).toBe(5);
 });
 
-it('an empty knowledge hub shows the first library that arrives, without waiting for the others', async () => {
+it('an empty knowledge library shows the first articles as soon as they arrive, without waiting for the rest', async () => {
   serve({ imaging: [1], emergency: [2], neuro: [3] }, 1000);
   const hub = await openHub();
   void hub.refresh(true);
@@ -80,7 +80,7 @@ it.each([
   [29, []],
   [31, [1]],
 ])(
-  'the knowledge hub loads new items when it is opened, but only if the last ones came over 30 minutes ago: %i minutes',
+  'the knowledge library loads new articles when it is opened, but only if the last ones came over 30 minutes ago: %i minutes',
   async (minutes, pages) => {
     for (const { id } of AGENTS) storeLibrary(id, { at: Date.now() - minutes * MINUTE });
     serve({});
@@ -92,7 +92,7 @@ it.each([
   },
 );
 
-it('shows the stored knowledge libraries even if one of them is unreadable', async () => {
+it('the app shows the knowledge articles stored on the phone, even if a part of the stored data is unreadable', async () => {
   storeLibrary('imaging', {
     items: [hubItem(1, { date: '2026-03-12', publishedAt: '2026-03-12' }), null, hubItem(2, { date: '2026-03-11' })],
   });
@@ -119,7 +119,7 @@ it.each([
   { total: 95, stored: 60, days: 2, pages: [4, 5] },
   { total: 5000, stored: 1179, days: 2, pages: [59, 60] },
 ])(
-  'loads the older knowledge items that the phone lacks: it has $stored of $total',
+  'the app loads the older knowledge articles that the phone lacks: the phone has $stored of $total',
   async ({ total, stored, days, pages }) => {
     storeLibrary('imaging', { fullAt: Date.now() - days * DAY, items: range(stored).map(id => hubItem(id)) });
     serve({ imaging: range(total) });
@@ -131,7 +131,7 @@ it.each([
   },
 );
 
-it('refreshing the knowledge hub stops the loading of older items', async () => {
+it('refreshing the knowledge library must cancel an earlier download that still runs in the background', async () => {
   serve({ imaging: range(95) }, 1000);
   const hub = await openHub();
   await passTime(11_500);
@@ -142,17 +142,17 @@ it('refreshing the knowledge hub stops the loading of older items', async () => 
   expect(storedLibrary('imaging')).toMatchObject({ fullAt: 0, items: { length: 20 } });
 });
 
-it('lists a recommended item once, even if several agents recommend it', async () => {
+it('the app lists a recommended article only once, even if several agents recommend the article', async () => {
   network.answer = ({ url }) =>
     url.endsWith('imaging') ? { status: 500 } : { body: { items: [{ id: 1, path: '/a/1' }, { id: 2 }] } };
   expect(await fetchHubPicks()).toMatchObject([{ id: 1, agent: 'emergency' }]);
 });
 
 it.each([
-  ['a library of one page', range(3), range(2), range(2)],
-  ['a library of several pages', range(45), range(44), range(44)],
+  ['one page of articles', range(3), range(2), range(2)],
+  ['several pages of articles', range(45), range(44), range(44)],
   ['none if the answer is empty', range(3), [], range(3)],
-])('the knowledge hub removes items that the service no longer lists: %s', async (_, stored, served, left) => {
+])('the knowledge library removes articles that the service no longer lists: %s', async (_, stored, served, left) => {
   storeLibrary('imaging', { at: 5, fullAt: Date.now(), total: stored.length, items: stored.map(id => hubItem(id)) });
   serve({ imaging: served });
   const hub = await openHub();
@@ -160,7 +160,7 @@ it.each([
   expect(idsOf(hub.state.get().snap?.items)?.sort((a, b) => a - b)).toEqual(left);
 });
 
-it('a knowledge item that the service has deleted disappears from every library, also after a restart', async () => {
+it('a knowledge article that the service has deleted disappears from the app and does not come back after a restart', async () => {
   for (const agent of ['imaging', 'cardio']) storeLibrary(agent, { items: [hubItem(1), hubItem(2)] });
   const hub = createHubStore();
   void hub.withdraw(1);
@@ -169,7 +169,7 @@ it('a knowledge item that the service has deleted disappears from every library,
   expect(idsOf((await openHub()).state.get().snap?.items)).toEqual([2]);
 });
 
-it("a change to a knowledge item's title or summary is shown in every list", async () => {
+it("a change to a knowledge article's title or summary is shown in every list", async () => {
   const old = hubItem(1, { title: '肾上腺素', summary: '5 mg', keyPoints: ['静推'] });
   for (const agent of ['imaging', 'emergency']) storeLibrary(agent, { items: [old, hubItem(2)] });
   const hub = createHubStore();

@@ -21,14 +21,14 @@ beforeEach(async () => {
   run = await restartApp();
 });
 
-it("reads the item counts from the HTML of the site's knowledge page", () => {
+it('the app can read the number of knowledge articles from the HTML of the website', () => {
   const { parseKbHubPage } = run;
   expect(parseKbHubPage(PAGE)).toEqual({ total: 120, last7: 7, byAgent: { neuro: 8 }, byKind: { drug: 30 } });
   expect(parseKbHubPage(PAGE.replace('120', '0'))).toBeNull();
   expect(() => parseKbHubPage(PAGE.replace('neuro', '%E5%'))).toThrow(URIError);
 });
 
-it("if the service doesn't say how many knowledge items there are, the app shows the stored number", async () => {
+it('if the service leaves out how many knowledge articles an agent has, the app keeps the stored number', async () => {
   const { fetchKbStats, cachedKbStats, network, memory } = run;
   network.answer = () => ({ body: { total: 5, byAgent: { cardio: 2, neuro: 3 }, byKind: { drug: 5 } } });
   await fetchKbStats();
@@ -39,7 +39,7 @@ it("if the service doesn't say how many knowledge items there are, the app shows
   expect(JSON.parse(memory.texts.get('qv:kbstats:v1:all')!)).toMatchObject(merged);
 });
 
-it("if the service has no item counts, they are read from the site's page", async () => {
+it("if the service can't say how many knowledge articles there are, the app reads the number from the website", async () => {
   const { fetchKbStats, network, asked } = run;
   network.answer = ({ url }) => (url.startsWith('/api') ? { status: 404 } : { body: PAGE });
   expect(await fetchKbStats('cardio')).toMatchObject({ total: 120 });
@@ -48,7 +48,7 @@ it("if the service has no item counts, they are read from the site's page", asyn
   expect(asked()).toHaveLength(2);
 });
 
-it("counts the items in the site's list if the statistics and the knowledge page fail", async () => {
+it("if all other sources fail, the app takes the number of knowledge articles from the service's list of articles", async () => {
   const { fetchKbStats, network, memory } = run;
   network.answer = ({ url }) => (url.endsWith('/hub-items') ? { body: { total: 44 } } : { status: 500 });
   expect(await fetchKbStats('cardio')).toBeUndefined();

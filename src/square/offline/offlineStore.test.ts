@@ -58,7 +58,7 @@ beforeEach(() => {
 describe('signed content', () => {
   const client = () => createCasClient({ origins: [`${SITE}/`, SITE], storage: fileStorage });
 
-  it('the list of offline articles is accepted only with a valid signature of the site', async () => {
+  it('the list of offline articles is accepted only with a valid signature of the website', async () => {
     // Half of all signatures have a high "s" value, so one signature alone proves little.
     for (let n = 0; n < 12; n++) {
       const { manifest } = publish(1, 'any', n);
@@ -76,7 +76,7 @@ describe('signed content', () => {
     }
   });
 
-  it('a new key for signed content is accepted only from the site itself, not from a copy of the site', async () => {
+  it('a new key for signed content is accepted only from the website itself, not from a copy of the website', async () => {
     const { sync, stats } = client();
     const first = await sync();
     const foreign = createContentStore().publish({}, 1).manifest;
@@ -116,7 +116,7 @@ describe('signed content', () => {
 describe('offline copies', () => {
   beforeEach(() => store.rememberKbItem(1));
 
-  it('the offline copy of a knowledge item is updated when the site changes the item', async () => {
+  it('the offline copy of a knowledge article is updated when the website changes the article', async () => {
     network.requests = [];
     await store.casSync();
     expect(network.requests).toEqual([]);
@@ -180,7 +180,7 @@ describe('offline copies', () => {
     },
   );
 
-  it('deletes an offline copy only if the site says that the item is gone, not after an error', async () => {
+  it('the app deletes an offline copy only if the website says that the article is gone, not after an error', async () => {
     const sections = { 'kb-imaging': { ...latest.content.sections['kb-imaging'], s: 3_000_001 } };
     replacedAnswers = { [SITE + MANIFEST]: { body: publisher.signed({ ...latest.content, sections }) } };
     expect(await store.setOfflinePack(true)).toMatchObject({ mode: 'lookup', pack: false, packAllowed: false });
@@ -233,7 +233,7 @@ it.each([
   [30, 32],
   [31, 3],
 ])(
-  'more than 30 changed items are downloaded together in one file: %i items in %i requests',
+  'more than 30 changed articles are downloaded together in one file: %i articles in %i requests',
   async (count, requests) => {
     publish(count, 'first');
     expect(await store.setOfflinePack(true)).toMatchObject({ stored: count });
@@ -242,7 +242,7 @@ it.each([
   },
 );
 
-it('a downloaded article is not used if it differs from the signed list', async () => {
+it('the app uses a downloaded article only if its checksum is in the signed list of articles', async () => {
   const other = publish(40, 'other').content.packs;
   replacedAnswers = {
     [SITE + MANIFEST]: { body: publisher.signed({ ...publish(40, 'first').content, packs: other }) },
@@ -251,7 +251,7 @@ it('a downloaded article is not used if it differs from the signed list', async 
   expect(await offlineCopy(40)).toBe('first 40');
 });
 
-it("if the phone is full, the warning says so and doesn't blame the site", async () => {
+it('if the phone is too full to save offline articles, the app must warn about the storage, not about the connection', async () => {
   publish(40, 'first');
   const { write } = files;
   const spy = vi
@@ -261,7 +261,7 @@ it("if the phone is full, the warning says so and doesn't blame the site", async
   expect((await store.setOfflinePack(true)).warning).toContain('存储空间');
 });
 
-it('says why there are no offline copies: the site is down, offers none, or has a wrong signature', async () => {
+it('the app says why there are no offline copies: the website is down, offers none, or has a wrong signature', async () => {
   replacedAnswers = { [SITE]: DOWN };
   expect(await check()).toContain('没有连上网站');
   replacedAnswers = { [SITE]: { status: 404 } };

@@ -18,7 +18,7 @@ const post = (id: number, fields: Partial<Post> = {}): Post => ({
   ...fields,
 });
 
-test("a post is anonymous if the service sends 1 or '1'", () => {
+test("a post is anonymous if its field is_anon is the number 1 or the text '1'", () => {
   expect([1, '1', 0, '0', 'x', undefined].map(is_anon => isAnonymous({ is_anon }))).toEqual([
     true,
     true,
@@ -59,11 +59,11 @@ test('a like shows at once, and disappears again if it could not be sent', async
 });
 
 test.each([
-  ['yes if it arrived', 200, 200, 1],
+  ['yes if the repost arrived', 200, 200, 1],
   ['yes if only the answer was lost', 504, 200, 1],
   ['no if the service is still down', 504, 504, 0],
-  ['no if the service refused it', 403, 200, 0],
-])('the open lists of posts reload after a repost: %s', async (_, status, next, times) => {
+  ['no if the service refused the repost', 403, 200, 0],
+])('after the doctor reposts a post, the app reloads its lists of posts: %s', async (_, status, next, times) => {
   const heard = vi.fn();
   const stop = published.add(heard);
   network.answer = ({ method }) => ({ status: method === 'POST' ? status : next, body: {} });
@@ -84,12 +84,12 @@ test('if the replies to a post fail to load, the app does not say that there are
 });
 
 test.each([
-  ['the reader’s own anonymous post', 1, { body: { items: [post(1)] } }, true],
-  ['the reader’s own post', 0, { body: { items: [post(1)] } }, false],
-  ['somebody else’s anonymous post', 1, { body: { items: [post(2)] } }, false],
-  ['an anonymous post whose author is unknown', 1, { status: 500 }, true],
+  ["yes for the doctor's own anonymous post", 1, { body: { items: [post(1)] } }, true],
+  ["no for the doctor's own post with a name", 0, { body: { items: [post(1)] } }, false],
+  ["no for another doctor's anonymous post", 1, { body: { items: [post(2)] } }, false],
+  ['yes if the author of an anonymous post is unknown', 1, { status: 500 }, true],
 ])(
-  'a reply is anonymous by default if it could reveal the author of the post: %s',
+  'the author of an anonymous post also replies to the post anonymously by default: %s',
   async (_, is_anon, ownPosts, hidesReader) => {
     network.answer = ({ url }) => {
       if (url.includes('mine=1')) return ownPosts;

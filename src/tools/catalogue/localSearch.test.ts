@@ -60,7 +60,7 @@ test.each([
   ['肺炎严重程度', 'curb65'],
   ['ANC评分', 'anc'],
 ])(
-  'a search with a question word or an everyday name finds its calculator among the first three hits: %s',
+  'the first three hits of a search include the right calculator or guide, even if the doctor types a question or an everyday name: %s',
   (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
 );
 
@@ -82,7 +82,7 @@ test.each([
 );
 
 test.each(['房颤评分', '哮喘抢救', '脓毒血症评分', '肺炎严重程度', '高钾血症要不要透析', 'SOFA评分'])(
-  'a search has results from the first typed character to the last: %s',
+  'a search shows results after every character that the doctor types: %s',
   query => {
     const typed = Array.from(query, (_, at) => query.slice(0, at + 1));
     expect(typed.filter(part => localSearch(part).length === 0)).toEqual([]);
@@ -106,7 +106,7 @@ test("a search for 肾上腺素 (adrenaline) doesn't find a calculator for 去�
   expect(localSearch('肾上腺素').map(hit => hit.key)).not.toContain('infusion_rate'));
 
 test.each(['表', '评', '评分'])(
-  "a search for a word that is repeated thousands of times doesn't freeze the app: %s",
+  "a search text that repeats a word thousands of times doesn't freeze the app: %s",
   word => expect(localSearch(word.repeat(20_000))).toEqual([]),
 );
 

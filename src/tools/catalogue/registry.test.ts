@@ -134,7 +134,7 @@ function computeFaults(tool: ClinicalTool): string[] {
   return [];
 }
 
-test('a calculator is found only by its exact key', () => {
+test('the app finds a calculator only by its exact internal key: "egfr" works, "EGFR" does not', () => {
   expect(getClinicalTool('egfr')).toBe(CLINICAL_TOOLS.get('egfr'));
   for (const key of ['', 'constructor', 'EGFR']) expect(getClinicalTool(key)).toBeNull();
 });

@@ -15,7 +15,7 @@ import {
 
 const egfr = getClinicalTool('egfr')!;
 
-test("a patient's record fills in the unit of a creatinine only together with its value", () => {
+test("a calculator takes the creatinine unit from the patient's record only if the record also has the creatinine value", () => {
   expect(valuesFromLink(egfr, '{"scr":80,"age":"","x":"1"}')).toEqual({ scr: '80' });
   expect(valuesFromLink(egfr, '{"scrUnit":"umol"}')).toEqual({ scrUnit: 'umol' });
   expect(valuesFromPatient(egfr, '{"scrUnit":"umol"}')).toBeNull();
@@ -65,9 +65,12 @@ test("the patient's timeline shows the whole warning of a result", () => {
 test.each([
   ['pts', { wt: '2', airway: '1', sbp: '2', cns: '1', wound: '2', fx: '2' }, /均按重伤处理$/],
   ['improve_bleed', { age: '50', sex: 'F', gfr: 'ge60', plt50: '1' }, /按高出血风险$/],
-])("the patient's timeline shows the warning of a score instead of a general explanation: %s", (key, values, text) => {
-  expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
-});
+])(
+  "if a calculated score has a warning, the patient's timeline must show this warning, not the general explanation: %s",
+  (key, values, text) => {
+    expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
+  },
+);
 
 test("the patient's timeline also shows the last part of a treatment plan, which names the forbidden drugs", () => {
   const result = liveResult(getClinicalTool('afib_rate_rhythm')!, { stability: 'unstable', preexcitation: '1' });

@@ -57,8 +57,11 @@ test.each([
     { scr: '400', age: '40' },
   ],
   ['the doctor emptied the form', EMPTIED_FORM, NOW, {}],
-])("an open calculator takes over changes in the patient's record: %s", (_, form, record, values) => {
-  const followed = refreshFromPatient(form, crcl, record);
-  expect(followed.values).toEqual(values);
-  expect(Object.keys(followed.fromPatient).length > 0).toBe('scr' in values);
-});
+])(
+  "when the patient's record changes, an open calculator updates its values, but keeps what the doctor typed: %s",
+  (_, form, record, values) => {
+    const followed = refreshFromPatient(form, crcl, record);
+    expect(followed.values).toEqual(values);
+    expect(Object.keys(followed.fromPatient).length > 0).toBe('scr' in values);
+  },
+);

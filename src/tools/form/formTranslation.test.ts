@@ -10,7 +10,7 @@ import {
   translateFormString,
 } from './formTranslation';
 
-test('every answer translated into Chinese shows the same score as the English answer, in Chinese brackets', () => {
+test('an answer that adds points to a score shows the same points in Chinese: "Yes (+1)" becomes "是（+1）"', () => {
   expect(EN_TO_ZH.size).toBe(952);
   for (const [en, zh] of EN_TO_ZH) {
     expect(translateFormString(en)).toBe(zh);

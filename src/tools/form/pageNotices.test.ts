@@ -8,7 +8,7 @@ const SHORT = '【待更新】未经核实的界值、剂量与处理已隐藏�
 const resultOf = (key: string, values: Record<string, string>) =>
   liveResult(getClinicalTool(key)!, values) as CalcSuccess;
 
-test('a result says only once that outdated doses are hidden', () => {
+test('if a calculator hides unverified doses, its result must say so exactly once', () => {
   const { interpret } = resultOf('afib_rate_rhythm', { stability: 'unstable' });
   expect(interpret.match(/【待更新】/g)).toHaveLength(1);
   expect(interpret).toMatch(/本工具给方向，不替代临床判断。 【待更新】未经核实/);
@@ -22,7 +22,7 @@ test('a result says only once that outdated doses are hidden', () => {
   expect(resultOf('aecopd', { dyspnea: '1' }).interpret).toMatch(/【待更新】本页药物方案与剂量待.*【待更新】未经核实/);
 });
 
-test('a result marks the places where outdated numbers are hidden', () => {
+test("a mark in a calculator's result shows where the app hides unverified information", () => {
   const { lines } = resultOf('ugib', { type: 'variceal' });
   expect(lines.map(({ k }) => k)).toEqual(['药物', '静脉曲张特异', '依据']);
   const { lines: basis } = resultOf('pi_rads', { zone: 'pz', dwi: '3', dce: '1' });
@@ -34,6 +34,7 @@ test.each([
   ['见所引指南 【待更新】本页所引指南已有更新版本或超过 5 年（X），内容待按新版核对。', '见所引指南'],
   ['本工具给出的是均值估计而非百分位，须对照曲线。供执业医师参考。', '本工具给出的是均值估计而非百分位，须对照曲线。'],
   ['本工具不是放行许可。', '本工具不是放行许可。'],
-])(`notices about the app are left out of a text for the patient's record: "%s" becomes "%s"`, (interpret, kept) =>
-  expect(withoutPageNotices(interpret)).toBe(kept),
+])(
+  `a result is written into the patient's record without the app's general disclaimers: "%s" becomes "%s"`,
+  (interpret, kept) => expect(withoutPageNotices(interpret)).toBe(kept),
 );

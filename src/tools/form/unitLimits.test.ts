@@ -173,7 +173,7 @@ a length, or write the conversion into its placeholder. Add it to FIELDS_WITHOUT
 mistaken for one in another unit. Remove a line with - from this list, because its field now has a limit or is gone.
 `;
 
-test('every limit that guards against a wrong unit belongs to a field of a calculator', () => {
+test('every rule that refuses a mistyped number or a wrong unit is used by at least one calculator', () => {
   const used = [...CLINICAL_TOOLS.values()].flatMap(tool => applyZhFormLabels(tool).inputs.map(unitLimitOf));
   expect(UNIT_LIMITS.filter(limit => !used.includes(limit))).toEqual([]);
 });

@@ -6,7 +6,7 @@ afterEach(() => vi.unstubAllGlobals());
 
 const FORM = [number('wt', '体重'), number('x', '其他')];
 
-test('a form on the website remembers units and common values such as the weight, but nothing else', () => {
+test('the website remembers typed values that many calculators need, such as the weight, but no other values', () => {
   const texts = new Map<string, string>();
   vi.stubGlobal('localStorage', {
     getItem: (key: string) => texts.get(key) ?? null,

@@ -45,7 +45,7 @@ test('a score shows an error until every required question has a valid answer', 
   expect(score.compute({ cord: '3', sign: '0' })).toEqual({ error: '请选择' });
 });
 
-test('a score counts missing answers as 0 points if it has no error text for them', () => {
+test('a medical score that may be incomplete counts 0 points for each unanswered question', () => {
   expect(scoreAskingFor().compute({ cord: '2' })).toMatchObject({ primary: { value: 2 } });
 });
 

@@ -31,7 +31,7 @@ test('a rounding error never moves a value into another range, and NaN belongs t
   expect(() => bandOf(Number.NaN, bands)).toThrow();
 });
 
-test('a warning becomes the first line of a result, and can raise its warning level, but not lower it', () => {
+test("a warning becomes the first line of a calculator's result, and can only make the result more serious", () => {
   const calm: CalcSuccess = { level: 'ok', lines: [line('总分', 2)], interpret: '' };
   const shock = { when: true, text: '休克' };
   expect(withCautions(calm, { when: false, text: '昏迷', level: 'high' }, shock)).toMatchObject({

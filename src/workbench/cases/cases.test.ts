@@ -31,7 +31,7 @@ test("the case library begins with the doctor's own sub-specialties, then shows 
   expect(searchCases([open({ modality: 'CT' }), open({ findings: 'ct' }), open({})], ' CT ')).toHaveLength(2);
 });
 
-test("a case's summary and its question to an agent contain what the doctor has filled in", () => {
+test("the app puts the doctor's entries about a case into the case's summary and into the question to an AI agent", () => {
   const record = open({ age: '58', sex: 'F', modality: 'CT', impression: '腺癌', verify: '病理', outcome: 'miss' });
   expect(caseSummary(record, '胸部')).toBe(
     '【影像病例 · 胸部】58岁女，CT\n影像诊断：腺癌\n随访方式：病理\n影像-结果对照：不符',

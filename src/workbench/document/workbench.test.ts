@@ -33,7 +33,7 @@ beforeEach(() => {
 test.each<[string, (q: string) => Promise<unknown>]>([
   ['the whole site', api.search],
   ["an agent's library", q => agentApi(getAgent('cardio')!).search({ q })],
-  ['the library of an agent without a service of its own', q => agentApi(getAgent('gi')!).search({ q })],
+  ["the library of an agent that shares another agent's server", q => agentApi(getAgent('gi')!).search({ q })],
   ['the syndrome terms', searchSyndromeTerms],
 ])('names of ward patients are removed from a search before it is sent: search of %s', async (_, search) => {
   const patients = ['12床王建国', '15床李梅'].map(alias => ({ ...newPatient(alias), alias }));
@@ -69,9 +69,9 @@ test("removing a patient removes the patient's to-dos, notes, reminders and agen
   expect(reminders()).toMatchObject([{ data: { path: `/patient/${neighbour}` } }]);
 });
 
-describe('the stored document', () => {
+describe('the stored data', () => {
   test.each([null, '', 'null', '42', '{"patients":'])(
-    'the workbench opens empty if its stored data are missing or damaged: %j',
+    'the app starts without patients, instead of crashing, if the stored data are missing or damaged: %j',
     text => {
       expect(reviveWb(text)).toEqual(EMPTY_WB);
     },
@@ -170,7 +170,7 @@ describe('the stored document', () => {
     expect((await started()).doc().patients.map(patient => patient.id)).toEqual([id, 'old']);
   });
 
-  test('the workbench notices every change that could not be stored', async () => {
+  test('the app tells the doctor about every note that could not be saved, not only about the first', async () => {
     const bench = await started();
     const onUnsaved = vi.fn();
     const pid = bench.addPatient();
@@ -238,7 +238,7 @@ describe('reminders', () => {
     expect([reminders(), doc().events]).toMatchObject([[{ title: '待办 · 12床', at: LATER }], []]);
   });
 
-  test('a case or project that is reopened gets its reminder back', async () => {
+  test('a case or research project that is reopened gets its reminder back', async () => {
     const bench = await started();
     const [followUp, project] = [bench.addCase(), bench.addProject()];
     await Promise.all([bench.setCaseDue(followUp, LATER), bench.setProjectDue(project, LATER + 1)]);
@@ -284,7 +284,7 @@ describe('reminders', () => {
     ask.mockRestore();
   });
 
-  test('a reminder is cancelled if its patient is removed, its case is closed or its project gets another date', async () => {
+  test('the app cancels outdated reminders, such as those for a removed patient or a closed case', async () => {
     const bench = await started();
     const [pid, closed, project] = [bench.addPatient(), bench.addCase(), bench.addProject()];
     await Promise.all([

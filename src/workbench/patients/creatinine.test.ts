@@ -43,7 +43,7 @@ test.each([
   ['3.45 H 0.6-1.2 mg/dL', [305]],
   ['289→176（甲强龙500mg）', [289, 176]],
   ['持续上升，较昨日升 30', []],
-])('the app reads the creatinines from a typed trend, with the present value at the end: %s', (typed, creatinines) => {
+])('the app finds the creatinine values in a typed text and puts the present value last: %s', (typed, creatinines) => {
   expect(trendFigures(typed)).toEqual(creatinines);
 });
 
@@ -95,7 +95,7 @@ test.each([
     ['106', '1.3', '180', '250'],
     ['', '', HIGH, HIGH],
   ],
-])('a rising creatinine is recognised from one value a day: %j is %j', (values, states) => {
+])('the app recognises on which days the creatinine is rising: daily values %j give %j', (values, states) => {
   const id = operations.addPatient({ age: '60', sex: 'M' });
   const patient = () => byId(workbench.document.get().patients, id)!;
   const seen = values.map((value, day) => {

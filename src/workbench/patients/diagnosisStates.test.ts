@@ -136,14 +136,14 @@ test.each<[string, string]>([
     '孕38周，拟1月5日剖宫产 / 孕39周，2027年1月3日剖宫产 / 重度子痫前期，拟于1月5日行引产 / 末次月经5月1日，孕34周 / 5月1日顺产，孕8周',
   ],
 ])(
-  'the app reads from the date of a birth how many days ago it was, also across New Year: %j for %s',
+  'the app reads from a diagnosis how many days ago the patient gave birth, also across New Year: %j for %s',
   (state, diagnoses) => {
     vi.useFakeTimers({ now: NEW_YEAR });
     expect(diagnosesIn(diagnoses).filter(diagnosis => pregnancy(diagnosis) !== state)).toEqual([]);
   },
 );
 
-test('the days since a birth are counted up to the day on which the diagnosis was written', () => {
+test('the days since a patient gave birth are counted only up to the date of the diagnosis, because later days are added separately', () => {
   vi.useFakeTimers({ now: NEW_YEAR });
   const written = (day: number) => pregnancy('孕39周，12月25日顺产', new Date(2026, 11, day, 20).getTime());
   expect([30, 25, 23].map(written)).toEqual(['birth 5', 'birth 0', 'birth 0']);

@@ -23,9 +23,12 @@ test.each([
   ['resp', { fio2: '21' }, false],
   ['ent', { o2mode: 'NIV' }, false],
   ['general', { o2mode: '鼻导管' }, false],
-])('the app reads from the specialty form whether the patient gets oxygen: %s, %j, %s', (specId, spec, expected) => {
-  expect(onOxygen(patient({ specId, spec }))).toBe(expected);
-});
+])(
+  "the app reads from the answers on a patient's form whether the patient gets oxygen: %s form with %j gives %s",
+  (specId, spec, expected) => {
+    expect(onOxygen(patient({ specId, spec }))).toBe(expected);
+  },
+);
 
 test.each([
   ['', '8 月', 0.667],
@@ -43,10 +46,13 @@ test.each([
   ['', '36+2 周', undefined],
   ['0', '新生儿', 0],
   ['3', '8 月', 3],
-])("a baby's age is read from the age in months (月龄): age %j with %j is %s years", (age, agem, years) => {
-  const baby = patient({ age, specId: 'peds', spec: { agem }, vitals: { hr: '160', rr: '45', sbp: '75' } });
-  expect([patientParams(baby).age, patientAlerts(baby)]).toEqual([years, []]);
-});
+])(
+  `the app turns a baby's typed age such as "8 months" into years: years field %j, months field %j, result %s`,
+  (age, agem, years) => {
+    const baby = patient({ age, specId: 'peds', spec: { agem }, vitals: { hr: '160', rr: '45', sbp: '75' } });
+    expect([patientParams(baby).age, patientAlerts(baby)]).toEqual([years, []]);
+  },
+);
 
 test.each([
   ['2天', 25, '8床 · 27天女', 0.074],

@@ -33,7 +33,7 @@ test("last week's vital signs are shown with their time, and no score is calcula
   expect([toolPrefill('news2', bed12), autoScores(bed12)]).toEqual(['', []]);
 });
 
-test("last night's blood pressure is shown with its time, even if there is no newer one", () => {
+test("a question to an agent shows that the patient's blood pressure is from last night", () => {
   const vitals = { sbp: '112', dbp: '60' };
   const night = patient({ vitals, vitalsAt: saved(at(7, 23), vitals) });
   expect(patientSentence(night)).toBe('在管患者：[1/7 23:00] 血压 112/60。');
@@ -162,17 +162,20 @@ test.each([
   [{ ga: '33周' }, '孕周：33+3'],
   [{ ga: '33+2', delivery: '剖宫产' }, '[1/5 08:00] 孕周：33+2，分娩：剖宫产'],
   [{ ga: '停经 7 周多' }, '[1/5 08:00] 孕周：停经 7 周多'],
-])('the typed week of pregnancy grows with the days until the birth: %j is %s three days later', (spec, line) => {
-  const mother = patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) });
-  const onAnotherForm = { ...mother, specId: 'nephro', safety: { ...mother.safety, preg: 'preg' as const } };
-  expect([specialtyLine(mother), earlierFormsText(onAnotherForm)]).toEqual([line, line]);
-});
+])(
+  'the app counts the typed week of pregnancy forward each day until the birth: %j is shown three days later as %s',
+  (spec, line) => {
+    const mother = patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) });
+    const onAnotherForm = { ...mother, specId: 'nephro', safety: { ...mother.safety, preg: 'preg' as const } };
+    expect([specialtyLine(mother), earlierFormsText(onAnotherForm)]).toEqual([line, line]);
+  },
+);
 
 test.each([
   ['peds', { agem: '2 月' }, '月龄：2 月'],
   ['obgyn', { ga: '33+2' }, '孕周：33+2'],
 ])(
-  "a baby's age and a week of pregnancy are shown unchanged on the day on which they were typed: %s, %j",
+  "the app adds no days to a baby's age or a week of pregnancy on the day when the doctor typed the value: %s, %j",
   (specId, spec, line) => {
     expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
   },
@@ -186,7 +189,7 @@ test.each([
   ['胸痛 2 小时，16:20 溶栓', '胸痛 8 小时，16:20 溶栓'],
   ['19:30 突发左侧肢体无力', '08:00 又发左侧肢体无力'],
 ])(
-  'an edited diagnosis keeps the time when it was typed, unless the doctor changes a duration or a clock time in it: "%s" becomes "%s"',
+  'a diagnosis such as "pain for 2 hours" gets a new date only if the doctor changes the "2 hours": "%s" becomes "%s"',
   (dx, later) => {
     const after = (next: string) => timesAfterRecordEdit({ dx: 1 }, { dx }, { dx: next }, 9).dx;
     expect([`${dx}，D二聚体升高`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
@@ -202,18 +205,21 @@ test.each([
   ['后天性梗阻，双下周围神经病，下周期化疗', ''],
   ['梅毒，RPR 1:16', ''],
   ['过敏性休克，肾上腺素 1:1000 0.5 mg', ''],
-])('the handoff shows when a diagnosis with a clock time was typed: "%s" gets "%s"', (text, written) => {
-  const night = patient({ dx: text, plan: text, vitalsAt: { dx: at(7, 20), plan: at(7, 20) } });
-  const sbar = sbarText(night, [], []);
-  for (const line of [`S 现状：${written}${text}`, `B 背景：${written}${text}`]) expect(sbar).toContain(line);
-});
+])(
+  'the handoff adds the date to a diagnosis such as "weak arm since 19:30", so that the day is clear: "%s" gets "%s"',
+  (text, written) => {
+    const night = patient({ dx: text, plan: text, vitalsAt: { dx: at(7, 20), plan: at(7, 20) } });
+    const sbar = sbarText(night, [], []);
+    for (const line of [`S 现状：${written}${text}`, `B 背景：${written}${text}`]) expect(sbar).toContain(line);
+  },
+);
 
 test.each([
-  ['a task without a clock time is added', '22:00 复查血钾\n补液', '22:00 复查血钾\n补液、补钾', at(7, 20)],
-  ['a task with a clock time is added', '22:00 复查血钾', '22:00 复查血钾，23:00 测血糖', at(8, 8)],
-  ['another task has the same clock time', '22:00 复查血钾', '22:00 测血糖', at(8, 8)],
+  ['adding a task without a time keeps the date', '22:00 复查血钾\n补液', '22:00 复查血钾\n补液、补钾', at(7, 20)],
+  ['adding a task for 23:00 renews the date', '22:00 复查血钾', '22:00 复查血钾，23:00 测血糖', at(8, 8)],
+  ['replacing the task for 22:00 renews the date', '22:00 复查血钾', '22:00 测血糖', at(8, 8)],
 ])(
-  'an edited plan keeps the time when it was typed, unless the doctor changes a task that has a clock time: %s',
+  'a treatment plan with a task for 22:00 gets a new date only if the doctor changes the tasks that have a time: %s',
   (_, ...texts) => {
     const [before, next, planned] = texts;
     const times = { dx: at(7, 20), plan: at(7, 20) };
@@ -242,16 +248,19 @@ test.each([
   ['原因不明上腹痛，请会诊', ''],
   ['记录每小时尿量', ''],
   ['术后第 1 天拔尿管', ''],
-])('the handoff shows when a to-do for "tomorrow" or "22:00" was written: "%s" gets "%s"', (text, written) => {
-  const task = { id: 't', pid: 'p', text, done: false, at: at(7, 20) };
-  const told = text + written;
-  expect(sbarText(patient({}), [], [task])).toContain(`R 建议/待办：${told}`);
-  expect(sbarText(patient({}), [], [{ ...task, due: at(8, 8) }])).toContain(`R 建议/待办：[08:00] ${told}`);
-  expect(progressNote(patient({}), [], [task])).toContain(`诊疗计划：${told}。`);
-  expect(quickHandoffText([{ ...task, bed: '12' }], 'general')).toContain(`1. 12床 ${told}`);
-});
+])(
+  'the handoff adds the date to a to-do such as "blood test tomorrow", so that the day is clear: "%s" gets "%s"',
+  (text, written) => {
+    const task = { id: 't', pid: 'p', text, done: false, at: at(7, 20) };
+    const told = text + written;
+    expect(sbarText(patient({}), [], [task])).toContain(`R 建议/待办：${told}`);
+    expect(sbarText(patient({}), [], [{ ...task, due: at(8, 8) }])).toContain(`R 建议/待办：[08:00] ${told}`);
+    expect(progressNote(patient({}), [], [task])).toContain(`诊疗计划：${told}。`);
+    expect(quickHandoffText([{ ...task, bed: '12' }], 'general')).toContain(`1. 12床 ${told}`);
+  },
+);
 
-test('from the next day on, the handoff shows when a to-do for "22:00" was written', () => {
+test('the handoff adds no date to a to-do for "22:00" that was written today, because the day is clear', () => {
   const told = (text: string) => toDoText({ text, at: at(7, 20) }, at(7, 21));
   expect(['22:00 复查血钾', '明早复查血钾'].map(told)).toEqual(['22:00 复查血钾', '明早复查血钾（20:00 记）']);
 });

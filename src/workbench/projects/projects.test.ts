@@ -12,11 +12,14 @@ test.each([
   ['200', '250', 100],
   ['200', '', 0],
   ['0', '5', null],
-])('a project with a target of "%s" and "%s" enrolled is at %s percent', (target, enrolled, progress) => {
-  expect(projectProgress(project({ target, enrolled }))).toBe(progress);
-});
+])(
+  'the app shows the progress of a research project: "%s" participants needed, "%s" enrolled, %s percent',
+  (target, enrolled, progress) => {
+    expect(projectProgress(project({ target, enrolled }))).toBe(progress);
+  },
+);
 
-test("a project's overdue milestone also counts among those due within 7 days", () => {
+test("a research project's overdue milestone also counts among those due within 7 days", () => {
   expect(projectStats([project({ due: 1 }), project({ due: 1, status: 'done' })])).toEqual({
     active: 1,
     soon: 1,
@@ -31,7 +34,7 @@ test('the question to an agent about a public-health project names the present s
   );
 });
 
-test("the suggested research tools fit the project's stage and direction", () => {
+test('the app suggests tools that fit the stage and the field of a research project', () => {
   for (const keys of Object.values(LABS_BY_DIRECTION)) expect(labsByKeys(keys).map(labsKey)).toEqual(keys);
   expect(labsForDirections(['epi', 'rwe']).map(labsKey).slice(11)).toEqual(['finegray', 'cif', 'table1']);
   expect(

@@ -43,7 +43,7 @@ test.each<[form: string, toolKey: string, FormState, isOwn: boolean, warnings: s
   },
 );
 
-test('a kidney formula opened by a link warns if the link says that the person is on dialysis', () => {
+test('a kidney function calculator warns that its result is unreliable if the patient is on dialysis', () => {
   const values = { age: '60', weight: '60', scr: '300', scrUnit: 'umol', sex: 'M' };
   const crcl = getClinicalTool('crcl')!;
   const { result, caveat } = resultInForm(crcl, typedInto(EMPTY_FORM, values), null, { renal: 'dialysis' });

@@ -32,7 +32,7 @@ test.each([
   ['temp', '38.5', '1c'],
   ['temp', '39.1', '2'],
   ['spo2', '95', '1'],
-])('NEWS2 chooses the right answer for a vital sign: %s of %s is answer %s', (key, value, answer) => {
+])('the app selects the right NEWS2 option for a recorded vital sign: %s %s needs option %s', (key, value, answer) => {
   expect(derivedInputs('news2', patient({ vitals: { ...WELL, [key]: value } }))?.v[key]).toBe(answer);
 });
 
@@ -89,7 +89,7 @@ test.each([
   ['nephro', {}, '0', '卒中/TIA、血管疾病'],
   ['neuro', { flag_hf: '1' }, '1', '血管疾病'],
   ['neuro', { flag_chf: '1' }, '1', '血管疾病'],
-])('the stroke risk counts heart failure that was ticked on any form: %s, %j', (specId, spec, chf, open) => {
+])('heart failure that was ticked on any form raises the calculated stroke risk: %s, %j', (specId, spec, chf, open) => {
   const risk = derivedInputs('cha2ds2vasc', patient({ specId, spec, age: '60', sex: 'M', dx: '房颤' }));
   expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有问到${open}，点开补填`] });
 });
@@ -103,7 +103,7 @@ test.each([
   ['急性缺血性卒中', '2'],
   ['TIA', '2'],
   ['脑出血', '0'],
-])('the stroke risk counts a present stroke, but no brain haemorrhage: %s gives %s', (dxType, value) => {
+])('a diagnosed stroke adds 2 points to the stroke risk, a brain haemorrhage adds none: %s', (dxType, value) => {
   const man = patient({ specId: 'neuro', dxType, age: '60', sex: 'M' });
   expect(autoScores(man).find(({ key }) => key === 'cha2ds2vasc')?.value).toBe(`≥${value}`);
 });
@@ -118,7 +118,7 @@ test.each<[Partial<WardPatient>, object]>([
   [{ specId: 'resp', spec: { paco2: '68' } }, ON_SCALE_1],
   [{ dx: 'COPD', vitals: { ...WELL, spo2: '94' } }, { level: 'ok' }],
   [{ dx: '肺炎' }, { level: 'ok' }],
-])('NEWS2 is not green for a high SpO₂ on oxygen if the patient may retain CO₂: %j', (part, expected) => {
+])('NEWS2 is not green ("safe") for a high SpO₂ on oxygen if the patient may retain CO₂: %j', (part, expected) => {
   const score = autoScores(patient({ vitals: WELL, o2: 'o2', ...part })).find(({ key }) => key === 'news2');
   expect({ level: score?.level, assumed: score?.assumed }).toEqual(expected);
 });
@@ -197,7 +197,7 @@ test.each<[string, Partial<WardPatient>, object]>([
   },
 );
 
-test("the heart failure plan opens with the patient's eGFR, but not in acute kidney injury or on dialysis", () => {
+test("the heart failure calculator fills in the patient's estimated kidney function, but not if the patient is on dialysis", () => {
   const egfr = (safety: Partial<SafetyRecord>) => {
     const woman = patient({ age: '79', sex: 'F' });
     Object.assign(woman.safety, { cr: '184' }, safety);
@@ -239,7 +239,7 @@ test("the adults' warning scores are not calculated for a pregnant woman", () =>
   expect([keys({ ga: '30' }), keys({}).length]).toEqual([[], 3]);
 });
 
-test('a score is not green if it contains a blood pressure that is critical in pregnancy', () => {
+test('a score is not green ("safe") if it contains a blood pressure that is critical in pregnancy', () => {
   const levels = (ga: string) =>
     autoScores(patient({ age: '30', sex: 'F', specId: 'obgyn', spec: { ga }, vitals: { sbp: '162', dbp: '112' } }))
       .filter(({ key }) => key === 'pulse_pressure')
@@ -250,7 +250,7 @@ test('a score is not green if it contains a blood pressure that is critical in p
 const HOURS_AGO = (hours: number, ...keys: string[]) =>
   Object.fromEntries(keys.map(key => [key, Date.now() - hours * HOUR]));
 
-test("a score from yesterday's vital signs shows their time and is not green", () => {
+test('a risk score from old vital signs shows when they were measured, and is not green ("safe")', () => {
   const scoreOf = (vitals: WardPatient['vitals'], vitalsAt: WardPatient['vitalsAt'], key = 'news2') =>
     autoScores(patient({ age: '60', o2: 'air', vitals, vitalsAt }), 100).find(score => score.key === key);
   const signs = Object.keys(WELL);
@@ -262,7 +262,7 @@ test("a score from yesterday's vital signs shows their time and is not green", (
   expect(sbarText(yesterday, [], [])).toMatch(/自动评分 \[[\d/ ]*\d\d:\d\d\] NEWS2 0/);
 });
 
-test('a warning score that is opened with old vital signs is not green until the doctor types a new value', () => {
+test('a calculator opened with old vital signs shows no green ("safe") score until the doctor types a new vital sign', () => {
   const vitalsAt = { ...HOURS_AGO(18, ...Object.keys(WELL)), ...HOURS_AGO(0, 'sbp') };
   const night = patient({ age: '60', o2: 'air', vitals: WELL, vitalsAt });
   const form = withPatientValues(EMPTY_FORM, getClinicalTool('news2')!, toolPrefill('news2', night));
@@ -270,7 +270,7 @@ test('a warning score that is opened with old vital signs is not green until the
   expect([mayBeGreen(form), mayBeGreen(withValue(form, 'hr', '1b'))]).toEqual([false, true]);
 });
 
-test('a score from laboratory values alone stays green for a day', () => {
+test('a normal kidney function stays green ("safe") for one day after the blood test, not longer', () => {
   const level = (hours: number) => {
     const man = patient({ age: '40', sex: 'M', vitalsAt: HOURS_AGO(hours, 'cr') });
     man.safety.cr = '70';
@@ -320,7 +320,7 @@ test('the app recognises the short names of calculators in a text', () => {
   expect(keys('qtc、QTcF、NEWS23、qSOFA', ['qsofa'])).toEqual([]);
 });
 
-test('a bedside workflow ticks off only the calculators whose result was saved for the current patient in this shift', () => {
+test('a bedside checklist shows a calculator as done only after its result was saved for the current patient', () => {
   const now = 20 * HOUR;
   const saved = (ref: string, at: number) =>
     ({ id: ref, pid: '12', kind: 'calc', title: '', text: '', ref, at }) as const;

@@ -75,7 +75,7 @@ it('a question is sent unchanged if nothing is known about the patient', () => {
   });
 });
 
-it('a question is sent with critical values and instructions for safe doses, but the doctor sees only a short summary of them', () => {
+it('an agent gets the patient’s critical values and allergies together with the doctor’s question', () => {
   const { prefix, qSend, alerts, patient } = context({
     desk: desk({ age: '60', sex: 'M' }, { allergies: ['无已知过敏'], preg: '' }),
     card: { params: { k: '6.8', age: '30' }, flags: ['copd'] },
@@ -92,7 +92,7 @@ it.each([
   ['家属刚说青霉素过敏', false],
   ['否认青霉素过敏', true],
   ['父亲青霉素过敏', true],
-])('sends "no known allergies" only if the question states no allergy: %s', (q, isSent) => {
+])('tells the agent "no known allergies", unless the question says that the patient is allergic: %s', (q, isSent) => {
   const safety = { ...EMPTY_SAFETY, weight: '70', allergies: ['无已知过敏'] };
   for (const part of [{ desk: desk({}, safety) }, { wardPatient: { ...FRAIL, safety } }]) {
     const { qSend, prefix, recorded } = context({ ...part, stated: readStatedFacts(q, [], []) }, q);
@@ -101,7 +101,7 @@ it.each([
   }
 });
 
-it('sends nothing from a bedside card that the doctor has switched off', () => {
+it('the doctor can choose not to send the typed patient values to the agent', () => {
   const card = { params: { age: '20', sex: 'M', k: '6.8', weight: '70' }, flags: ['copd'] };
   expect(context({ card, attach: false }).patient).toBeUndefined();
   expect(context({ card, attach: false, wardPatient: FRAIL })).toEqual(context({ wardPatient: FRAIL }));
@@ -110,7 +110,7 @@ it('sends nothing from a bedside card that the doctor has switched off', () => {
 it.each<[differing: string, Partial<ContextInputs>]>([
   ['age and sex', { desk: desk({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80' }, { allergies: ['磺胺'] }) }],
   ['only the age', { desk: desk({ age: '78', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } }],
-  ['the sex on the bedside card', { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } }],
+  ['only the sex', { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } }],
 ])('doesn’t send the recorded weight if the typed age or sex differs from the patient record: %s', (_, typed) => {
   const both = { ...typed, wardPatient: FRAIL };
   expect(resolveSubjectFacts(cardio, inputsWith(both)).contradictsRecord).toBe(true);
@@ -237,7 +237,7 @@ it.each<[string, Partial<ContextInputs>, string, Record<string, unknown>]>([
   expect(safety?.cr).toBe(params.cr);
 });
 
-it('an old value is sent with its date, but an old heart rate is not used for calculations', () => {
+it('a heart rate from three days ago is sent to the agent with its date, but not used to calculate scores', () => {
   const at = NOW - 3 * 24 * 3_600_000;
   const plan = `${'复查，'.repeat(90)}青霉素过敏`;
   const spec = { ph: '7.18', vaso: `胺碘酮 ${'，'.repeat(50)} 60 mg/h` };
@@ -274,7 +274,7 @@ it.each<[WardPatient['vitals'], number]>([
   },
 );
 
-it('a score is not sent with a question if one of the patient’s values is newer than the score', () => {
+it('a calculated score is not sent to the agent if one of the patient’s values is newer than the score', () => {
   const scores = [{ name: 'eGFR', value: 93.5, unit: '' }];
   const told = (scored: number) => {
     const values = { cr: '80', scores, at: { cr: EARLIER, scores: scored } };
@@ -296,7 +296,7 @@ it.each([
   ['400', '80'],
   ['400', '99999'],
 ])(
-  'if it is unclear which creatinine is newer, doses are checked with the higher one: %s in the record, %s on the bedside card',
+  'the dose check uses the higher of two creatinine values if their times are unknown: %s in the patient record, %s typed at the agent',
   (cr, onCard) => {
     const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
     const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });
@@ -309,7 +309,7 @@ it.each([
   ['160', undefined],
   // The latest creatinine in the record is also 150.
   ['150', true],
-])('recognises a rising creatinine: after 80 and then 150 in the record, a typed %s gives %s', (cr, rising) => {
+])('recognises whether a patient’s creatinine is rising: recorded 80, then 150, then a typed %s', (cr, rising) => {
   const onRecord = onWard({}, EARLIER, '150');
   const wardPatient = { ...onRecord, safety: { ...onRecord.safety, crBefore: '80' } };
   const risen = [
@@ -319,7 +319,7 @@ it.each([
   expect(risen).toEqual(risen.map(() => rising));
 });
 
-it('a value that was typed hours ago is sent with its time', () => {
+it('a patient value that was typed hours ago is sent to the agent with its time', () => {
   const [now, early] = [Date.now(), Date.now() - 9 * HOUR];
   const at = { age: early, sex: early, cr: early, sbp: now, dbp: now };
   const { qSend, prefix } = context({
@@ -386,7 +386,7 @@ it.each<[drug: string, situation: string, Partial<ContextInputs>, warns: boolean
     onForm('obgyn', { delivery: '剖宫产' }, { safety: { ...EMPTY_SAFETY, preg: 'preg' } }),
     false,
   ],
-  ['依那普利', 'a pregnancy on the bedside card', { card: { params: {}, flags: ['pregnant'] } }, true],
+  ['依那普利', 'a pregnancy selected at the agent', { card: { params: {}, flags: ['pregnant'] } }, true],
   ['依那普利', 'a pregnancy in the diagnosis', onForm('gensurg', {}, { dx: '孕28周，急性阑尾炎' }), true],
   ['二甲双胍', 'CRRT', onForm('nephro', { rrt: 'CRRT' }), true],
   ['二甲双胍', 'a dialysis in the diagnosis', onForm('general', {}, { dx: '规律血透' }), true],

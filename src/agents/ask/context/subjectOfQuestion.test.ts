@@ -219,7 +219,7 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   },
 );
 
-it('sends the current patient’s record again after the doctor has opened the agent from this patient’s page', async () => {
+it('if the doctor opens an agent from a patient’s page, the next question is sent with this patient’s record', async () => {
   await onWard('21床');
   await ask('30岁女，腹痛');
   const questions = ['布洛芬多少', '孩子发烧39度', '6 个月宝宝发热'];
@@ -392,7 +392,7 @@ it.each<[typed: object, notSent?: string]>([
   closeDesk();
 });
 
-it('one tap brings back a woman’s values that disappeared when her weeks of pregnancy were corrected', async () => {
+it('one tap brings back a pregnant woman’s values if the app has mistaken her for a new patient', async () => {
   const { sentWeight, type, line, closeDesk } = await maternityDesk();
   await type({ gaW: '34' });
   expect(line()).toMatch(/^sent\|remove restore\|已带：孕 34\+0，/);
@@ -438,7 +438,7 @@ it('a line above the question box says which patient’s values are sent', async
   expect(line('52岁女，扁桃体化脓')).toBe('previous|restore|没带上一位患者的：青霉素过敏');
 });
 
-it('if the doctor begins a question about a new patient and then types values, only these values are sent', async () => {
+it('a question about a new patient is sent with this patient’s allergies, not with those of the previous patient', async () => {
   await onWard('12床王建国');
   await fillIn({ cr: '300', allergies: ['磺胺'] });
   const draft = newDraft(agent);
@@ -464,7 +464,7 @@ it('if the doctor begins a question about a new patient and then types values, o
   expect((await ask('30岁女，咽痛', { begunAt: draft.begunAt() })).turn.prefix).toBe('');
 });
 
-it('sends the values that the doctor typed while writing the question', async () => {
+it('an allergy entered for a patient is sent with the question, even if the doctor finishes the question two hours later', async () => {
   await onWard('12床王建国');
   await ask('52岁男，扁桃体化脓');
   const draft = newDraft(agent);
@@ -528,7 +528,7 @@ it('doesn’t mix up two people if the doctor asks about both in the same millis
   expect(sent.history).toEqual([]);
 });
 
-it("if the doctor chooses a patient for a half-typed question and then opens another patient, the other patient's values are not sent", async () => {
+it('a question begun for patient A is not sent with the record of patient B, even if the doctor has opened patient B meanwhile', async () => {
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
   const lineAfter = (choice: ContextChoice, typedBefore = start) =>
@@ -566,7 +566,7 @@ it.each([
   ['13床-1', 'peds', '发热婴儿 儿童脱水 儿童喘息'],
   ['21床', 'peds', '儿童脱水 儿童喘息'],
 ])(
-  'a question about a decision tree is sent with the current patient’s record only if the tree fits this patient: %s at the agent %s: "%s"',
+  'a question about a decision tree is sent with the patient’s record only if the tree is for patients of this age and sex: %s, agent %s',
   async (alias, id, fittingTrees) => {
     await onWard(alias);
     const sentWith = [];
@@ -583,7 +583,7 @@ it.each([
   },
 );
 
-it('a question about a decision tree is sent with the typed age and sex only if the tree fits them', async () => {
+it('a man’s age and sex are not sent with a question about a decision tree for pregnant women', async () => {
   const pregnancyTree = treeQuestion('孕 20 周后血压高：先分轻还是重');
   // The 20 weeks in the decision tree's title are not read as a value of the patient.
   expect(namedFigures(`${pregnancyTree}\n血钾 3.2`)).toEqual({ k: [3.2] });

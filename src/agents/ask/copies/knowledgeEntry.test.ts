@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { findQaId, showFullAnswer } from './knowledgeEntry';
 
-test('finds a long question in the knowledge library, although its title there is shortened', async () => {
+test('the app finds a doctor’s question in the knowledge library, even if the question was shortened there', async () => {
   const title = `${'问'.repeat(77)}…`;
   const items = ['web', 'qa'].map((sourceType, id) => ({ id, title, kind: '', sourceType }));
   const search = vi.fn(async () => ({ total: 2, page: 1, pageSize: 20, items }));
@@ -14,7 +14,7 @@ test.each([
   [8, false, 'noedit', 0],
   [8, true, 'full', 1],
 ])(
-  'an answer in the knowledge library is completed if more than a tenth of its text is missing: %i tenths are there, editable %s, %s, %i writes',
+  'the app saves an AI agent’s whole answer in the knowledge library if more than a tenth is missing there: %i of 10 characters stored, editable: %s',
   async (kept, canEdit, state, writes) => {
     const item = { id: 1, title: '问', kind: '', answer: '答'.repeat(kept), content: [] };
     const api = { knowledge: async () => ({ item, canEdit }), saveKnowledge: vi.fn() };

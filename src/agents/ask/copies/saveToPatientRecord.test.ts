@@ -60,7 +60,7 @@ test('a value that the doctor has deleted from the patient record is not saved t
   expect(saveToPatientRecord(agent, contextInputs(id, typed({ sbp: '82', dbp: '44' }, NOW + 1)))).toContain('82/44');
 });
 
-test('values from the bedside card are saved in the right fields of the patient record', () => {
+test('patient values typed at an agent are saved in the right fields of the patient record', () => {
   const id = add();
   const message = saveToPatientRecord(agent, contextInputs(id, {}, { ph: '7.15', cr: '420', k: '6.9', height: '170' }));
   expect(message).toBe('已记入 12床：K⁺ 6.9 mmol/L，肌酐 420 µmol/L，pH 7.15');

@@ -113,7 +113,7 @@ it.each([
   expect(asked(agentId, { q: treeQuestion(title), params: { age }, person: { age } }).a).toContain(`### ${title}\n`);
 });
 
-it('for a child, the offline answer also quotes earlier questions that don’t mention an age', () => {
+it('offline, the app shows the earlier answer to the same question about a child, even if the question names no age', () => {
   const q = '血糖 30，呼吸深大，怎么补液';
   const past = { id: 'peds:1', agentId: 'peds', agentName: '儿科', turnId: 1, at: 1, q, a: '甲', sources: [] };
   expect(answer(q, { age: 3 }, [past]).a).toContain('### 你以前问过');
@@ -125,7 +125,7 @@ it.each([
   ['70岁男性，带状疱疹，怎么处理', []],
   ['70岁男性，怎么处理', []],
   ['抗 MDA-5 抗体阳性怎么处理', ['抗 MDA-5 抗体阳性怎么处理']],
-])('the offline answer quotes only earlier questions about the same disease: "%s" %j', (q, expected) => {
+])('offline, the app shows earlier answers only for the same disease: "%s" %j', (q, expected) => {
   const others = ['高钾血症', '高钠血症', '银屑病'].map(disease => `65岁男性，${disease}，怎么处理`);
   const archive = [...others, '低钾血症用什么药', '抗 MDA-5 抗体阳性怎么处理'].map((past, at) => ({
     ...{ id: `cardio:${at}`, agentId: 'cardio', agentName: '心内', turnId: at, at, q: past, a: '甲', sources: [] },
@@ -327,7 +327,7 @@ it('the offline answer considers the patient’s pregnancy even if the question 
   expect(asked('obgyn', { q, params: { sbp: 170 } }).tools).toBeNull();
 });
 
-it('the offline answer computes nothing if only the patient’s weight is known', () => {
+it('offline, the app calculates no score or dose from the patient’s weight alone', () => {
   const questions = AGENTS.flatMap(agent => [
     ...(agent.cases ?? []).map(({ text }) => [agent, text] as const),
     ...[...(CHIP_POOLS.get(agent.id)?.pools.values() ?? [])].flat().map(q => [agent, q] as const),

@@ -93,12 +93,12 @@ const QUESTIONS: Readonly<Record<string, string>> = {
   acute_urinary_retention: '前列腺不好，憋尿一天了',
 };
 
-it('every decision pathway that is found by the signs of its disease has a test question in this file', () => {
+it('every disease that the app recognises by its symptoms is tested in this file', () => {
   expect(Object.keys(QUESTIONS)).toEqual(Object.keys(PATHWAY_SIGNS));
 });
 
 it.each(Object.entries(QUESTIONS))(
-  'the signs of a disease in a question lead to the right decision pathway: %s, "%s"',
+  'the symptoms in a question lead to the right decision pathway: %s, "%s"',
   (key, typed) => {
     const question = offlineQuestion(typed, {});
     expect([matchingPathways(question)[0]?.key, PATHWAY_SIGNS[key]?.test(question.text)]).toEqual([key, true]);

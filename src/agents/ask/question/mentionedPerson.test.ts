@@ -151,7 +151,7 @@ it.each<[rule: string, Description, aboutPatient: string, aboutOthers: string]>(
 );
 
 it.each(['6.8', '1', ' ', 'a', '一', '生后3天曾'])(
-  'reads a question of 60,000 characters within 2 seconds, even if it only repeats "%s"',
+  'the app recognises within 2 seconds which patient a very long question is about: 60,000 characters of "%s"',
   repeated => {
     const start = performance.now();
     readMentionedPerson(`患者${repeated.repeat(60_000 / repeated.length)}，还要查吗`);

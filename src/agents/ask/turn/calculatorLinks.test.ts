@@ -68,7 +68,7 @@ test.each<[string, AgentTurn, WardPatient | null, object]>([
   expect(JSON.parse(prefillFromAnswer('crcl', answered, active))).toEqual(opened);
 });
 
-test('a score below an answer opens its calculator with the values that the score was calculated from', () => {
+test('a tap on a calculated score in an agent’s answer opens the calculator with the same patient values', () => {
   const link = (answered: AgentTurn, key = 'crcl') =>
     decodeURIComponent(resultLink({ key, href: `/linchuang/${key}?v={"age":"70"}` }, answered, patient(5)));
   expect(link(turn({ pid: 'p' }))).toBe('/linchuang/crcl?v={"age":"70"}');
@@ -360,7 +360,7 @@ test.each([
   ['无创伤史，无创血压每小时测，用过 Nivolumab', [], { o2: '0', con: '0' }],
   ['', ['altered', 'niv'], {}],
 ])(
-  'the NEWS2 calculator opens with "awake" and "no oxygen", unless the question or the bedside card contradicts this: %s %j',
+  'the NEWS2 calculator opens with "awake" and "no oxygen", unless the doctor has entered the opposite: %s %j',
   (q, flags, filled) => {
     const asked = turn({ pid: 'p', q, params: SIGNS, tools: { flags } });
     const { o2, con } = JSON.parse(prefillFromAnswer('news2', asked, newPatient('p')));

@@ -16,9 +16,12 @@ it.each([
   ['布洛芬\n用法：\n10 mg/kg\n\n对乙酰氨基酚\n用法：\n15 mg/kg', ['布洛芬', '按体重给药']],
   // 退热药 (drugs against fever) is a class of drugs, and no name for a dose.
   ['退热药（儿童也可用）\n\n布洛芬\n每次 10 mg/kg', ['布洛芬']],
-])('a calculated dose shows the name of the drug from the title above it: %j', (answer, names) => {
-  expect(namesIn(answer)).toEqual(names);
-});
+])(
+  "a calculated dose shows the drug's name, even if the answer has the name only in a heading above the dose: %j",
+  (answer, names) => {
+    expect(namesIn(answer)).toEqual(names);
+  },
+);
 
 it.each([
   ['ATG 2.5 mg/kg（先给甲泼尼龙）', ['按体重给药']],

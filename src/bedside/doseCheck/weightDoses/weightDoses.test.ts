@@ -941,7 +941,7 @@ it.each([
   expect([shownFor(`${group} 1 mg/kg`), shownFor(`1 mg/kg，${group} 0.5 mg`)]).toEqual([inside, outside]);
 });
 
-it("if the patient's age is unknown, the dose check uses only doses that surely fit the patient's weight", () => {
+it("if the patient's age is unknown, the dose check uses a dose for children or adults only if the weight clearly shows the age group", () => {
   const groupsFor = (weight: number) =>
     ['婴幼儿', '儿童', '成人', '18 岁以上'].filter(group => weightDoses(`${group} 1 mg/kg`, weight).length > 0);
   const othersFor = (weight: number) =>

@@ -40,7 +40,7 @@ describe("requests to an agent's service", () => {
   });
 });
 
-it('a knowledge item without a valid publication date gets the date of its creation', () => {
+it('a knowledge article without a valid publication date gets the date of its creation', () => {
   expect(saneDate('2099-01-01', '2024-05-06T08:00:00Z')).toBe('2024-05-06');
   expect(saneDate('2024-05-06 08:00', '2024-05-07')).toBe('2024-05-06');
   expect(saneDate(undefined, null)).toBe('');
@@ -60,7 +60,7 @@ it('the knowledge search sends only the filters that the doctor has set', async 
   ]);
 });
 
-it("special characters in an item's id do not change the address of a request", async () => {
+it("special characters in an article's id do not change the address of a request", async () => {
   network.answer = () => ({ body: {} });
   await cardio.knowledge('7/../8?x');
   await cardio.shareKnowledge('a b');
@@ -116,8 +116,8 @@ describe('an article submitted by its link', () => {
   });
 });
 
-describe('an agent without a service of its own', () => {
-  it('the app loads no daily articles for an agent that has no service of its own', async () => {
+describe("an agent that shares another agent's server", () => {
+  it("if an agent shares another agent's server, the agent has no daily articles and the doctor's profile stays on the phone", async () => {
     expect(await role.profile()).toEqual({ loggedIn: false, profile: null, doctorName: '' });
     expect(await role.saveProfile(getAgent('nephro')!.defaults)).toEqual({ persisted: false });
     expect(await role.todayPicks()).toEqual({ day: '', items: [] });

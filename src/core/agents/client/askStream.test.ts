@@ -107,7 +107,7 @@ describe('a question to an agent', () => {
     });
   });
 
-  it("if an agent has no service of its own, the doctor's question is sent to another agent, together with the specialty", () => {
+  it('the app adds the specialty to a question for the gastroenterology agent, because an agent of another specialty answers', () => {
     const gi = getAgent('gi')!;
     const host = getAgent(gi.role!.host)!;
     const profile = { ...gi.defaults, dept: 'endoscopy', subs: ['ibd'], title: 'senior', equipment: '急诊内镜' };

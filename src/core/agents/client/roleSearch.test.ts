@@ -29,10 +29,10 @@ const answers = (byAgent: Record<string, KbItem[]>) => {
 const ids = (items: readonly KbItem[]) => items.map(({ id }) => id);
 const queries = () => new Set(network.requests.map(({ url }) => url.split('?')[1]));
 
-describe('the text before a question to an agent without a service of its own', () => {
+describe('the text that the app adds to a question', () => {
   const ask = (fields: object) => rolePrefix(gi, { ...gi.defaults, ...fields });
 
-  it("if an agent has no service of its own, its questions begin with the doctor's department and subspecialties", () => {
+  it("the app adds the doctor's department and subspecialties to a question if the agent shares another agent's server", () => {
     expect(ask({ dept: 'endoscopy', subs: ['ibd', 'liver'] })).toBe(
       '【消化内科智能体】请以消化内科医生的身份和本专业口径回答（内镜中心，主治医师），侧重炎症性肠病、肝病；超出本专业的部分请指出需要会诊的科室。问题：',
     );
@@ -42,14 +42,14 @@ describe('the text before a question to an agent without a service of its own', 
     expect(ask({ subs: ['a', 'b', 'c', 'd', 'e'] })).toContain('，侧重a、b、c、d；');
   });
 
-  it('the app adds no introduction to a question if the agent has its own service', () => {
+  it("the app adds no text to the doctor's question if the agent has its own server", () => {
     const cardio = getAgent('cardio')!;
     expect(rolePrefix(cardio, cardio.defaults)).toBe('');
   });
 });
 
 describe('the knowledge search of an agent without a knowledge base', () => {
-  it('a knowledge search without any typed words looks for the terms of the specialty', async () => {
+  it("if the doctor types no search words, an agent's knowledge search looks for articles about the agent's specialty", async () => {
     answers({});
     await roleSearch(gi, { q: ' ', kind: 'paper', sort: 'rel' });
     expect(network.requests).toHaveLength(16);
@@ -60,7 +60,7 @@ describe('the knowledge search of an agent without a knowledge base', () => {
     expect(queries()).toEqual(new Set(['q=PPI&page=2&sort=new']));
   });
 
-  it('a knowledge item that two agents have appears only once in the search results', async () => {
+  it('a knowledge article that two agents have appears only once in the search results', async () => {
     answers({ imaging: [item(1), item(2), item(3)], emergency: [item(4), item(1), item(5)] });
     const page = await roleSearch(gi, { q: '肝', sort: 'rel' });
     expect(ids(page.items)).toEqual([1, 4, 2, 3, 5]);
@@ -68,7 +68,7 @@ describe('the knowledge search of an agent without a knowledge base', () => {
     expect(page).toMatchObject({ total: 6, page: 1, pageSize: 5, sort: 'rel' });
   });
 
-  it('the found knowledge items are filtered by kind and sorted by views or by date', async () => {
+  it('the found knowledge articles are filtered by kind and sorted by views or by date', async () => {
     answers({
       imaging: [item(1, { views: 5 }), item(2, { kind: 'paper' }), item(3)],
       emergency: [item(4, { views: 9 }), item(5, { publishedAt: '2024-03-01' })],

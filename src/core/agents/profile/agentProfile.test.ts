@@ -37,7 +37,7 @@ describe('reading a stored agent profile', () => {
     expect(read({ learned }).learned).toEqual({ resus_shock: 5, icu: 9999, tox: 3 });
   });
 
-  it("the doctor's profile at an agent contains only the settings that this agent offers", () => {
+  it("settings that an agent does not offer are removed from the doctor's profile for this agent", () => {
     expect(normalizeProfile(imaging, { caps: ['pci'], glucoseUnit: 'mgdl', equipment: 'x'.repeat(250) })).toEqual({
       ...imaging.defaults,
       equipment: 'x'.repeat(200),
@@ -57,7 +57,7 @@ it('changing the department removes the subspecialties that the new department d
   expect(withChanges(imaging, before, { title: 'senior' }).subs).toEqual(before.subs);
 });
 
-it('if the service names a subspecialty twice for one question, the subspecialty is counted twice', () => {
+it("the app counts how often each subspecialty occurs in the doctor's questions", () => {
   const { learned } = countSubs({ ...emergency.defaults, learned: { icu: 1 } }, ['icu', 'icu', 'toString']);
   expect(learned).toEqual({ icu: 3, toString: 1 });
 });

@@ -23,13 +23,13 @@ it.each([
   expect(cardToPatient({ params: { glu }, flags: [] }, unit).params).toEqual({ glu: sent });
 });
 
-it('empty fields of the bedside card are not sent with a question', () => {
+it('empty or invalid patient values are not sent to the agent', () => {
   const card = { params: { hr: '', rr: ' ', sbp: '90', fio2: '0', temp: '3.7.', sex: 'F' }, flags: ['vaso'] };
   expect(cardToPatient(card)).toEqual({ params: { sbp: 90, fio2: 0, sex: 'F' }, flags: ['vaso'] });
   expect(cardCount({ params: { hr: '', sbp: '90' }, flags: ['vaso'] })).toBe(2);
 });
 
-it("the values on one agent's bedside card do not appear at another agent", async () => {
+it('patient values typed at one agent do not appear at another agent', async () => {
   memory.texts.set(key('cardio'), '{"params":{"hr":"90"},"flags":"vaso"}');
   memory.texts.set(key('neuro'), '{"flags":["vaso"]}');
   await Promise.all([cardStore('cardio').load(), cardStore('neuro').load()]);
@@ -37,7 +37,7 @@ it("the values on one agent's bedside card do not appear at another agent", asyn
   expect(cardStore('neuro').get()).toBe(EMPTY_CARD);
 });
 
-it('the values on a bedside card expire twelve hours after the last change', () => {
+it('patient values typed at an agent expire twelve hours after the last change', () => {
   const old = { params: { k: '6.8' }, flags: [] };
   const read = cardOrEmptyIfExpired(old, HOUR);
   expect([cardOrEmptyIfExpired(read, 13 * HOUR - 1), cardOrEmptyIfExpired(read, 13 * HOUR)]).toEqual([
@@ -60,7 +60,7 @@ it('conditions that were ticked for the last patient are not sent for the next p
   }
 });
 
-it('values that the doctor types while the bedside card is loading are not lost', async () => {
+it('patient values typed at an agent are kept, even if the stored values are still loading', async () => {
   memory.texts.set(key('resp'), '{"params":{"hr":"90"},"flags":[]}');
   const card = cardStore('resp');
   const type = (name: string, value: string) =>
@@ -75,7 +75,7 @@ it('values that the doctor types while the bedside card is loading are not lost'
   expect(card.get()).toEqual(EMPTY_CARD);
 });
 
-it('a cleared bedside card stays empty, even if the phone could not store the change', async () => {
+it('patient values that the doctor has cleared do not come back, even if the phone could not store the change', async () => {
   memory.texts.set(key('obgyn'), '{"params":{"sbp":"160"},"flags":[]}');
   const card = cardStore('obgyn');
   await card.load();

@@ -38,7 +38,7 @@ describe('loading an agent profile', () => {
     expect(sent()).toEqual([]);
   });
 
-  it('old subspecialty keys in a stored profile are replaced by the new ones', async () => {
+  it("old subspecialty codes in the doctor's stored profile are replaced by the new codes", async () => {
     store(emergency, { subs: ['sepsis', 'resus', 'icu'] });
     signedIn(emergency.defaults);
     const { profile, load } = createProfileStore(emergency);
@@ -51,7 +51,7 @@ describe('loading an agent profile', () => {
     ['ed', 1],
     ['', 0],
   ])(
-    `the profile on the phone is copied to the doctor's empty account only if it names a department: department "%s", sent %i times`,
+    `the doctor's profile is copied from the phone to an empty account only if the doctor has chosen a department: department "%s"`,
     async (dept, times) => {
       store(emergency, { dept });
       signedIn(null);
@@ -219,7 +219,7 @@ describe('saving an agent profile', () => {
     expect(sent().at(-1)).toMatchObject({ resetLearned: true });
   });
 
-  it('remembering the topic of a question does not overwrite a stored profile that could not be read', async () => {
+  it("saving a question's topic in the doctor's profile does not delete the doctor's settings, even after a read error", async () => {
     store(emergency, { dept: 'ed' });
     createProfileStore(emergency).learn(['icu']);
     await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 1 } }));
@@ -242,13 +242,13 @@ it('an agent remembers which topics the doctor asks about, but only topics of it
   expect(profile.get().learned).toEqual({ ibd: 1 });
 });
 
-describe('the glucose on the bedside card', () => {
+describe('the glucose values typed at an agent', () => {
   const cardKey = (agent: AgentDef) => `qv.agent.${agent.id}.card.v1`;
   const glucose = (agent: AgentDef) => JSON.parse(memory.texts.get(cardKey(agent))!).params.glu;
   const storeCard = (agent: AgentDef, glu: string) =>
     memory.texts.set(cardKey(agent), JSON.stringify({ params: { hr: '90', glu }, flags: [] }));
 
-  it('if the doctor changes the glucose unit, the glucose on all bedside cards is converted', async () => {
+  it("if the doctor changes an agent's glucose unit, all glucose values typed at this agent are converted", async () => {
     const agent = getAgent('endo')!;
     store(agent, { glucoseUnit: 'mgdl' });
     storeCard(agent, '100');
@@ -264,7 +264,7 @@ describe('the glucose on the bedside card', () => {
     await vi.waitFor(() => expect(glucose(agent)).toBe('101'));
   });
 
-  it("if the glucose unit in the doctor's account changes, the glucose on the bedside card is converted", async () => {
+  it("if the glucose unit in the doctor's account changes, the glucose values typed at an agent are converted", async () => {
     const agent = getAgent('peds')!;
     store(agent, { glucoseUnit: 'mgdl' });
     storeCard(agent, '180');

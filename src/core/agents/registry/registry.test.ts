@@ -66,7 +66,7 @@ test('specialty agents have two example questions for each subspecialty and thre
   }
 });
 
-test('every step of the decision trees has a name, a rule and some advice', () => {
+test("every step of the agents' decision trees has a name, a rule and some advice", () => {
   const trees = SPEC_PATHS.flatMap(paths => paths.trees);
   const layers = trees.flatMap(tree => tree.layers);
   expect([trees.length, layers.length, trees.filter(tree => tree.imaging).length]).toEqual([15, 46, 9]);
@@ -83,7 +83,7 @@ test('every calculator that the emergency agent offers exists in the catalogue',
   expect(tools.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
 });
 
-test('an agent has a tab for calculators or bedside values only if its specialty uses them', () => {
+test("an agent's screen has only the tabs that the specialty needs, such as the tab for calculators", () => {
   const agentsWithTab = (key: string) =>
     ALL_AGENTS.filter(({ live, tabs }) => !live && tabs.some(tab => tab.key === key)).map(({ id }) => id);
   expect(agentsWithTab('labs')).toEqual(['pubhealth', 'research']);

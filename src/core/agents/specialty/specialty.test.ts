@@ -5,7 +5,7 @@ import { specialtyOf } from './specialty';
 const imaging = { ...NO_CHOICE, specialty: 'imaging' };
 
 describe("the doctor's specialty", () => {
-  it('a doctor without a chosen specialty gets the general specialty and the emergency agent', () => {
+  it('a doctor who has chosen no specialty gets general tools and the emergency agent', () => {
     const none = specialtyOf({ specialty: '', specDept: '', specSubs: [] });
     expect([none.pack.id, none.agent?.id, none.chosen]).toEqual(['general', 'emergency', false]);
     expect(specialtyOf({ specialty: 'general', specDept: '', specSubs: [] }).chosen).toBe(false);
@@ -25,7 +25,7 @@ describe("the doctor's specialty", () => {
 });
 
 describe('choosing a specialty', () => {
-  it('the specialty picker asks for department, subspecialties and seniority only if the specialty has them', () => {
+  it("the app asks for the doctor's department and seniority only after the doctor has chosen a specialty", () => {
     expect(stepsOf(NO_CHOICE)).toEqual(['spec']);
     expect(stepsOf({ ...NO_CHOICE, specialty: 'general' })).toEqual(['spec']);
     expect(stepsOf(imaging)).toEqual(['spec', 'dept', 'subs', 'title']);

@@ -8,7 +8,7 @@ import { syncAgentProfile } from './syncAgentProfile';
 
 const stored = (agent: string) => JSON.parse(memory.texts.get(`qv.agent.${agent}.profile.v1`) ?? 'null');
 
-it("the agent for the doctor's specialty takes over the subspecialties that the doctor has chosen", async () => {
+it('the subspecialties that a cardiologist chooses are also saved in the settings of the cardiology agent', async () => {
   memory.texts.set(
     'qv.agent.cardio.profile.v1',
     JSON.stringify({ subs: ['cad'], title: 'senior', equipment: '导管室' }),
@@ -45,7 +45,7 @@ it.each([
   },
 );
 
-it('choosing the general specialty does not change the profile of any agent', async () => {
+it('if the doctor chooses "other" as the specialty, the settings for all agents stay unchanged', async () => {
   await syncAgentProfile({ ...NO_CHOICE, specialty: 'general', title: 'senior' });
   expect(stored('emergency')).toBeNull();
 });

@@ -38,7 +38,7 @@ it('the report check objects to a conclusion that names the wrong side', () => {
   expect(analyzeReport({ findings, impression: '右肺上叶实性结节' }).pairs).toMatchObject([{ wrongSide: false }]);
 });
 
-it('the suggested impression mentions an earlier operation that the doctor forgot', () => {
+it('if the conclusion section of a report omits an earlier operation, the app suggests adding the operation', () => {
   const analysis = analyzeReport({
     findings: '胃术后改变。甲状腺见小结节。右肺见结节约3mm。盆腔少量积液。脾脏增大。',
     impression: '甲状腺小结节。\n右肺小结节。',
@@ -47,6 +47,6 @@ it('the suggested impression mentions an earlier operation that the doctor forgo
   expect(analysis.unmatched.map(({ level }) => level)).toEqual(['low', 'low', 'mid']);
 });
 
-it('the report check does not praise an impression that overlooks a mass', () => {
+it('if the conclusion section of a report overlooks a mass, the report check lists nothing as "done well"', () => {
   expect(analyzeReport({ findings: '右肺见肿块。', impression: '未见明显异常。' }).highlights).toEqual([]);
 });

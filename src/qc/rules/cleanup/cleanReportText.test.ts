@@ -103,13 +103,13 @@ it.each([
     '右肺磨玻璃结节，建议三个月后复查胸部薄层平扫',
   ],
   ['1.右肺结节.2.左肺炎症. 3.未见肿块.实变.', '右肺结节。', '左肺炎症。', '未见肿块.实变。'],
-])('splits the impression into its conclusions: %j', (list, ...conclusions) => {
+])('splits the conclusion section of a report into its separate conclusions: %j', (list, ...conclusions) => {
   const text = `所见：\n双肺纹理清晰，纵隔居中，心影不大，两膈光整，胸腔未见\n积液。\n结论：\n${list}`;
   expect(splitReport(text).impression.split('\n')).toEqual(conclusions);
   expect(cleanReportText(text).impression.split('\n')).toEqual(conclusions);
 });
 
-it('each line of a pasted impression stays a separate conclusion', () => {
+it('in the conclusion section of a pasted report, each line stays a separate conclusion', () => {
   const list = '诊断意见：\n左肺下叶炎症，请在抗感染治疗后复查\n右肺上叶磨玻璃结节，建议三个月后复查薄层扫描\n脂肪肝';
   const paragraph = '双肺纹理清晰，纵隔居中，心影不大，两膈光整。'.repeat(3);
   expect(splitReport(`检查所见：\n${paragraph}\n${list}`).impression).toMatch(/复查\n.+扫描\n脂肪肝$/);
@@ -133,10 +133,13 @@ it.each([
   ['检查所见：', '诊断结果：'],
   ['检查所见\n', '诊断印象\n'],
   ['检查所见\n', '影像诊断意见：'],
-])('recognises the headings of the findings and of the impression: %j and %j', (above, below) => {
-  const body = { findings: '右肺上叶见结节，边界清楚。', impression: '右肺上叶结节，建议复查。' };
-  expect(splitReport(`${above}${body.findings}\n${below}${body.impression}`)).toMatchObject(body);
-});
+])(
+  'recognises the headings of the findings section and of the conclusion section in a report: %j and %j',
+  (above, below) => {
+    const body = { findings: '右肺上叶见结节，边界清楚。', impression: '右肺上叶结节，建议复查。' };
+    expect(splitReport(`${above}${body.findings}\n${below}${body.impression}`)).toMatchObject(body);
+  },
+);
 
 it.each([
   ['no text', undefined, '', ''],
@@ -223,14 +226,14 @@ it.each([
     '肝占位。\n建议：请报告医师复核后发出。\n腹水。',
   ],
   [
-    'the impression above the findings',
+    'the conclusion section above the findings',
     '影像诊断报告单\n诊断意见：\n1.右肺结节。\n报告医师：周明\n检查所见：\n右肺见结节。\n审核医师：林岚',
     '右肺见结节。',
     '右肺结节。',
   ],
   ['both parts on one line', '检查结论：右肺结节。检查所见：右肺见结节。', '右肺见结节。', '右肺结节。'],
   [
-    'the impression above the findings, with the short heading 结论',
+    'the conclusion section above the findings, with the short heading 结论',
     '结论：\n右肺结节。\n所见：\n右肺见结节。',
     '右肺见结节。',
     '右肺结节。',
@@ -239,7 +242,7 @@ it.each([
   ['no headings', '姓名：王芳 女\n双肺纹理清晰。\n诊断医师：周明', '双肺纹理清晰。', ''],
   ['no headings, but the examination in the first line', '头颅CT平扫\n左侧额叶见血肿。', '左侧额叶见血肿。', ''],
   [
-    'a heading only for the impression',
+    'a heading only for the conclusion section',
     '床号：12\n双肺纹理清晰。\n印象：\n心肺未见\n异常。',
     '双肺纹理清晰。',
     '心肺未见异常。',
@@ -251,7 +254,7 @@ it.each([
     '支气管炎。',
   ],
 ])(
-  'the app recognises which part of a pasted report is the findings and which is the impression: %s',
+  'the app recognises which part of a pasted report is the findings section and which is the conclusion section: %s',
   (_, text, findings, impression) => {
     expect(cleanReportText(text)).toMatchObject({ findings, impression });
     expect(splitReport(text ?? '')).toMatchObject({ findings, impression });

@@ -100,7 +100,7 @@ it.each([
   ['右叶见结节，贴近颈动脉', 1],
   ['左叶见囊性结节。右侧颈部见低回声结节', 0],
 ])(
-  'the report check judges the category of a thyroid nodule by the thyroid, not by the lymph nodes: %s',
+  'the report check compares the risk category of a thyroid nodule with findings in the thyroid, not in lymph nodes: %s',
   (nodule, count) => {
     const report = { exam: '甲状腺彩超', findings: `${nodule}，内见点状强回声`, impression: 'C-TIRADS 2类' };
     expect(expertIssues(report)).toHaveLength(count);
@@ -114,7 +114,7 @@ it.each([
   ['右侧气胸。右肺结节。', '右肺结节。', /^〔请核对.*〕\n右肺结节。$/],
   ['右肺结节约8mm', '右肺小结节', /^$/],
 ])(
-  'if the impression contradicts the findings, the doctor is asked to check it, and no new diagnosis is suggested: %s / %s',
+  'if the conclusion section of a report contradicts the findings, the app asks the doctor to check the section and suggests no diagnosis: %s / %s',
   (findings, impression, revised) => {
     const revision = expertRevise(`${findings}\n${impression}`, { impression }, expertIssues({ findings, impression }));
     expect(revision.impression).toMatch(revised);

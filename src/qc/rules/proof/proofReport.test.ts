@@ -17,7 +17,7 @@ it.each([
     '所见：纵膈居中\n结论：1.纵膈肿物 2.肺门淋巴节肿大 3.脾藏大',
     '所见：纵隔居中\n结论：1.纵隔肿物 2.肺门淋巴结肿大 3.脾脏大',
   ],
-])('the one-click fix corrects typos and units: %s', (text, corrected) => {
+])('the one-click fix for reports corrects typos and units: %s', (text, corrected) => {
   expect(applyProofFixes(text).text).toBe(corrected);
 });
 
@@ -36,7 +36,7 @@ it.each([
   '血供丰富颈部未见异常',
   '肿物位于纵\n隔下部',
   '胆囊未见\n未见积液',
-])('the one-click fix changes nothing that may be right: %s', text =>
+])('the one-click fix for reports does not change words or numbers that may be correct: %s', text =>
   expect(applyProofFixes(text)).toEqual({ text, count: 0 }),
 );
 
@@ -68,7 +68,7 @@ it.each([
   ['L3/4、4/5、5/S1椎间盘突出', 'L4/5、L5/S1椎间盘突出', []],
   ['PSV 86cm/s，体积约45cm³，CT值约54、81、88HU', '', []],
 ])(
-  'the report check marks values in the impression that the findings do not contain: %s / %s',
+  'the report check marks a measured value in the conclusion section if the findings do not contain this value: %s / %s',
   (findings, impression, problems) => {
     expect(proofReport({ findings, impression }).units.map(({ text }) => text)).toEqual(problems);
   },

@@ -11,9 +11,12 @@ test.each([
   ['89', '53', 65, 'ok'],
   ['91', '51.95', 65, 'warn'],
   ['80', '80', 80, 'ok'],
-])('the mean arterial pressure is right, and amber below 65 mmHg: %s/%s mmHg', (sbp, dbp, value, level) => {
-  expect(map.compute({ sbp, dbp })).toMatchObject({ primary: { value }, level });
-});
+])(
+  'the app calculates the mean arterial pressure and warns if the result is less than 65 mmHg: blood pressure %s/%s mmHg',
+  (sbp, dbp, value, level) => {
+    expect(map.compute({ sbp, dbp })).toMatchObject({ primary: { value }, level });
+  },
+);
 
 test('a diastolic pressure above the systolic one is refused', () => {
   expect(map.compute({ sbp: '80', dbp: '90' })).toEqual({ error: '收缩压应不低于舒张压' });

@@ -30,7 +30,7 @@ test.each([
   ['530', '40', 'M', 'ok', '463 ms（>450：心率慢时以此为准）'],
   ['545', '40', 'F', 'ok', '476 ms（>470：心率慢时以此为准）'],
 ])(
-  'the QT calculator warns if the heart is slow and the QTc by Fridericia is too long: QT %s at %s/min, sex %s',
+  'the QT calculator gives an extra warning if the Fridericia formula shows a higher risk than the Bazett formula: QT %s at %s/min, sex %s',
   (qt, hr, sex, level, v) => {
     expect(qtc.compute({ qt, hr, sex })).toMatchObject({ level, lines: [{ v, warn: true }, {}] });
   },
@@ -42,7 +42,7 @@ test.each([
   ['520', '39', 'M'],
   ['400', '110', 'M'],
 ])(
-  "the QT calculator doesn't warn of the QTc by Fridericia if the heart is fast or both formulas agree: QT %s at %s/min, sex %s",
+  'the QT calculator gives no extra warning if the Fridericia formula shows no higher risk than the Bazett formula: QT %s at %s/min, sex %s',
   (qt, hr, sex) => {
     expect(qtc.compute({ qt, hr, sex })).toHaveProperty('lines.0.v', expect.stringMatching(/^\d+ ms$/));
   },

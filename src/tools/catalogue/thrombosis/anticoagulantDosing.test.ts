@@ -12,7 +12,7 @@ test.each([
   expect(heparin.compute({ weight, indication: 'vte' })).toMatchObject({ primary: { value }, level: 'info' });
 });
 
-test('the heparin calculator withholds the dose for an acute coronary syndrome on purpose', () => {
+test('for an acute coronary syndrome, the heparin calculator must show a warning instead of a dose', () => {
   const result = heparin.compute({ weight: '70', indication: 'acs' });
   expect(result).toMatchObject({ level: 'warn', lines: [] });
   expect(JSON.stringify(result)).not.toMatch(/\d U/);

@@ -18,13 +18,13 @@ test('every imaging tool has a page on the website, and the English pages contai
   }
 });
 
-test('an English page has shorter citations than the Chinese page, but the same links', () => {
+test("the website's English pages cite papers without their titles, but with the links", () => {
   const [zh, en] = ['zh', 'en'].map(lang => imagingLandings(lang).psa_density?.refs ?? []);
   expect([zh?.length, en?.length]).toEqual([3, 2]);
   expect(en?.[0]).toEqual({ cite: 'Turkbey B, et al. Eur Urol 2019;76:340–351.', url: zh?.[0]?.url });
 });
 
-test("the website's page of a measurement shows the normal ranges and how to measure", () => {
+test("the website's page about measuring a curved spine explains which X-ray to take and what the angle means", () => {
   const page = mskLandings().cobb_scoliosis;
   expect(page?.formula.split('\n')[0]).toBe('Cobb 角 <10°：脊柱不对称，不诊断侧弯');
   expect(page?.keypoints[0]).toBe('站立位全脊柱后前位片。');
