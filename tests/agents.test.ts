@@ -351,7 +351,7 @@ test('a question about a saved case is sent to the agent without the values of a
   await waitForText(page, '结果会自动出现在这里');
 });
 
-test('an imaging workflow asks the doctor whether the examination is for the current patient', async () => {
+test('before a question about a scan is sent to an AI agent, the app asks whether the scan is for the current patient', async () => {
   const stored = {
     'qv-shift-imaging': youngMan(),
     'qv-safety-imaging': { allergies: ['碘对比剂'], savedAt: Date.now() },

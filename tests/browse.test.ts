@@ -15,7 +15,7 @@ afterAll(() => app.close());
 const searchField = (page: Page) => page.getByRole('textbox', { name: /我的问答/ });
 const filterField = (page: Page) => page.getByRole('textbox').filter({ visible: true });
 
-test('the search shows calculators of the app at once, and pages of the site as soon as they arrive', async () => {
+test("the search shows the app's calculators at once, and pages of the website as soon as they arrive", async () => {
   const { page } = await app.open('/tools');
   await press(page, /^搜工具/);
   await searchField(page).fill('e-GFR');
@@ -43,7 +43,7 @@ test('the search ignores a late reply to an earlier search text', async () => {
   expect(await button(page, /院内转运/).count()).toBe(0);
 });
 
-test("when the search text changes, the site's results for the old text disappear", async () => {
+test('when the doctor changes the search text, the results for the old text disappear at once', async () => {
   const { page } = await app.open('/search');
   await searchField(page).fill('转运');
   await button(page, /院内转运/).waitFor();

@@ -116,7 +116,7 @@ test(
 );
 
 test.each(['**/ocr/core/*', '**/ocr/lang/eng.*'])(
-  'the backup text recognition refuses to start if one of its downloaded files was altered: %s',
+  'the app must not run downloaded text recognition software if one of the files was altered: %s',
   async files => {
     const { page, context } = await app.open(REPORT_TAB);
     await context.route('**/*.onnx', route => route.abort());

@@ -87,7 +87,7 @@ test("the dose table for antibiotics still warns of the patient's allergy after 
   await waitForText(page, '急性肾损伤时估算公式会高估肾功能');
 });
 
-test('a double tap on "save" stores only one result, which the doctor still finds after the list of results has crashed', async () => {
+test('if the list of saved results fails to open, a tap on "retry" shows every saved result exactly once', async () => {
   const { page } = await app.open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F"}')}`);
   await (await resultButton(page, '存记录')).dblclick();
   await waitForToast(page, '已存到');

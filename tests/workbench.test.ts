@@ -122,7 +122,7 @@ test('a score says how old its values are after the phone has slept for hours', 
   await waitForText(page, /^\[.*\d\d:\d\d\] NEWS2 0/);
 });
 
-test('values that were typed but not saved are in the handoff text, and are saved when the doctor leaves', async () => {
+test('patient values that the doctor has typed are saved and appear in the handoff, even without a tap on "save"', async () => {
   const page = await openWorkbench('');
   await press(page, '新建第一位患者');
   await field(page, 'K⁺').fill('7.4');
@@ -205,7 +205,7 @@ test('the app warns of a weight that is impossible or only half typed', async ()
   await waitForText(page, /^换了患者？/);
 });
 
-test("the message about a patient's saved values doesn't contain those of the previous patient", async () => {
+test('the message "saved" names only the patient whose values were just saved, not the previous patient', async () => {
   const page = await openWorkbench('emergency', { patients: ['1床', '2床'].map(alias => ({ id: alias, alias })) });
   for (const bed of ['1床', '2床']) {
     await press(page, new RegExp(`^${bed}`));
@@ -241,7 +241,7 @@ test('a note and a to-do that were typed but not added are kept, and are in the 
   await press(page, '已完成 1');
 });
 
-test('a new patient without any data is removed when the doctor leaves', async () => {
+test('a new patient is not kept in the list if the doctor goes back without typing anything', async () => {
   const page = await openWorkbench('cardio');
   await press(page, '+ 新建');
   await waitForText(page, '病史与危险因素');
@@ -271,7 +271,7 @@ test('the app reminds the doctor to add the final result of a case, or says that
   for (const text of ['结果：浸润性腺癌', '50%']) await waitForText(page, text);
 });
 
-test("the case library shows a doctor's unfinished cases even if the home screen has no list of cases", async () => {
+test("the case library lists the doctor's unfinished cases too, not only the finished cases", async () => {
   const page = await openWorkbench('emergency', { cases: [{ id: 'c', code: '0421', status: 'open' }] });
   await page.goto('/cases');
   await waitForText(page, '待随访病例');

@@ -50,7 +50,7 @@ test('once a day, the app tells the service when the doctor last used the app be
   expect(bodies().at(-1)).not.toHaveProperty('lv');
 });
 
-test('the phone saves the current day as "last used" only after the service has answered', async () => {
+test('if the service cannot be reached, the phone keeps the stored date of the last use of the app', async () => {
   memory.texts.set(LAST_VISIT, 'yesterday');
   network.answer = () => {
     throw new TypeError('Network request failed');

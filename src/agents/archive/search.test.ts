@@ -14,7 +14,7 @@ const record = (at: number, q: string, a = '', title = '', agentId = 'cardio'): 
 });
 const found = (records: readonly ArchiveRecord[]) => records.map(({ at }) => at);
 
-describe('the archive search', () => {
+describe('the search in the answer archive', () => {
   const records = [
     record(4, '房颤抗凝', '先算 CHA₂DS₂-VASc'),
     record(3, '心衰用 ACEI 还是 ARNI？', '看血压（MAP）'),
@@ -29,17 +29,17 @@ describe('the archive search', () => {
     ['（map）', [3]],
     ['c.a', []],
     [' ？！。', [4, 3, 2, 1]],
-  ])('the archive search finds only answers that contain every typed word: "%s"', (query, expected) => {
+  ])('a search in the answer archive finds only answers that contain every typed word: "%s"', (query, expected) => {
     expect(found(searchArchive(records, query))).toEqual(expected);
   });
 
-  it('the archive search can be limited to one agent', () => {
+  it('the doctor can limit a search in the answer archive to one AI agent', () => {
     expect(found(searchArchive(records, 'acei', 'resp'))).toEqual([1]);
     expect(found(searchArchive(records, '', 'resp'))).toEqual([1]);
   });
 });
 
-it('the search for similar questions compares pairs of Chinese characters and whole Latin words', () => {
+it('to find similar questions, the app splits Chinese text into pairs of characters, but keeps words in Latin letters whole', () => {
   expect([...bigrams('患者房颤，CHA2 DS2 怎么抗凝 5mg')]).toEqual(['者房', '房颤', '么抗', '抗凝', 'cha2ds2', 'mg']);
 });
 

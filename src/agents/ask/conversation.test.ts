@@ -334,7 +334,7 @@ it('the app doesn’t calculate the kidney function from the recorded creatinine
   expect(await ask('万古霉素怎么给', '410')).toEqual(kidneys);
 });
 
-it('the scores in an answer are stored for the right patient, even if the doctor opens another patient meanwhile', async () => {
+it('the medical scores in an answer are stored for the right patient, even if the doctor opens another patient meanwhile', async () => {
   const desks = ['p1', undefined].map(pid => deskStore({ agent, pid }));
   const closeDesks = desks.map(desk => desk.open());
   await vi.waitUntil(() => desks.every(desk => desk.get().ready));
@@ -518,7 +518,7 @@ it('if the doctor clears the conversation during an answer, the rest of the answ
   expect([chat.get().turns, stored(), await loadArchive()]).toEqual([[], [], []]);
 });
 
-it('a new answer keeps loading, even if a deleted answer finishes loading in the background', async () => {
+it('if the doctor clears the conversation and asks a new question, the old answer can’t interrupt the new answer', async () => {
   chat.send('旧问', PLAIN);
   const late = stream();
   chat.clear();

@@ -11,7 +11,7 @@ const run = {
   llmAdded: ['a1c'],
 };
 
-it('if the doctor pastes a medical note, the app copies only values for which the agent has a field', () => {
+it('from a pasted medical note, the app copies into an agent’s form only the values that the form asks for', () => {
   expect(withRecognised({ params: { hr: '118' }, flags: ['burn'] }, run, emergency, 'mgdl')).toEqual({
     params: { hr: '118', sbp: '86', dbp: '50', glu: '130' },
     flags: ['burn', 'altered'],
@@ -23,7 +23,7 @@ it('the app copies the mean blood pressure from a pasted note if the note contai
   expect(withRecognised(EMPTY_CARD, { params: { map: 62, sbp: 86 } }, emergency).params.map).toBe('62');
 });
 
-it('a pasted note fills in the mean blood pressure if the doctor has used this field before', () => {
+it('a pasted note fills in a new mean blood pressure after the doctor has deleted the old value', () => {
   expect(withRecognised({ params: { map: '' }, flags: [] }, run, emergency).params.map).toBe('62');
 });
 

@@ -70,7 +70,7 @@ afterEach(() => {
 
 describe("an agent's form for patient values", () => {
   it.each([{ status: 304 }, { status: 500 }, { body: '<html>' }])(
-    "the app keeps an agent's stored form for patient values if the service sends no new form: reply %j",
+    'the app keeps using the stored form for patient values if the server sends no new form: server reply %j',
     async reply => {
       await openDesk();
       network.answer = () => reply;
@@ -98,7 +98,7 @@ describe("an agent's form for patient values", () => {
     await waitMs(3000);
   });
 
-  it("an agent's stored form for patient values is used if the service never answers", async () => {
+  it('the app uses the stored form for patient values if the server never answers', async () => {
     await openDesk();
     network.answer = () => new Promise(() => {});
     const desk = await restartApp();
@@ -106,7 +106,7 @@ describe("an agent's form for patient values", () => {
     expect(desk.get().deskForm?.agent).toBe('neuro');
   });
 
-  it("if the service has switched off an agent's form for patient values, the form stays hidden even without a network", async () => {
+  it("if an agent's form for patient values was switched off on the server, the form stays hidden even without a network", async () => {
     await openDesk();
     network.answer = () => ({ body: { enabled: false }, headers: { ETag: '"off"' } });
     await openDesk();
@@ -126,7 +126,7 @@ describe("an agent's form for patient values", () => {
     expect([desk.get().deskForm, stored('qv-pack-neuro').body]).toEqual([null, BODY]);
   });
 
-  it("the doctor can type patient values at the dental agent even if the phone's storage fails", async () => {
+  it("the dental agent's form for patient values opens even if the phone's storage fails", async () => {
     memory.failing = 'all';
     expect([(await openDesk('dental')).get().ready, network.requests]).toEqual([true, []]);
   });
@@ -172,7 +172,10 @@ describe('the values typed for a patient', () => {
     expect((await restartApp()).get()).toMatchObject(expected);
   });
 
-  it.each([200, 404])('all typed patient values expire twelve hours after the last change: status %i', async status => {
+  it.each([
+    ["in an agent's own form", 200],
+    ['in the standard form', 404],
+  ])('all typed patient values expire twelve hours after the last change: %s', async (_, status) => {
     network.answer = () => ({ status, body: BODY });
     const desk = await openFilledDesk();
     // Reads the desk after each change, as the line above the question box does.
@@ -243,7 +246,7 @@ describe('the values typed for a patient', () => {
     expect((await restartApp()).get().values.age).toBe('');
   });
 
-  it("the scores in an answer are stored with the patient's values, unless the doctor has cleared these values", async () => {
+  it("a medical score in an AI agent's answer is stored with the patient's values, unless the doctor has cleared the patient's values", async () => {
     const desk = await openFilledDesk();
     const receive = desk.expectScores();
     desk.setValues({ ...desk.get().values, age: '71' });
@@ -296,7 +299,7 @@ describe("closing an agent's form for patient values", () => {
     },
   );
 
-  it("an agent's form for patient values doesn't close by itself if the doctor opened the form while typing a question", async () => {
+  it("if the doctor opens an agent's form for patient values while typing a question, the form stays open", async () => {
     const fold = await expanded('');
     fold.watch({ stableSummary: '7岁', keyboardHold: true });
     fold.setCollapsed(false);

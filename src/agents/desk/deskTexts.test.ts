@@ -22,7 +22,7 @@ const deskForm = asDeskForm({
   rules: { age: { inputs: ['age', 'unit'], toDays: { 月: 30 } } },
 });
 
-describe('agents without a form for patient values from the service', () => {
+describe('the standard form for patient values', () => {
   it.each([
     [{}, '', NO_PATIENT],
     [{ age: '0', sex: '女', sbp: '150' }, '本班患者：0岁，女，收缩压 150。', '0岁 女 · 收缩压 150'],
@@ -39,7 +39,7 @@ describe('agents without a form for patient values from the service', () => {
     },
   );
 
-  it("typed values such as the creatinine are kept if the service switches off the agent's form for patient values", () => {
+  it("the typed creatinine is kept when the standard form replaces an agent's own form for patient values", () => {
     const stored = { v: 3, savedAt: 1, age: '6', unit: '月', sex: '男', cr: '30' };
     expect(reviveDesk(stored, null, 2)).toEqual({ ...desk({ sex: 'M', cr: '30' }), savedAt: 1 });
     expect(reviveDesk(stored, null)).toEqual(EMPTY_SHIFT);
@@ -47,7 +47,7 @@ describe('agents without a form for patient values from the service', () => {
   });
 });
 
-it("the summary of the patient's values at an agent shows the time since the first symptoms only once", () => {
+it("the summary of the patient's values shows the time since the first symptoms only once", () => {
   const clause = formatOnsetClause('14:30', at('15:10'));
   const summary = (entries: object) => withOnset(deskSummary(deskForm, desk(entries)), clause);
   expect(summary({})).toBe('发病 40分钟');

@@ -93,9 +93,9 @@ const deskForm = asDeskForm({
 
 const desk = (entries: object) => ({ ...genericEmpty(deskForm), ...entries });
 
-describe('reading a form for patient values from the service', () => {
+describe('reading a form for patient values from the server', () => {
   it.each([null, [], { enabled: 'true', fields: [] }, { enabled: 1, fields: [] }, { enabled: true }])(
-    'the app ignores an unusable form for patient values from the service: %j',
+    "if the server sends an invalid definition of an agent's form, the app ignores the definition: %j",
     body => {
       expect(asDeskForm(body)).toBeNull();
     },
@@ -114,7 +114,7 @@ describe('reading a form for patient values from the service', () => {
     },
   );
 
-  it("an agent's form for patient values still works if the service sends a partly invalid definition of the form", () => {
+  it("an agent's form for patient values still works if the server sends a partly invalid definition of the form", () => {
     const fields = [null, { key: 'a', type: 'select', label: {}, options: 'x', inputs: 7 }];
     const odd = asDeskForm({ enabled: true, fields, common: 3, rules: { a: 1 }, params: 'x', clearAfterHours: -1 })!;
     expect([odd.clearAfterHours, visibleKeys(odd, genericEmpty(odd))]).toEqual([12, ['a']]);
@@ -148,7 +148,7 @@ describe('a general form for patient values', () => {
     [{ past: ['哮喘', '早产'], note: '$&{v' }, '既往哮喘、早产，$&{v', {}, {}],
     [{ note: '五个字太长' }, '', {}, { note: 'block' }],
   ])(
-    'patient values that the doctor types at an agent are sent to the agent as a sentence, without impossible values: %j gives "%s"',
+    'the app writes the patient’s values as a sentence for the agent, but leaves out impossible values: %j gives "%s"',
     (entries, parts, params, levels) => {
       const values = desk(entries);
       expect(formSentence(deskForm, values)).toBe(parts && `【本班患者】${parts}。`);
@@ -182,7 +182,7 @@ describe('a general form for patient values', () => {
     ).toBe(true);
   });
 
-  it('stored patient values come back only within twelve hours and only in the same form', () => {
+  it("an agent's form keeps the typed patient values for twelve hours, unless the form has changed", () => {
     const stored = { v: 4, dept: 'peds', savedAt: 1000, age: 37, unit: null, past: ['无', '哮喘', '癫痫'], gone: 'x' };
     const expiresAt = 1000 + 12 * HOUR;
     expect(genericRevive(stored, deskForm, expiresAt)).toEqual(desk({ savedAt: 1000, age: '37', past: ['哮喘'] }));

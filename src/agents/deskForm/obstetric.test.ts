@@ -110,7 +110,7 @@ describe('an obstetric form for patient values', () => {
   });
 });
 
-it('if the service has not defined a sentence for the patient values, the app sends the agent a simple list of the values', () => {
+it('if an agent’s form has no template for a sentence, the app sends the agent a simple list of the patient’s values', () => {
   const fields = [
     { key: 'bp', type: 'bp' },
     { key: 'hb', label: 'Hb', unit: 'g/L' },

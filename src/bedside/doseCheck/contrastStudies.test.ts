@@ -25,7 +25,7 @@ it('the dose check finds a CT with contrast in an answer, however it is written'
   expect(answers.filter(answer => !needsIodine(answer))).toEqual([]);
 });
 
-it('the dose check does not warn about CT contrast agent if an answer recommends no CT with contrast', () => {
+it('the dose check warns about CT contrast agent only if an answer recommends a CT with contrast', () => {
   const answers = linesOf(`
     CT 平扫 | 平扫CT | 非增强CT | CT（非增强） | 非增强头颅CT | CT 平扫，不做增强 | CT平扫（不增强） | CT平扫，避免增强
     CT 平扫、磁共振平扫及增强 | CT平扫或增强MRI | CT平扫+增强MRI | CT平扫，必要时增强头颅 MRI | CT平扫，超声造影 | SPECT灌注显像 | 复查PCT，必要时增强 MRI

@@ -136,9 +136,6 @@ it.each([
   ['患者布洛芬过敏', 0],
   ['无布洛芬过敏者可用', 1],
   ['布洛芬过敏试验', 1],
-])(
-  'the dose check does not treat "the patient is allergic to ibuprofen" as a recommendation of ibuprofen: "%s" has %d drug names to check',
-  (text, times) => {
-    expect(mentionsOfDrugs(text, IBUPROFEN)).toHaveLength(times);
-  },
-);
+])('the dose check doesn’t mistake "allergic to ibuprofen" for a recommendation of ibuprofen: "%s"', (text, times) => {
+  expect(mentionsOfDrugs(text, IBUPROFEN)).toHaveLength(times);
+});

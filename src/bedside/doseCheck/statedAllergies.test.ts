@@ -136,7 +136,7 @@ test.each(['a', '0', ' ', '(', '母', '头孢', '青霉素、', '过敏(', '皮�
   },
 );
 
-test('recognises an allergy to every registered drug', () => {
+test('the app recognises an allergy to every drug in the app’s own drug list', () => {
   const names = Object.values({ ...CLASSES, ...OTHER_DRUGS })
     .flatMap(line => line.split(/[ =]/))
     .filter(name => !name.startsWith('…'))

@@ -20,7 +20,7 @@ function bridgeWith(replies: Record<string, unknown>) {
   return { ...bridge, actions, now: bridge.state.get };
 }
 
-test('the login to the article import shows a QR code until the staff have scanned it', async () => {
+test('the staff console shows a QR code until the staff have logged in to the server that imports articles', async () => {
   const replies: Record<string, unknown> = {
     bridgeLoginWait: { qrReady: true },
     bridgeStatus: { bridge: { ready: 1 } },
@@ -44,14 +44,17 @@ test.each([
   [{ bridgeLoginWait: { qrReady: true } }, '二维码已过期，请重新获取'],
   [{ bridgeLoginWait: { message: '账号受限' } }, '账号受限'],
   [{}, '登录未完成'],
-])('a failed login to the article import shows the reason: %j', async (replies, note) => {
-  const { logIn, now } = bridgeWith(replies);
-  void logIn('bridge');
-  await vi.advanceTimersByTimeAsync(303_000);
-  expect(now()).toMatchObject({ phase: 'failed', note });
-});
+])(
+  'if the login to the server that imports articles fails, the staff console shows the reason: %j',
+  async (replies, note) => {
+    const { logIn, now } = bridgeWith(replies);
+    void logIn('bridge');
+    await vi.advanceTimersByTimeAsync(303_000);
+    expect(now()).toMatchObject({ phase: 'failed', note });
+  },
+);
 
-test('a login to the article import is cancelled if the staff start another login or choose another server', async () => {
+test('if the staff choose another server for importing articles, the unfinished login to the earlier server is cancelled', async () => {
   const { logIn, switchTo, actions, now } = bridgeWith({ wereadLoginWait: { qrReady: true }, setBridgeBackend: {} });
   void logIn('bridge');
   await vi.advanceTimersByTimeAsync(1000);
@@ -63,7 +66,7 @@ test('a login to the article import is cancelled if the staff start another logi
   expect(now()).toMatchObject({ phase: '', qr: '', note: '已切换' });
 });
 
-test('the settings of the article import show the stored server address until the staff type a new address', async () => {
+test('the settings for importing articles show the stored server address until the staff type a new address', async () => {
   const { toggle, changeTexts, now } = bridgeWith({ bridgeStatus: { bridge: { base: 'https://stored' } } });
   await Promise.all([toggle(), toggle()]);
   expect(now().base).toBe('');

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { getLabsTool, LABS_TOOLS, listLabsTools } from './registry';
 
-test('every research tool has its own page, place in the list and complete texts', () => {
+test('every statistics tool has its own page, place in the list and complete texts', () => {
   expect(LABS_TOOLS.map(tool => tool.order).sort((a, b) => a - b)).toEqual(Array.from({ length: 56 }, (_, i) => i + 1));
   expect(new Set(LABS_TOOLS.map(tool => tool.href)).size).toBe(56);
   for (const { href, desc, keywords } of LABS_TOOLS) {
@@ -11,7 +11,7 @@ test('every research tool has its own page, place in the list and complete texts
   }
 });
 
-test('a research tool is found by the last part of its address', () => {
+test('the app finds a statistics tool by its short name, such as "roc"', () => {
   expect(getLabsTool(' roc ')?.href).toBe('/labs/roc');
   expect(getLabsTool('')).toBeNull();
   expect(getLabsTool('labs')).toBeNull();

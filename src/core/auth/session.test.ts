@@ -132,7 +132,7 @@ test('a sign-out without a network is sent to the service once, when the doctor 
   stop();
 });
 
-test('an old sign-out that never reached the service does not end a new sign-in', async () => {
+test('a doctor who signs in again stays signed in, even if the last sign-out did not reach the service', async () => {
   const session = createSession();
   const stop = session.start();
   logout.mockRejectedValueOnce(offline);

@@ -26,7 +26,7 @@ test.each([
   ['**药名**', '肝素', '肝素'],
   ['', '肝素', '肝素'],
 ])(
-  'on a narrow screen, every table cell begins with its column heading, except cells with a drug name: heading "%s", cell "%s"',
+  'on a narrow screen, a table shows the column heading before each value, but not before a drug name: heading "%s", cell "%s"',
   (heading, cell, cellText) => {
     expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[cellText, '极量：4 g']]);
   },

@@ -18,7 +18,7 @@ test.each([
   expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname, params });
 });
 
-test('content of an unknown kind opens no screen', () => {
+test('if the doctor taps a link to an unknown kind of content, the app opens no screen', () => {
   goRef('poem', 'a');
   expect(router.push).not.toHaveBeenCalled();
 });

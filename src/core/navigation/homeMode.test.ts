@@ -4,7 +4,7 @@ import { getHomeMode, openOrbisca, subscribeHomeMode } from './homeMode';
 
 vi.mock('#/core/navigation/router', () => ({ router: { navigate: vi.fn(), canDismiss: () => false } }));
 
-test('the Orbisca news feed opens in the tab "Square"', () => {
+test('the app shows the daily industry and research news in the tab "Square"', () => {
   const [stays, leaves] = [vi.fn(), vi.fn()];
   subscribeHomeMode(stays);
   subscribeHomeMode(leaves)();

@@ -101,7 +101,7 @@ describe("the values of a specialty's form", () => {
     ['tcm', { tongue: '弦'.repeat(80) }, `舌象：${'弦'.repeat(80)}`],
     ['labmed', { killip: 'III' }, ''],
   ])(
-    'the values of a patient form are written as one line: specialty %s, values %o',
+    'when the app writes a patient form as text, each value gets its name and unit: specialty %s, values %o',
     (id, values: Record<string, string | undefined>, line) => {
       const texts = patientPack(id).fields.map(field => fieldText(field, values[field.key]));
       expect(texts.filter(Boolean).join('，')).toBe(line);

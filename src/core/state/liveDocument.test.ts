@@ -20,7 +20,7 @@ test('if the doctor enters something before the stored data are loaded, both are
   expect([document.isReady(), memory.texts.get(key)]).toEqual([true, '[1,2,3]']);
 });
 
-test('loading unchanged data again keeps the same object', async () => {
+test('loading stored data again does not redraw the screen if the data are unchanged', async () => {
   const document = beds();
   await document.change(admit(1));
   const shown = document.get();

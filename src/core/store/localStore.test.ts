@@ -68,7 +68,7 @@ test('settings that could not be read at the start are not lost when the doctor 
   expect(stored()).toEqual(now());
 });
 
-test('removing a favourite keeps another favourite that has the same key but another kind', async () => {
+test('removing a calculator from the favourites does not remove a decision pathway with the same id', async () => {
   const { now, toggleFavorite } = await start();
   const tool = { kind: 'tool', key: 'a', title: '甲' };
   toggleFavorite(tool);

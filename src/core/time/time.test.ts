@@ -12,7 +12,7 @@ test.each([
   expect(parseDate(text)?.toISOString()).toBe(time);
 });
 
-test('shows how long ago a time was, rounded down, and the date after 30 days', () => {
+test('a time one hour ago is shown as "1 hour", but a time 30 days ago is shown as a date', () => {
   vi.useFakeTimers({ now: new Date('2026-03-01T12:00:00') });
   const ago = (seconds: number) => timeAgo(new Date(Date.now() - seconds * 1000).toISOString());
   expect([-3600, 59, 60, 3599, 3600, 30 * 86400 - 1, 30 * 86400].map(ago)).toEqual([

@@ -127,7 +127,7 @@ it.each([
   ['肝脏表面呈锯齿状。', '肝硬化', 'support'],
   ['肝脏表面呈锯齿状，实质回声增粗。', '肝硬化', 'support'],
 ])(
-  'the report check knows whether a measured value or a described shape supports a conclusion: %s / %s / %s',
+  'the report check knows whether the findings support a conclusion, even if the conclusion uses other words: %s / %s / %s',
   (findings, impression, status) => {
     expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
   },

@@ -25,13 +25,13 @@ test('if the doctor opens an agent from a web page, the agent gets the topic of 
 
 test.each([
   ['no usable topic', { q: 1, title: {}, kind: null, subs: 'x' }, { id: 'cardio' }],
-  ['only a question', { q: '「」怎么用？' }, { id: 'cardio', q: '「」怎么用？', alone: '1' }],
+  ['a question in place of a topic', { q: '「」怎么用？' }, { id: 'cardio', q: '「」怎么用？', alone: '1' }],
   [
     'a long topic, not cut inside a character',
     { title: `${'长'.repeat(119)}🫀` },
     { id: 'cardio', topic: '长'.repeat(119) },
   ],
-])('an agent that is opened from a web page gets the topic or the question of the page: %s', (_, info, params) => {
+])('a web page can open an agent, even if the page sends no topic or a very long topic: %s', (_, info, params) => {
   openAgentTopic('xinnei', info);
   expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname: '/agent/[id]', params });
 });

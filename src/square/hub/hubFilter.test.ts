@@ -10,12 +10,12 @@ it.each([
   [{ kind: 'procedure', agents: ['cardio'] }, 'article', []],
   [{ kind: 'normal', agents: ['emergency', 'imaging'], subs: ['cardio'] }, 'anatomy', ['cardio']],
   [{ kind: 'guideline', sourceType: 'ai_expert' }, 'ai_expert', []],
-])('puts a knowledge item into the right category and topics: %j is in %s and %j', (fields, cat, topics) => {
+])('puts a knowledge article into the right category and topics: %j is in %s and %j', (fields, cat, topics) => {
   const item = hubItem(1, fields);
   expect([catOf(item), topicsOf(item)]).toEqual([cat, topics]);
 });
 
-it('a search in the knowledge hub lists the best match first, and items that only the service found last', () => {
+it('a search in the knowledge library shows the best match first, unless the doctor sorts the articles by views', () => {
   const items = [
     hubItem(1, { title: '只有服务找到', views: 9, date: '2026-03-01' }),
     hubItem(2, { summary: 'pet ct 随访', views: 5 }),
@@ -27,7 +27,7 @@ it('a search in the knowledge hub lists the best match first, and items that onl
   expect(idsOf(filterHub(items, { ...search, sort: 'hot' }))).toEqual([1, 2, 3]);
 });
 
-it('the knowledge hub shows the item counts of the site, or those of the phone if the site sends none', () => {
+it('the knowledge library counts the articles on the phone only if the server does not send the number of articles', () => {
   const stats = { total: 900, last7: 0, byAgent: { imaging: 500 }, byKind: { paper: 7 }, at: 0 };
   const items = [hubItem(1, { agents: ['cardio', 'resp'], subs: ['hf'], date: new Date().toISOString().slice(0, 10) })];
   const sources = { items, cat: '', fits: new Map(), totals: { cardio: 40 }, stats, agentStats: null };

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { memory } from '#/platform/testing/storage';
 import { forgetMine, rememberMine, renameMine } from './myKnowledge';
 
-it("keeps the doctor's latest hundred contributions, each of them once", async () => {
+it('the app remembers the last 100 articles that the doctor has submitted to the knowledge library, without duplicates', async () => {
   const stored = () => JSON.parse(memory.texts.get('qv.kb.mine.v1')!);
   const entries = Array.from({ length: 100 }, (_, id) => ({ id, title: '旧', agent: 'resp', kind: 'link', at: 1 }));
   memory.texts.set('qv.kb.mine.v1', JSON.stringify([{ id: '7' }, ...entries]));

@@ -76,7 +76,7 @@ describe('signed content', () => {
     }
   });
 
-  it('a new key for signed content is accepted only from the website itself, not from a copy of the website', async () => {
+  it('the app accepts a new key for checking signatures only from the main website, not from a mirror server', async () => {
     const { sync, stats } = client();
     const first = await sync();
     const foreign = createContentStore().publish({}, 1).manifest;
@@ -261,7 +261,7 @@ it('if the phone is too full to save offline articles, the app must warn about t
   expect((await store.setOfflinePack(true)).warning).toContain('存储空间');
 });
 
-it('the app says why there are no offline copies: the website is down, offers none, or has a wrong signature', async () => {
+it('if no articles can be downloaded for offline use, the app shows the reason, such as "no connection"', async () => {
   replacedAnswers = { [SITE]: DOWN };
   expect(await check()).toContain('没有连上网站');
   replacedAnswers = { [SITE]: { status: 404 } };

@@ -40,7 +40,7 @@ test.each([
   ['labs', '/labs/roc', 'ROC', 'ROC', undefined],
   ['guideline', 'egfr', 'eGFR', 'eGFR', 'egfr'],
 ])(
-  'a post shows its category, or the item that it is about: %s %s',
+  "a post about one calculator shows the calculator's name, and a general post shows its category: type %s",
   (anchor_type, anchor_key, anchor_title, label, itemKey) => {
     expect(shownAnchor({ anchor_type, anchor_key, anchor_title })).toMatchObject({ label, itemKey });
   },

@@ -22,7 +22,7 @@ test('if a calculator hides unverified doses, its result must say so exactly onc
   expect(resultOf('aecopd', { dyspnea: '1' }).interpret).toMatch(/【待更新】本页药物方案与剂量待.*【待更新】未经核实/);
 });
 
-test("a mark in a calculator's result shows where the app hides unverified information", () => {
+test('where a calculator leaves out unverified medical advice, the result says "to be updated"', () => {
   const { lines } = resultOf('ugib', { type: 'variceal' });
   expect(lines.map(({ k }) => k)).toEqual(['药物', '静脉曲张特异', '依据']);
   const { lines: basis } = resultOf('pi_rads', { zone: 'pz', dwi: '3', dce: '1' });

@@ -31,7 +31,7 @@ test('a rounding error never moves a value into another range, and NaN belongs t
   expect(() => bandOf(Number.NaN, bands)).toThrow();
 });
 
-test("a warning becomes the first line of a calculator's result, and can only make the result more serious", () => {
+test("a warning becomes the first line of a calculator's result, and can raise the danger level, but never lower it", () => {
   const calm: CalcSuccess = { level: 'ok', lines: [line('总分', 2)], interpret: '' };
   const shock = { when: true, text: '休克' };
   expect(withCautions(calm, { when: false, text: '昏迷', level: 'high' }, shock)).toMatchObject({
@@ -41,7 +41,7 @@ test("a warning becomes the first line of a calculator's result, and can only ma
   expect(withCautions({ ...calm, level: 'high' }, shock).level).toBe('high');
 });
 
-test('the usual advice of a score is hidden if a warning makes the result more serious', () => {
+test('if a calculator warns of a danger such as shock, the result must not contain mild advice such as "outpatient care"', () => {
   const advised = (level: 'ok' | 'warn', ...cautions: Caution[]) =>
     withCautions({ level, lines: [adviceLine('处置', '门诊')], interpret: '' }, ...cautions).lines.map(({ v }) => v);
   const shock: Caution = { when: true, text: '休克' };

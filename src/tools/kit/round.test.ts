@@ -20,7 +20,7 @@ test.each([
   expect(roundTo(value, step)).toBe(rounded),
 );
 
-test('`fixed` adds zeros at the end of a number, and rounds the exact binary value: 1.45 becomes "1.4"', () => {
+test('`fixed(7, 1)` is "7.0", but `fixed(1.45, 1)` is "1.4", because the computer stores slightly less than 1.45', () => {
   expect([fixed(7, 1), fixed(1.45, 1), fixed(round(1.45, 1), 1)]).toEqual(['7.0', '1.4', '1.5']);
 });
 

@@ -20,7 +20,7 @@ test('a partly correct diagnosis counts as half in the rate of correct diagnoses
   expect(caseStats([closed({})]).rate).toBeNull();
 });
 
-test("the case library begins with the doctor's own sub-specialties, then shows the largest groups", () => {
+test("the case library lists the doctor's own subspecialties first, then the subspecialties with the most cases", () => {
   const cases = ['x', 'a', '', '', 'b'].map(sub => closed({ sub }));
   expect(caseLibrary([...cases, open({ sub: 'y' })], ['b', 'a']).map(group => group.sub)).toEqual([
     'b',

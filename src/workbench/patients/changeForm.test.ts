@@ -45,7 +45,7 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
   },
 );
 
-test("if the doctor chooses another specialty's form, the handoff and questions to agents still contain answers from the old form", () => {
+test("the handoff must not lose the answers on a patient's cardiology form when the doctor changes to the anaesthesia form", () => {
   const id = operations.addPatient({
     specId: 'cardio',
     spec: { antithrombotic: '利伐沙班 20 mg qd', flag_dm: '1' },
@@ -97,7 +97,7 @@ test.each([
   ['鼻导管', '29', '未吸氧', false],
   ['未吸氧', '21', '有创通气', true],
 ])(
-  "the doctor's latest answer about oxygen stays valid when the patient's specialty form changes: first %s at FiO₂ %s, then %s",
+  "the app must use the doctor's latest answer on whether a patient gets oxygen: first %s at FiO₂ %s, then %s",
   (o2mode, fio2, later, expected) => {
     const id = operations.addPatient({ specId: 'emergency', spec: { o2mode, fio2 }, vitalsAt: { o2mode: 1, fio2: 1 } });
     applyEdits(id, { field: 'spec', entries: [], title: '', text: () => '', done: '' }, { o2mode: later });
@@ -126,20 +126,20 @@ test('after the change from a ventilator to a nasal cannula, no form mentions th
   expect(sbarText(patientWith(id), [], [])).toContain('气道/通气：鼻导管');
 });
 
-test(`the entry "anticoagulant or antiplatelet drug" is not shortened to "anticoagulant" when the doctor chooses another specialty's form`, () => {
+test(`if the doctor ticks "anticoagulant or antiplatelet drug", the patient's history must never say just "anticoagulant"`, () => {
   const id = operations.addPatient({ specId: 'neurosurg', spec: { flag_antithrombotics: '1' } });
   changeSpecialtyForm(patientWith(id), 'emergency');
   expect(historyLine(patientWith(id))).toBe('抗凝/抗血小板');
 });
 
-test("if the doctor chooses another specialty's form, the patient's history still shows a drug from the old form", () => {
+test("the patient's history must not lose a drug from the emergency form when the doctor changes to the surgery form", () => {
   const spec = { triage: '1级 濒危', ph: '7.21', vaso: '去甲肾 0.3 μg/kg/min' };
   const vitalsAt = { triage: 1, ph: 1, vaso: 1 };
   const id = operations.addPatient({ specId: 'gensurg', spec, vitalsAt });
   expect(historyLine(patientWith(id))).toMatch(/^\[.+\] 血管活性药：去甲肾 0.3 μg\/kg\/min$/);
 });
 
-test("a patient stays marked as pregnant until the birth, even if the doctor chooses another specialty's form", () => {
+test('a patient stays marked as pregnant until the birth, even if the doctor changes from the obstetric form to the emergency form', () => {
   const id = operations.addPatient({ specId: 'obgyn', spec: { ga: '38' } });
   changeSpecialtyForm(patientWith(id), 'emergency');
   expect(patientSafety(patientWith(id)).preg).toBe('preg');

@@ -143,7 +143,7 @@ test.each<[string, string]>([
   },
 );
 
-test('the days since a patient gave birth are counted only up to the date of the diagnosis, because later days are added separately', () => {
+test('in a diagnosis that was written on 30 December, a birth on 25 December was 5 days ago, even if the app reads the text in January', () => {
   vi.useFakeTimers({ now: NEW_YEAR });
   const written = (day: number) => pregnancy('孕39周，12月25日顺产', new Date(2026, 11, day, 20).getTime());
   expect([30, 25, 23].map(written)).toEqual(['birth 5', 'birth 0', 'birth 0']);
@@ -237,7 +237,7 @@ test.each<[string, string]>([
 });
 
 test.each(['a', '0', ' ', '透析', 'AKI ', '5年前 ', '孕39周 ', `孕39周${'羊水'.repeat(30)}，`])(
-  'a very long diagnosis is read within a second: repeated %j',
+  'the app analyses even a very long diagnosis in less than a second: %j, repeated many times',
   piece => {
     const run = piece.repeat(20_000 / piece.length);
     const start = performance.now();

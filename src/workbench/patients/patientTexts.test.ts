@@ -68,7 +68,7 @@ test.each([
   expect(patientSentence(baby)).toContain(`月龄：${label.slice(5, -1)}`);
 });
 
-test("a question to an agent contains the patient's vital signs, but not the bed", () => {
+test("a question to an AI agent contains the patient's vital signs, but not the bed number", () => {
   const ill = patient({ alias: '12床', age: ' 5 ', sex: 'F', dx: '肺炎', o2: 'o2', plan: '抗感染' });
   ill.vitals = { sbp: '120', hr: '88', temp: '37.256', gcs: '15', inr: '1.2' };
   ill.safety.cr = '90';
@@ -84,7 +84,7 @@ test("a question to an agent contains the patient's vital signs, but not the bed
   ]);
 });
 
-test('two ward patients with the same bed are shown with their age and sex', () => {
+test('two ward patients with the same bed number are shown with their age and sex', () => {
   const bed = (id: string, alias: string, part: Partial<WardPatient> = {}) => ({ ...patient({ alias, ...part }), id });
   const ward = [
     bed('a', '3床', { age: '82', sex: 'M' }),

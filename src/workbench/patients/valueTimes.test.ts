@@ -95,7 +95,7 @@ test.each<[string, Partial<WardPatient>, number]>([
   expect(lastCriticalAt(ill)).toBe(at(8, 15));
 });
 
-test('the alert for an older systolic pressure shows the time of that pressure', () => {
+test('if a high blood pressure was measured hours ago, the alert shows the time of the measurement', () => {
   const vitals = { sbp: '182', dbp: '92' };
   const measured = patient({ vitals, vitalsAt: { sbp: at(8, 9), dbp: at(8, 14) } });
   expect(patientAlerts(measured)).toMatchObject([{ text: '[09:00] 收缩压 182 mmHg（≥180，需关注）' }]);
@@ -130,7 +130,7 @@ test.each([
   },
 );
 
-test('a warning score says which of its vital signs are older than the others', () => {
+test('the NEWS2 risk score says which vital sign was measured earlier than the others', () => {
   const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
   const vitalsAt = { ...saved(at(8, 14), vitals), hr: at(8, 6) };
   const scores = autoScores(patient({ age: '60', o2: 'air', vitals, vitalsAt }), 100);
@@ -175,7 +175,7 @@ test.each([
   ['peds', { agem: '2 月' }, '月龄：2 月'],
   ['obgyn', { ga: '33+2' }, '孕周：33+2'],
 ])(
-  "the app adds no days to a baby's age or a week of pregnancy on the day when the doctor typed the value: %s, %j",
+  "on the day when the doctor types a baby's age or a week of pregnancy, the app shows exactly what was typed: %s, %j",
   (specId, spec, line) => {
     expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
   },
@@ -189,7 +189,7 @@ test.each([
   ['胸痛 2 小时，16:20 溶栓', '胸痛 8 小时，16:20 溶栓'],
   ['19:30 突发左侧肢体无力', '08:00 又发左侧肢体无力'],
 ])(
-  'a diagnosis such as "pain for 2 hours" gets a new date only if the doctor changes the "2 hours": "%s" becomes "%s"',
+  'a diagnosis such as "pain for 2 hours" keeps its time of writing until the doctor changes the "2 hours": "%s" becomes "%s"',
   (dx, later) => {
     const after = (next: string) => timesAfterRecordEdit({ dx: 1 }, { dx }, { dx: next }, 9).dx;
     expect([`${dx}，D二聚体升高`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
@@ -206,7 +206,7 @@ test.each([
   ['梅毒，RPR 1:16', ''],
   ['过敏性休克，肾上腺素 1:1000 0.5 mg', ''],
 ])(
-  'the handoff adds the date to a diagnosis such as "weak arm since 19:30", so that the day is clear: "%s" gets "%s"',
+  'the handoff adds the date to a diagnosis such as "weak arm since 19:30", so that the reader knows the day: "%s" gets "%s"',
   (text, written) => {
     const night = patient({ dx: text, plan: text, vitalsAt: { dx: at(7, 20), plan: at(7, 20) } });
     const sbar = sbarText(night, [], []);
@@ -219,7 +219,7 @@ test.each([
   ['adding a task for 23:00 renews the date', '22:00 复查血钾', '22:00 复查血钾，23:00 测血糖', at(8, 8)],
   ['replacing the task for 22:00 renews the date', '22:00 复查血钾', '22:00 测血糖', at(8, 8)],
 ])(
-  'a treatment plan with a task for 22:00 gets a new date only if the doctor changes the tasks that have a time: %s',
+  'a treatment plan such as "blood test at 22:00" keeps its date of writing until the doctor adds or changes a task with a time: %s',
   (_, ...texts) => {
     const [before, next, planned] = texts;
     const times = { dx: at(7, 20), plan: at(7, 20) };
@@ -249,7 +249,7 @@ test.each([
   ['记录每小时尿量', ''],
   ['术后第 1 天拔尿管', ''],
 ])(
-  'the handoff adds the date to a to-do such as "blood test tomorrow", so that the day is clear: "%s" gets "%s"',
+  'the handoff adds the date to a to-do such as "blood test tomorrow", so that the reader knows the day: "%s" gets "%s"',
   (text, written) => {
     const task = { id: 't', pid: 'p', text, done: false, at: at(7, 20) };
     const told = text + written;
@@ -260,7 +260,7 @@ test.each([
   },
 );
 
-test('the handoff adds no date to a to-do for "22:00" that was written today, because the day is clear', () => {
+test('the handoff shows a to-do such as "blood test at 22:00" without a date if the to-do was written today', () => {
   const told = (text: string) => toDoText({ text, at: at(7, 20) }, at(7, 21));
   expect(['22:00 复查血钾', '明早复查血钾'].map(told)).toEqual(['22:00 复查血钾', '明早复查血钾（20:00 记）']);
 });

@@ -36,7 +36,7 @@ test.each([
   expect(derivedInputs('news2', patient({ vitals: { ...WELL, [key]: value } }))?.v[key]).toBe(answer);
 });
 
-test("the adults' warning scores are not calculated for a child", () => {
+test('risk scores for adults, such as NEWS2, are not calculated for a child', () => {
   const toddler = patient({ age: '2', vitals: { ...WELL, rr: '30', sbp: '88', urea: '4' } });
   expect(['news2', 'qsofa', 'curb65'].map(key => derivedInputs(key, toddler))).toEqual([null, null, null]);
 });
@@ -94,7 +94,7 @@ test.each([
   expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有问到${open}，点开补填`] });
 });
 
-test('if the diagnosis mentions a bleeding, the HAS-BLED score leaves its question about bleeding to the doctor', () => {
+test('if the diagnosis mentions a bleeding, the doctor, not the app, answers the HAS-BLED question about bleeding', () => {
   const bled = derivedInputs('hasbled', patient({ specId: 'cardio', age: '60', dx: '房颤，规律血透，上消化道出血' }));
   expect([bled?.v.bleed, bled?.v.stroke, bled?.v.renal]).toEqual([undefined, '0', '1']);
 });
@@ -231,7 +231,7 @@ test('calculators for newborns and children are not filled in for an adult', () 
   expect(['29', '', '16', '3', '0.05'].map(age => filled(age).length)).toEqual([1, 1, 3, 3, 5]);
 });
 
-test("the adults' warning scores are not calculated for a pregnant woman", () => {
+test('risk scores such as NEWS2 are not calculated for a pregnant woman', () => {
   const keys = (spec: WardPatient['spec']) =>
     autoScores(patient({ age: '30', sex: 'F', specId: 'obgyn', spec, vitals: { ...WELL, urea: '4' } }), 100)
       .map(({ key }) => key)

@@ -3,7 +3,7 @@ import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
 import { slotsOf } from '#/tools/prefill/slots';
 import { isSuitableFor } from './suitability';
 
-test('no formula that estimates the kidney function from the creatinine is filled in for a patient on dialysis', () => {
+test('the app does not fill in kidney function calculators for a patient on dialysis, because the result would be wrong', () => {
   const filled = [...CLINICAL_TOOLS.values()].filter(tool => {
     const asked = slotsOf(tool).map(({ param }) => param);
     return asked.includes('cr') && asked.includes('age') && isSuitableFor(tool.key, { age: 60, renal: 'dialysis' });

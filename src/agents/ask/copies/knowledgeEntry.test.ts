@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { findQaId, showFullAnswer } from './knowledgeEntry';
 
-test('the app finds a doctor’s question in the knowledge library, even if the question was shortened there', async () => {
+test('the app finds the knowledge article about a doctor’s question, even if the article’s title shows only the start of the question', async () => {
   const title = `${'问'.repeat(77)}…`;
   const items = ['web', 'qa'].map((sourceType, id) => ({ id, title, kind: '', sourceType }));
   const search = vi.fn(async () => ({ total: 2, page: 1, pageSize: 20, items }));
@@ -10,12 +10,12 @@ test('the app finds a doctor’s question in the knowledge library, even if the 
 });
 
 test.each([
-  [9, true, 'full', 0],
-  [8, false, 'noedit', 0],
-  [8, true, 'full', 1],
+  ['not if only a tenth is missing', 9, true, 'full', 0],
+  ['not if the doctor may not edit the article', 8, false, 'noedit', 0],
+  ['if a fifth is missing', 8, true, 'full', 1],
 ])(
-  'the app saves an AI agent’s whole answer in the knowledge library if more than a tenth is missing there: %i of 10 characters stored, editable: %s',
-  async (kept, canEdit, state, writes) => {
+  'if the knowledge library has only a part of an AI agent’s answer, the app saves the whole answer there: %s',
+  async (_, kept, canEdit, state, writes) => {
     const item = { id: 1, title: '问', kind: '', answer: '答'.repeat(kept), content: [] };
     const api = { knowledge: async () => ({ item, canEdit }), saveKnowledge: vi.fn() };
     expect(await showFullAnswer(api, 1, { a: '答'.repeat(10) })).toBe(state);

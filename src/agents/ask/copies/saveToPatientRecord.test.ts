@@ -60,7 +60,7 @@ test('a value that the doctor has deleted from the patient record is not saved t
   expect(saveToPatientRecord(agent, contextInputs(id, typed({ sbp: '82', dbp: '44' }, NOW + 1)))).toContain('82/44');
 });
 
-test('patient values typed at an agent are saved in the right fields of the patient record', () => {
+test('values that the doctor types into an agent’s form are saved in the right fields of the patient record', () => {
   const id = add();
   const message = saveToPatientRecord(agent, contextInputs(id, {}, { ph: '7.15', cr: '420', k: '6.9', height: '170' }));
   expect(message).toBe('已记入 12床：K⁺ 6.9 mmol/L，肌酐 420 µmol/L，pH 7.15');
@@ -87,7 +87,7 @@ test.each<Partial<WardPatient>>([{}, { spec: { scr: '81→180' }, vitalsAt: { cr
   },
 );
 
-test('if the doctor types a slow fetal heart rate for a question, the patient record shows an alert', () => {
+test('if the doctor types a slow fetal heart rate into an agent’s form, the patient record shows an alert', () => {
   const fetus = { key: 'fetus', type: 'fetus', options: [{ key: 'single', label: '单胎', n: 1 }] };
   const deskForm = asDeskForm({
     ...{ enabled: true, version: '1', agent: 'obgyn', common: [], fields: [fetus], sentence: { preg: '孕 {w} 周' } },

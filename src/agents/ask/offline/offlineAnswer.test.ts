@@ -24,14 +24,14 @@ const answer = (
 const asked = (agentId: string, turn: Parameters<typeof offlineAnswer>[1]) =>
   offlineAnswer(getAgent(agentId)!, turn, [], getClinicalTool);
 
-it('the offline answer begins with the patient’s critical values', () => {
+it('offline, the app’s answer begins with the patient’s critical values', () => {
   const alerts = ['[08:00] 胎心 70 次/分（<110，胎儿心动过缓）', '乳酸 2.5 mmol/L（≥2，需关注）'];
   const { a, tools } = asked('obgyn', { q: '嘿嘿', params: { lactate: 2.5 }, alerts });
   expect(a).toMatch(/^\*\*当前连不上.*\n\n### 先处理危急值\n- \[08:00\] 胎心 70.*\n\n本机没有找到.*$/);
   expect(tools).toBeNull();
 });
 
-it('the offline answer computes the kidney function, or says which value is missing', () => {
+it('offline, the app computes the kidney function, or says which value is missing', () => {
   const pending = answer('嘿嘿', { cr: 90, age: 70 });
   expect(pending.tools).toMatchObject({ results: [], pending: [{ key: 'egfr', missing: ['性别'] }] });
   expect(pending.a).toContain('填上数值即可离线计算');
@@ -42,7 +42,7 @@ it('the offline answer computes the kidney function, or says which value is miss
   expect(decodeURIComponent(tools!.results![0]!.href)).toContain('"scrUnit":"umol"');
 });
 
-it('the offline answer offers no children’s calculator for an adult', () => {
+it('offline, the app offers no children’s calculator for an adult', () => {
   const offered = (age: number) => JSON.stringify(answer('感染性休克怎么处理', { age }).tools?.pending);
   expect(offered(6)).toContain('儿科');
   expect(offered(76)).not.toContain('儿科');
@@ -53,19 +53,19 @@ it.each([
   ['血糖 2.1 怎么办', ['hypoglycemia'], undefined],
   ['现在怎么办', ['cap_dispo'], undefined, '脑梗死后遗症，陈旧性心肌梗死，肺炎'],
 ])(
-  'the offline answer uses the patient’s diagnosis if the question names no disease: %s',
+  'offline, the app uses the patient’s diagnosis if the question names no disease: %s',
   (q, pathways, tool, diagnosis = '脓毒性休克，肺炎') => {
     const { tools } = offlineAnswer(getAgent('emergency')!, { q }, [], getClinicalTool, diagnosis);
     expect([tools?.pathways?.map(({ key }) => key), tools?.pending?.[0]?.key]).toEqual([pathways, tool]);
   },
 );
 
-it('the offline answer offers the children’s kidney formula for a child, not that for adults', () => {
+it('offline, the app offers the children’s kidney formula for a child, not that for adults', () => {
   const { tools } = answer('尿少怎么办', { cr: 90, age: 2, sex: 'M', weight: 12 });
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'schwartz' }] });
 });
 
-it('the offline answer offers no eGFR for a patient on dialysis', () => {
+it('offline, the app offers no eGFR for a patient on dialysis', () => {
   const params = { cr: 70, age: 60, sex: 'M', weight: 60 };
   const dialysed = { age: 60, renal: 'dialysis' as const };
   expect(asked('cardio', { q: '嘿嘿', params, person: dialysed }).tools).toBeNull();
@@ -81,13 +81,13 @@ it('fills a calculator with the patient’s values and names the missing ones', 
   expect(inputsFor('constructor', {})).toBeNull();
 });
 
-it('the offline answer offers a calculator without a result if the calculation fails', () => {
+it('offline, the app still offers the eGFR calculator if the automatic calculation fails', () => {
   const failing = () => ({ ...getClinicalTool('egfr')!, compute: () => JSON.parse('') });
   const { tools } = answer('嘿嘿', { cr: 90, age: 70, sex: 'M' }, [], failing);
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'egfr', missing: [] }] });
 });
 
-it('the offline answer contains the specialty’s decision tree and an earlier answer, without the patient’s name', () => {
+it('offline, the app answers a question with a decision tree and an earlier answer to the same question', () => {
   const q = '房颤抗凝怎么选择';
   const at = new Date(2026, 2, 5).getTime();
   const sources = [
@@ -113,7 +113,7 @@ it.each([
   expect(asked(agentId, { q: treeQuestion(title), params: { age }, person: { age } }).a).toContain(`### ${title}\n`);
 });
 
-it('offline, the app shows the earlier answer to the same question about a child, even if the question names no age', () => {
+it('offline, the app shows the earlier answer if the doctor asks the same question about a child again', () => {
   const q = '血糖 30，呼吸深大，怎么补液';
   const past = { id: 'peds:1', agentId: 'peds', agentName: '儿科', turnId: 1, at: 1, q, a: '甲', sources: [] };
   expect(answer(q, { age: 3 }, [past]).a).toContain('### 你以前问过');
@@ -243,7 +243,7 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '吐咖啡色 血压90/60', 'ugib', ''],
   ['obgyn', '胎盘下不来 出血800', 'pph', ''],
 ])(
-  'the offline answer finds the right pathway and decision tree: %s, "%s", %s, %s, %j',
+  'offline, the app finds the right pathway and decision tree: %s, "%s", %s, %s, %j',
   (agentId, q, pathway, tree, person = agentId === 'peds' ? { age: 1 } : {}) => {
     const { a, tools } = asked(agentId, { q, params: { weight: 65 }, person });
     expect(tools?.pathways?.[0]?.key).toBe(pathway);
@@ -292,7 +292,7 @@ it.each([
   ['大汗 胸口压着疼 左胳膊麻', 'heart'],
   ['快速房颤 血压75/40 多少焦', 'afib_rate_rhythm'],
   ['吃着阿哌沙班 摔了头', 'anticoag_reversal'],
-])('the offline answer offers the best calculator first: "%s" %s', (q, key) => {
+])('offline, the app offers the best calculator first: "%s" %s', (q, key) => {
   const { results, pending } = answer(q, { weight: 65 }).tools!;
   expect([results, pending?.[0]?.key]).toEqual([[], key]);
 });
@@ -305,7 +305,7 @@ it.each([
   ['CYP2C19慢代谢，氯吡格雷换什么', []],
   ['DKA5h 血糖不降', ['dka_hhs', 'dka_mpm']],
   ['BNP900pg 喘', ['cardiac_markers']],
-])('the offline answer offers only calculators for the topic of the question: "%s"', (q, keys) =>
+])('offline, the app offers only calculators for the topic of the question: "%s"', (q, keys) =>
   expect(answer(q).tools?.pending?.map(({ key }) => key) ?? []).toEqual(keys),
 );
 
@@ -319,7 +319,7 @@ it('offline, a question about a child in cardiac arrest leads to the emergency d
   expect([offered(3), offered(40)]).toEqual(['peds_code', 'ttm']);
 });
 
-it('the offline answer considers the patient’s pregnancy even if the question doesn’t mention it', () => {
+it('offline, the app considers the patient’s pregnancy even if the question doesn’t mention it', () => {
   const q = '血压高，先给什么药';
   const pregnant = asked('obgyn', { q, params: { sbp: 170, dbp: 112 }, person: { maternity: 'preg' } });
   expect(pregnant.tools?.pathways?.[0]?.key).toBe('eclampsia');

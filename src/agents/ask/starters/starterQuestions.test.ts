@@ -10,7 +10,7 @@ const poolOf = (question: string) => [...pools].find(([, list]) => list.includes
 
 beforeEach(() => network.reset());
 
-it.each(AGENTS)('each subspecialty has short starter questions without duplicates: agent $id', agent => {
+it.each(AGENTS)('each subspecialty has short suggested questions without duplicates: agent $id', agent => {
   const own = CHIP_POOLS.get(agent.id)!;
   expect([...own.pools.keys()]).toEqual(agent.tax.subs.map(({ key }) => key));
   expect(own.fallback).toHaveLength(30);
@@ -20,7 +20,7 @@ it.each(AGENTS)('each subspecialty has short starter questions without duplicate
   }
 });
 
-it('starter questions fit the doctor’s subspecialties, or the topics that the doctor asks about most', () => {
+it('the app suggests questions that fit the doctor’s subspecialties or most frequent topics', () => {
   const learned = { msk: 1, gu: 9, neuro: 10, chest: 3, breast: 2 };
   expect(localStarterQuestions(imaging, { subs: ['constructor', 'chest', 'breast'], learned }, 4).map(poolOf)).toEqual([
     'chest',
@@ -42,7 +42,7 @@ it('starter questions fit the doctor’s subspecialties, or the topics that the 
   expect(localStarterQuestions(role, { subs: role.tax.subs.slice(0, 2).map(({ key }) => key) })).toHaveLength(2);
 });
 
-it('a starter question that belongs to two subspecialties is shown only once', () => {
+it('a suggested question that belongs to two subspecialties is shown only once', () => {
   const shared = new Map(Object.entries({ a: ['甲', '乙'], b: ['乙', ''] }));
   expect(pickSuggestions(['a', 'b'], 7, 0, shared, []).sort()).toEqual(['乙', '甲']);
   expect(pickSuggestions(['a'], 7, -3, shared, [])).toHaveLength(1);
@@ -52,7 +52,7 @@ it.each<[Answer, string, number]>([
   [{ body: { questions: Array(10).fill('问') } }, 'api', 10],
   [{ body: { questions: [] } }, 'local', 6],
   [{ status: 500 }, 'local', 6],
-])('starter questions come from the service or, if it has none, from the phone: %o', async (answer, source, length) => {
+])('suggested questions come from the phone only if the server sends none: %o', async (answer, source, length) => {
   network.answer = () => answer;
   expect(await fetchSuggestChips(imaging, {})).toMatchObject({ source, questions: { length } });
 });

@@ -36,9 +36,12 @@ it.each([
   ['咪达唑仑 0.1 mg/kg\n\n**备好氟马西尼**\n0.01 mg/kg，最大 0.2 mg', ['咪达唑仑', '备好氟马西尼']],
   ['地西泮 0.3 mg/kg；准备咪达唑仑，0.2 mg/kg', ['地西泮', '准备咪达唑仑']],
   ['去甲肾上腺素：\n- 0.1 μg/kg/min\n- 液体复苏 30 mL/kg', ['去甲肾上腺素', '按体重给药']],
-])('a calculated dose shows the drug that is given, and not another drug in the same sentence: %j', (answer, names) => {
-  expect(namesIn(answer)).toEqual(names);
-});
+])(
+  'if an answer names several drugs, the dose check never shows a dose with the wrong drug name: %j',
+  (answer, names) => {
+    expect(namesIn(answer)).toEqual(names);
+  },
+);
 
 it('if an answer replaces one drug by another, the dose of the new drug is compared with the limit of the new drug', () => {
   const notes = weightDoses('咪达唑仑 0.1 mg/kg 静推，无效换地西泮，缓慢静推，0.3 mg/kg', 70, 35);

@@ -323,7 +323,7 @@ describe('doses that may belong to either of two drugs', () => {
   });
 });
 
-it('the dose check warns if a dose is above its limit, but not if it is exactly as high', () => {
+it('the dose check warns about a dose above the limit, but not about a dose exactly at the limit', () => {
   expect([100, 101].map(weight => weightDoses('0.9 mg/kg，最大 90 mg', weight)[0]!.level)).toEqual(['info', 'warn']);
 });
 
@@ -941,7 +941,7 @@ it.each([
   expect([shownFor(`${group} 1 mg/kg`), shownFor(`1 mg/kg，${group} 0.5 mg`)]).toEqual([inside, outside]);
 });
 
-it("if the patient's age is unknown, the dose check uses a dose for children or adults only if the weight clearly shows the age group", () => {
+it("if the patient's age is unknown, the dose check uses the weight to choose between a dose for children and a dose for adults", () => {
   const groupsFor = (weight: number) =>
     ['婴幼儿', '儿童', '成人', '18 岁以上'].filter(group => weightDoses(`${group} 1 mg/kg`, weight).length > 0);
   const othersFor = (weight: number) =>

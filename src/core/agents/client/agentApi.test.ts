@@ -116,8 +116,8 @@ describe('an article submitted by its link', () => {
   });
 });
 
-describe("an agent that shares another agent's server", () => {
-  it("if an agent shares another agent's server, the agent has no daily articles and the doctor's profile stays on the phone", async () => {
+describe('the nephrology agent', () => {
+  it("the app does not ask the service for the nephrology agent's settings or daily articles, because the service has none", async () => {
     expect(await role.profile()).toEqual({ loggedIn: false, profile: null, doctorName: '' });
     expect(await role.saveProfile(getAgent('nephro')!.defaults)).toEqual({ persisted: false });
     expect(await role.todayPicks()).toEqual({ day: '', items: [] });

@@ -107,7 +107,7 @@ describe('a question to an agent', () => {
     });
   });
 
-  it('the app adds the specialty to a question for the gastroenterology agent, because an agent of another specialty answers', () => {
+  it('the app tells the service that a question is for the gastroenterology agent', () => {
     const gi = getAgent('gi')!;
     const host = getAgent(gi.role!.host)!;
     const profile = { ...gi.defaults, dept: 'endoscopy', subs: ['ibd'], title: 'senior', equipment: '急诊内镜' };

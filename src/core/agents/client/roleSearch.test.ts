@@ -32,7 +32,7 @@ const queries = () => new Set(network.requests.map(({ url }) => url.split('?')[1
 describe('the text that the app adds to a question', () => {
   const ask = (fields: object) => rolePrefix(gi, { ...gi.defaults, ...fields });
 
-  it("the app adds the doctor's department and subspecialties to a question if the agent shares another agent's server", () => {
+  it("a question to the gastroenterology agent includes the doctor's department and subspecialties, so that the answer fits the doctor's work", () => {
     expect(ask({ dept: 'endoscopy', subs: ['ibd', 'liver'] })).toBe(
       '【消化内科智能体】请以消化内科医生的身份和本专业口径回答（内镜中心，主治医师），侧重炎症性肠病、肝病；超出本专业的部分请指出需要会诊的科室。问题：',
     );
@@ -42,7 +42,7 @@ describe('the text that the app adds to a question', () => {
     expect(ask({ subs: ['a', 'b', 'c', 'd', 'e'] })).toContain('，侧重a、b、c、d；');
   });
 
-  it("the app adds no text to the doctor's question if the agent has its own server", () => {
+  it('the app does not tell the cardiology agent to answer as a cardiologist, because this agent does so anyway', () => {
     const cardio = getAgent('cardio')!;
     expect(rolePrefix(cardio, cardio.defaults)).toBe('');
   });

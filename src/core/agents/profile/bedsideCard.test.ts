@@ -29,7 +29,7 @@ it('empty or invalid patient values are not sent to the agent', () => {
   expect(cardCount({ params: { hr: '', sbp: '90' }, flags: ['vaso'] })).toBe(2);
 });
 
-it('patient values typed at one agent do not appear at another agent', async () => {
+it("patient values typed into one agent's form do not appear in another agent's form", async () => {
   memory.texts.set(key('cardio'), '{"params":{"hr":"90"},"flags":"vaso"}');
   memory.texts.set(key('neuro'), '{"flags":["vaso"]}');
   await Promise.all([cardStore('cardio').load(), cardStore('neuro').load()]);
@@ -37,7 +37,7 @@ it('patient values typed at one agent do not appear at another agent', async () 
   expect(cardStore('neuro').get()).toBe(EMPTY_CARD);
 });
 
-it('patient values typed at an agent expire twelve hours after the last change', () => {
+it("patient values typed into an agent's form are deleted twelve hours after the last change", () => {
   const old = { params: { k: '6.8' }, flags: [] };
   const read = cardOrEmptyIfExpired(old, HOUR);
   expect([cardOrEmptyIfExpired(read, 13 * HOUR - 1), cardOrEmptyIfExpired(read, 13 * HOUR)]).toEqual([
@@ -60,7 +60,7 @@ it('conditions that were ticked for the last patient are not sent for the next p
   }
 });
 
-it('patient values typed at an agent are kept, even if the stored values are still loading', async () => {
+it("when stored patient values are loaded into an agent's form, the values that the doctor has just typed are kept", async () => {
   memory.texts.set(key('resp'), '{"params":{"hr":"90"},"flags":[]}');
   const card = cardStore('resp');
   const type = (name: string, value: string) =>

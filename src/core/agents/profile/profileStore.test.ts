@@ -219,7 +219,7 @@ describe('saving an agent profile', () => {
     expect(sent().at(-1)).toMatchObject({ resetLearned: true });
   });
 
-  it("saving a question's topic in the doctor's profile does not delete the doctor's settings, even after a read error", async () => {
+  it("when an agent remembers the topic of a question, the doctor's stored settings are not lost", async () => {
     store(emergency, { dept: 'ed' });
     createProfileStore(emergency).learn(['icu']);
     await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 1 } }));
@@ -242,13 +242,13 @@ it('an agent remembers which topics the doctor asks about, but only topics of it
   expect(profile.get().learned).toEqual({ ibd: 1 });
 });
 
-describe('the glucose values typed at an agent', () => {
+describe("the glucose values in an agent's form", () => {
   const cardKey = (agent: AgentDef) => `qv.agent.${agent.id}.card.v1`;
   const glucose = (agent: AgentDef) => JSON.parse(memory.texts.get(cardKey(agent))!).params.glu;
   const storeCard = (agent: AgentDef, glu: string) =>
     memory.texts.set(cardKey(agent), JSON.stringify({ params: { hr: '90', glu }, flags: [] }));
 
-  it("if the doctor changes an agent's glucose unit, all glucose values typed at this agent are converted", async () => {
+  it("if the doctor chooses another glucose unit, all glucose values already typed into the agent's form are converted", async () => {
     const agent = getAgent('endo')!;
     store(agent, { glucoseUnit: 'mgdl' });
     storeCard(agent, '100');
@@ -264,7 +264,7 @@ describe('the glucose values typed at an agent', () => {
     await vi.waitFor(() => expect(glucose(agent)).toBe('101'));
   });
 
-  it("if the glucose unit in the doctor's account changes, the glucose values typed at an agent are converted", async () => {
+  it("after the doctor has changed the glucose unit on another device, this phone converts the glucose value in the agent's form", async () => {
     const agent = getAgent('peds')!;
     store(agent, { glucoseUnit: 'mgdl' });
     storeCard(agent, '180');

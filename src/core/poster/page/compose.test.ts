@@ -66,7 +66,7 @@ test('a text that is saved as a picture is never cut directly below a heading', 
   ]);
 });
 
-test('when a long text is cut to fit into a picture, no framed box is left with only one line', () => {
+test('if a text is too long for a picture, a boxed paragraph is left out rather than cut after its first line', () => {
   const box: PosterBlock = { t: 'box', title: '问题', text: '一\n二\n三' };
   const room = (lines: number) => gapOf(CONTENT_HEIGHT - 62 - lines * 28);
   expect(composeBlocks([room(1), box], { more: '完' }).texts).toEqual(['', '完']);

@@ -12,20 +12,20 @@ it.each([
   ['约-5 HU', '约+5 HU', { a: '约-', b: '约+', num: true }],
   ['结节约8cm。', '结节约8mm。', { num: true }],
 ])(
-  "if the phone and the service recognise different text in a photograph, the app lists the difference and can correct the phone's text: phone %s, service %s",
+  "if the phone and the server recognise different text in a photograph, the doctor sees the difference and can accept the server's text: phone %s, server %s",
   (local, vision, conflict) => {
     expect(compareOcr(local, vision).conflicts).toMatchObject([conflict]);
     expect(applyOcrFixes(local, vision)).toEqual({ text: vision, count: 1, whole: false });
   },
 );
 
-it('when the app compares what the phone and the service recognise in a photograph, list numbers and wide characters do not count as differences', () => {
+it('a missing list number or a full-width digit does not count as a difference between two texts recognised in the same photograph', () => {
   const same = { whole: false, changed: 0, conflicts: [] };
   expect(compareOcr('1. 双肺纹理增多。\n2. 心影，3.5x2cm', '双肺纹理增多。\n心影,３.5×2cm')).toEqual(same);
   expect(compareOcr('', '')).toEqual(same);
 });
 
-it("if the phone and the service recognise very different texts in a photograph, the service's text replaces the phone's text", () => {
+it("if the phone and the server recognise very different texts in a photograph, the server's text replaces the phone's text", () => {
   const text = 'abcdefghijklmnopqrst';
   expect(compareOcr(text, `ABCDEFGH${text.slice(8)}`)).toMatchObject({ whole: false, changed: 8 });
   expect(compareOcr(text, `ABCDEFGHI${text.slice(9)}`)).toEqual({ whole: true, changed: 9, conflicts: [] });
@@ -33,7 +33,7 @@ it("if the phone and the service recognise very different texts in a photograph,
   expect(applyOcrFixes('肝', '')).toEqual({ text: '肝', count: 1, whole: true });
 });
 
-it('the app lists the numbers that only the phone or only the service recognises in a photograph', () => {
+it('the app lists the numbers that only the phone or only the server recognises in a photograph', () => {
   expect(numberMismatch('12 mm 3.5 cm 12', '12 mm 3.50 cm')).toEqual({
     onlyLocal: ['3.5', '12'],
     onlyVision: ['3.50'],

@@ -26,7 +26,7 @@ it('the text recognition finds a line of text in a photograph, even if the line 
   expect(detectionSize({ width: 3840, height: 20 })).toEqual({ width: 1920, height: 32 });
 });
 
-it('the text recognition writes the same character twice only if it sees a gap between the two characters', () => {
+it('the text recognition neither repeats nor leaves out a character of a photographed text', () => {
   const steps = [1, 1, 0, 1, 3, 2].flatMap(best => [0, 1, 2, 3].map(each => (each === best ? 0.75 : 0)));
   expect(ctcDecode(Float32Array.from(steps), 4, parseDictionary('肝\r\n脾\n'))).toEqual({
     text: '肝肝 脾',

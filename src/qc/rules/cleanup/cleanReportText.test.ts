@@ -54,10 +54,13 @@ it.each([
   '胆囊息肉（多发）\n2，脂肪肝',
   '右侧气胸\n2、椎体压缩性骨折',
   '右肺结节\n.主动脉硬化',
-])('removes a list number, also if its dot is missing or misread: %j', list => {
-  const { impression } = cleanReportText(`所见：双肺纹理清晰。\n结论：${list}`);
-  expect(impression).toBe(list.replace(/\n(?:2[、，]?|\.)/, '\n'));
-});
+])(
+  'the app removes the list numbers from a photographed report, even if a number or its dot was not recognised: %j',
+  list => {
+    const { impression } = cleanReportText(`所见：双肺纹理清晰。\n结论：${list}`);
+    expect(impression).toBe(list.replace(/\n(?:2[、，]?|\.)/, '\n'));
+  },
+);
 
 // The first line of the findings is the longest, and shows at which width the lines were wrapped.
 it.each([

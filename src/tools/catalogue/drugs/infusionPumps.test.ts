@@ -14,7 +14,7 @@ test.each([
   expect(infusionRate.compute(values)).toMatchObject({ primary: { value }, lines: [{}, { v: order }] });
 });
 
-test('the result shows the concentration and the formula of the pump rate', () => {
+test("the pump rate calculator shows the drug's concentration and how the pump rate is calculated", () => {
   const result = infusionRate.compute({ amount: '50', volume: '50', dose: '5', unit: 'mcgkgmin', weight: '70' });
   expect(result).toMatchObject({
     lines: [{ v: '1 mg/mL（1000 μg/mL）' }, {}],

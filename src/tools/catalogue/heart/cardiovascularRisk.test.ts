@@ -18,19 +18,19 @@ test.each([
   [SMOKER, 8.5, 'warn', '中危（7.5–20%）'],
   [ILL, 46, 'high', '高危（≥20%）'],
 ])(
-  'the pooled cohort equations give the published risk for both sexes and races: %o, risk %d %%',
+  'the ASCVD risk calculator gives the published risk for both sexes and races: %o, risk %d %%',
   (values, value, level, tier) => {
     expect(ascvd.compute({ ...HEALTHY, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
   },
 );
 
-test('the pooled cohort equations refuse a question without an answer instead of counting it as "no"', () => {
+test('if an answer is missing, the ASCVD risk calculator asks for the answer instead of assuming "no"', () => {
   for (const key of ['sex', 'race', 'bptx', 'smoke', 'dm'])
     for (const value of ['', undefined])
       expect(ascvd.compute({ ...HEALTHY, ...ILL, [key]: value })).toEqual({ error: '请完整填写各项' });
 });
 
-test('the pooled cohort equations accept only ages from 40 to 79', () => {
+test('the ASCVD risk calculator accepts only ages from 40 to 79', () => {
   const at = (age: string) => ascvd.compute({ ...HEALTHY, sex: 'F', age }).error;
   expect(['39', '40', '79', '80'].map(at)).toEqual([
     'PCE 仅适用于 40–79 岁',
