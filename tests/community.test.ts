@@ -225,7 +225,7 @@ test('the author of an anonymous post also replies anonymously', async () => {
   expect(await visibleText(page, '林知远').count()).toBe(0);
 });
 
-test("if the service doesn't confirm a reply to a post, the text of the reply stays in the field", async () => {
+test("if the server doesn't confirm a reply to a post, the text of the reply stays in the field", async () => {
   const { page, context } = await app.open('/mine', async page => {
     await signIn(page);
     await page.request.post('/api/posts', { data: { contentMd: '电梯里写的帖子' } });

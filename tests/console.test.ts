@@ -75,7 +75,7 @@ test("a double tap doesn't press a button that has just moved under the finger",
   expect(landsOnRow).toBe(false);
 });
 
-test("the staff's admin pages open even if the service is slow to confirm who is signed in", async () => {
+test("the staff's admin pages open even if the server is slow to confirm who is signed in", async () => {
   await app.addFault({ path: '/api/doctor/me', delay: 2000, times: 1 });
   const { page } = await app.open('/admin/overview', asStaff);
   await waitForText(page, '待审医生申请');
@@ -189,7 +189,7 @@ test('text that the staff type into an admin form is not lost while the form is 
   expect(await title.inputValue()).toBe('另一位的职称');
 });
 
-test('the number of items to review goes down after a review, even if the service is slow', async () => {
+test('the number of items to review goes down after a review, even if the server is slow', async () => {
   const { page } = await app.open('/admin/agents', asStaff);
   const card = page.getByRole('button', { name: /^儿科/ });
   const pending = async () => Number(/待审 (\d+)/.exec(await card.innerText())?.[1]);

@@ -66,7 +66,7 @@ test("a song that can't be loaded ends with an error message, and can be started
   await waitUntilGone(page, '播放失败');
 });
 
-test('a doctor can upload a song, play it and delete it, even if the service fails at first', async () => {
+test('a doctor can upload a song, play it and delete it, even if the server fails at first', async () => {
   const paths: string[] = [];
   const { page } = await app.open('/music', async page => {
     await signIn(page);

@@ -120,7 +120,7 @@ test.concurrent.each(OFFLINE)('a screen opens on the phone without a network: %s
   expect(errors).toEqual([]);
 });
 
-test.each(SIGNED_IN)('a screen on the phone shows the data of the service: %s', async (path, text) => {
+test.each(SIGNED_IN)('a screen on the phone shows the data of the server: %s', async (path, text) => {
   const { errors } = await runOnPhone(path, [{ see: text }], { stored, service: asStaff });
   expect(errors).toEqual([]);
 });

@@ -18,7 +18,7 @@ afterAll(() => app.close());
 
 const reportField = (page: Page) => field(page, '报告全文');
 
-test('a pasted report is checked by the phone and by the service, and corrected with one tap', async () => {
+test('a pasted report is checked by the phone and by the server, and corrected with one tap', async () => {
   const { page, context } = await app.open(REPORT_TAB);
   await press(page, '填入示例');
   await expect.poll(() => reportField(page).inputValue()).not.toBe('');

@@ -84,7 +84,7 @@ test('new notices are marked as new while the doctor reads the list', async () =
   await context.close();
 });
 
-test('the app starts without the service, and all tabs open', async () => {
+test('the app starts without the server, and all tabs open', async () => {
   const stoppableApp = await startApp();
   const { page } = await stoppableApp.open('/', undefined, { offline: true });
   await stoppableApp.stopService();

@@ -59,7 +59,7 @@ test('a question on a knowledge page opens the right agent with the topic of thi
   });
 });
 
-test("an admin web page is reloaded once, not endlessly, if the service refuses the staff's sign-in", async () => {
+test("an admin web page is reloaded once, not endlessly, if the server refuses the staff's sign-in", async () => {
   const sent: (string | undefined)[] = [];
   const console = `<p></p><script>
     const token = sessionStorage.getItem('admin_token');

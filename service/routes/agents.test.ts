@@ -65,7 +65,7 @@ it.concurrent.each([
   },
 );
 
-it('the service answers every suggested question', async () => {
+it('the server answers every suggested question', async () => {
   const unansweredSuggestions = async (agent: string) => {
     const { questions } = await read('/api/agent/suggest-chips', { agent });
     const answers = await Promise.all(questions.map((q: string) => ask(q, undefined, undefined, agent)));
@@ -75,7 +75,7 @@ it('the service answers every suggested question', async () => {
   expect((await Promise.all(unanswered)).flat()).toEqual([]);
 });
 
-it('the service tells the app which values it has found in the question', async () => {
+it('the server tells the app which values it has found in the question', async () => {
   const record = '在管患者：76岁，女，K⁺ 4.1 mmol/L；[12/27 08:00] 血压 70/40。以上与提问不同处，以提问为准。';
   const values = { params: { age: 76, sex: 'F', k: 4.1 }, flags: [] };
   const read = async (q: string, patient?: object) => (await ask(q, undefined, patient)).events[0]!.tools?.params;
@@ -106,7 +106,7 @@ it('an interrupted answer continues where it stopped', async () => {
   expect((await send('/api/agent/nephro/ask', { q: '透析' })).status).toBe(404);
 });
 
-it('the service reads a submitted article in the background, and accepts the same link only once', async () => {
+it('the server reads a submitted article in the background, and accepts the same link only once', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const link = { url: 'https://example.com/a', note: '升压药滴定' };
   const { jobId } = await read('/api/agent/cardio/submit', link);
@@ -120,7 +120,7 @@ it('the service reads a submitted article in the background, and accepts the sam
   vi.useRealTimers();
 });
 
-it('the service does not send an agent’s form for patient values again if the app already has the latest form', async () => {
+it('the server does not send an agent’s form for patient values again if the app already has the latest form', async () => {
   const path = '/api/agent/obgyn/patient-fields';
   const etag = (await send(path)).headers.get('etag')!;
   expect((await send(path, undefined, { 'If-None-Match': etag })).status).toBe(304);

@@ -75,7 +75,7 @@ test.each([
   },
 );
 
-test('the staff console notices a failed request even if the service gives no reason', async () => {
+test('the staff console notices a failed request even if the server gives no reason', async () => {
   replyWith({ error: '忙', items: [{ id: 1, kind: 'doctor' }] });
   await expect(loadUsers({ kind: 'all', page: 1 }, '')).rejects.toThrow('忙');
   await expect(loadModeration({ tab: 'topics', status: 'all', page: 1 }, '')).rejects.toThrow('忙');

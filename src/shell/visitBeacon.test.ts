@@ -24,7 +24,7 @@ beforeEach(() => {
   memory.clear();
 });
 
-test('the app tells the service which screens the doctor opens, except those of the staff console', async () => {
+test('the app tells the server which screens the doctor opens, except those of the staff console', async () => {
   await visit('2026-01-01T03:00Z', '/', '/tools', '/tools', '/', '/web', '/admin/users', '/website', '');
   await visit('2026-01-01T03:00:29Z', '/website');
   await visit('2026-01-01T03:00:31Z', '/website', `/tool/${'k'.repeat(200)}`);
@@ -35,7 +35,7 @@ test('the app tells the service which screens the doctor opens, except those of 
   expect(paths.at(-1)).toHaveLength(200);
 });
 
-test('once a day, the app tells the service when the doctor last used the app before today', async () => {
+test('once a day, the app tells the server when the doctor last used the app before today', async () => {
   memory.texts.set(LAST_VISIT, '2026-01-31');
   await visit('2026-02-01T15:59Z', '/a', '/b');
   expect(bodies().map(({ lv }) => lv)).toEqual(['2026-01-31', undefined]);
@@ -50,7 +50,7 @@ test('once a day, the app tells the service when the doctor last used the app be
   expect(bodies().at(-1)).not.toHaveProperty('lv');
 });
 
-test('if the service cannot be reached, the phone keeps the stored date of the last use of the app', async () => {
+test('if the server cannot be reached, the phone keeps the stored date of the last use of the app', async () => {
   memory.texts.set(LAST_VISIT, 'yesterday');
   network.answer = () => {
     throw new TypeError('Network request failed');

@@ -368,7 +368,7 @@ it('the medical scores in an answer are stored for the right patient, even if th
   closeDesks[1]!();
 });
 
-it('removes the patient’s name from everything that is sent to the service or published', async () => {
+it('removes the patient’s name from everything that is sent to the server or published', async () => {
   const wardPatient = { ...patient, alias: '12床王建国' };
   const named = { ...PLAIN, wardPatient, name: '王建国' };
   const setWard = (...patients: WardPatient[]) => workbench.document.change(doc => ({ ...doc, patients }));

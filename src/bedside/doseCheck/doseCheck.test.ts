@@ -515,7 +515,7 @@ it('the dose check knows the dangerous drugs for every allergy that the doctor c
   expect([...ticked].filter(allergy => !ruled.includes(allergy))).toEqual([]);
 });
 
-it('if the service and the phone warn of the same drug with the same severity, only the warning from the service is shown', () => {
+it('if the server and the phone warn of the same drug with the same severity, only the warning from the server is shown', () => {
   const site = siteDoseNotes([
     null,
     { text: ' ' },

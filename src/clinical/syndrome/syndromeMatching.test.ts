@@ -33,7 +33,7 @@ test('if there is no network, a search in the list of symptoms shows an error me
   await expect(searchSyndromeTerms('癫痫')).rejects.toThrow('网络不可用，请检查连接后重试');
 });
 
-test("a search in the list of symptoms stops with an error message if the service doesn't reply within 12 seconds", async () => {
+test("a search in the list of symptoms stops with an error message if the server doesn't reply within 12 seconds", async () => {
   vi.useFakeTimers();
   network.answer = () => new Promise(() => undefined);
   const failed = expect(searchSyndromeTerms('癫痫')).rejects.toThrow('查询超时，请稍后重试');

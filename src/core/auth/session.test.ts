@@ -28,7 +28,7 @@ function delayNextCheck() {
   return (answer: { doctor: Doctor | null }) => give(answer);
 }
 
-test('the doctor is signed out if the service refuses the sign-in, but not if the service cannot be reached', async () => {
+test('the doctor is signed out if the server refuses the sign-in, but not if the server cannot be reached', async () => {
   const session = createSession();
   me.mockRejectedValueOnce(offline);
   await session.refresh();
@@ -42,7 +42,7 @@ test('the doctor is signed out if the service refuses the sign-in, but not if th
   expect(session.state.get().doctor).toBeNull();
 });
 
-test('after a refused request, the app asks the service only once whether the doctor is still signed in', async () => {
+test('after a refused request, the app asks the server only once whether the doctor is still signed in', async () => {
   const session = createSession();
   const stop = session.start();
   await session.refresh();
@@ -65,7 +65,7 @@ test('checking the sign-in again does not reload the screens if the doctor is st
   expect(session.state.get().doctor).toBe(doctor);
 });
 
-test("after a sign-in, the app remembers the doctor's phone number, or the typed account name if the service sends no number", async () => {
+test("after a sign-in, the app remembers the doctor's phone number, or the typed account name if the server sends no number", async () => {
   const session = createSession();
   await session.login('wang@example.com', ' p ');
   expect(login).toHaveBeenCalledWith('wang@example.com', ' p ');
@@ -82,7 +82,7 @@ test("a sign-in succeeds even if the doctor's details cannot be loaded afterward
   expect(session.state.get().doctor).toEqual(wang);
 });
 
-test('if the service refuses a sign-in, the phone does not store the account', async () => {
+test('if the server refuses a sign-in, the phone does not store the account', async () => {
   const session = createSession();
   login.mockRejectedValue(new ApiError('密码错误', 401));
   await expect(session.login('a', 'b')).rejects.toThrow('密码错误');
@@ -90,7 +90,7 @@ test('if the service refuses a sign-in, the phone does not store the account', a
   expect(session.state.get().account).toBeNull();
 });
 
-test('a sign-out without a network works at once, and is sent to the service at the next start of the app', async () => {
+test('a sign-out without a network works at once, and is sent to the server at the next start of the app', async () => {
   const session = createSession();
   await session.login('a', 'b');
   logout.mockRejectedValue(offline);
@@ -119,7 +119,7 @@ async function returnToApp() {
   await new Promise(resolve => setTimeout(resolve));
 }
 
-test('a sign-out without a network is sent to the service once, when the doctor returns to the app', async () => {
+test('a sign-out without a network is sent to the server once, when the doctor returns to the app', async () => {
   const session = createSession();
   const stop = session.start();
   logout.mockRejectedValue(offline);
@@ -132,7 +132,7 @@ test('a sign-out without a network is sent to the service once, when the doctor 
   stop();
 });
 
-test('a doctor who signs in again stays signed in, even if the last sign-out did not reach the service', async () => {
+test('a doctor who signs in again stays signed in, even if the last sign-out did not reach the server', async () => {
   const session = createSession();
   const stop = session.start();
   logout.mockRejectedValueOnce(offline);
@@ -168,7 +168,7 @@ test('a new sign-in waits until all running sign-outs have ended', async () => {
   stop();
 });
 
-test("a late answer from the service does not undo the doctor's newer sign-in or sign-out", async () => {
+test("a late answer from the server does not undo the doctor's newer sign-in or sign-out", async () => {
   const session = createSession();
   const answerOlder = delayNextCheck();
   const first = session.refresh();

@@ -34,7 +34,7 @@ test('if a request fails, the doctor sees a message', async () => {
 test.each([
   ['sign-in', () => api.login('13800000001', 'x')],
   ['document', () => api.toolMd('egfr')],
-])('a request fails after 20 seconds if the service does not answer: %s', async (_, ask) => {
+])('a request fails after 20 seconds if the server does not answer: %s', async (_, ask) => {
   vi.useFakeTimers();
   network.answer = () => new Promise(() => {});
   const failure = failureOf(ask());

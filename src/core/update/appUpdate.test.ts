@@ -154,7 +154,7 @@ test('a cancelled download that ends late does not change the progress of the ne
   expect(app.updateState.get().phase).toBe('ready');
 });
 
-test('an update is not installed if the service withdraws it during the download', async () => {
+test('an update is not installed if the server withdraws it during the download', async () => {
   const { app, service } = await startApp(release());
   await app.checkNativeRelease();
   const { ended, end } = await startDownload(app);

@@ -76,7 +76,7 @@ test('if an uploaded song cannot be added to the music library, the doctor can r
   expect(notice).toMatchObject({ text: expect.stringMatching(/401） 文件已经传好/), held: true });
 });
 
-test('if a Wi-Fi login page answers instead of the service, the song does not count as added to the music library', async () => {
+test('if a Wi-Fi login page answers instead of the server, the song does not count as added to the music library', async () => {
   const { notice, events } = await upload({ completions: ['sign-in page', 'sign-in page', 'sign-in page'] });
   expect(notice).toMatchObject({ held: true });
   expect(events).not.toContainEqual(expect.objectContaining({ type: 'uploaded' }));

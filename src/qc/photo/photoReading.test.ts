@@ -126,7 +126,7 @@ it("reading the second page of a report again doesn't change the text of the fir
   expect(check.get().text).toBe(`${LEFT}\n影像诊断：\n左肾结石。`);
 });
 
-it('if the phone and the service recognise different text in a photograph, the app changes the report only when the doctor asks for it', async () => {
+it('if the phone and the server recognise different text in a photograph, the app changes the report only when the doctor asks for it', async () => {
   const { check, reader, visionJpeg } = await reading([LEFT]);
   await reader.pick('library');
   check.setText(`${LEFT}\n手写的一行`);
@@ -171,7 +171,7 @@ it.each([
   },
 );
 
-it('if the phone cannot read a photograph, the service reads it', async () => {
+it('if the phone cannot read a photograph, the server reads it', async () => {
   const { check, reader } = await reading(['']);
   await reader.pick('library');
   expect(check.get().text).toBe(`未经本机核对，请对照原图\n${RIGHT}`);

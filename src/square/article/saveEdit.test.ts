@@ -91,7 +91,7 @@ it.each<[boolean, Answer, Answer, boolean | 'failed', string]>([
   [true, {}, { body: { ok: false } }, false, '管理字段这次没有保存'],
   [true, { status: 500 }, { body: { ok: false } }, 'failed', '保存失败'],
 ])(
-  'the app tells the editor whether a knowledge item was saved: administrator %s, answers of the service %j and %j',
+  'the app tells the editor whether a knowledge item was saved: administrator %s, answers of the server %j and %j',
   async (admin, own, staff, ok, text) => {
     const form = await load(admin);
     serve(own, staff);

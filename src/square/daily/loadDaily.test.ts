@@ -46,7 +46,7 @@ describe('the daily article', () => {
     expect(JSON.parse(memory.texts.get(KEY)!)).toEqual({ key: dailyRequestKey(request), item });
   });
 
-  it('if the service has no daily article, or answers with an error, the phone must delete its stored article', async () => {
+  it('if the server has no daily article, or answers with an error, the phone must delete its stored article', async () => {
     const request = dailyRequest('', []);
     answer(note);
     await loadDaily(request);
@@ -66,7 +66,7 @@ describe('the daily article', () => {
     ['no title and too little text', { status: 'ready', content: '字'.repeat(39) }],
     ['a list', [note]],
     ['a web page', '<html>'],
-  ])("the daily article counts as not loaded if the service's reply is unusable: %s", async (_, body) => {
+  ])("the daily article counts as not loaded if the server's reply is unusable: %s", async (_, body) => {
     answer(body);
     expect(await loadDaily(dailyRequest('neuro', []))).toMatchObject({ status: 'failed' });
   });

@@ -152,7 +152,7 @@ it.each([
   ['one page of articles', range(3), range(2), range(2)],
   ['several pages of articles', range(45), range(44), range(44)],
   ['none if the answer is empty', range(3), [], range(3)],
-])('the knowledge library removes articles that the service no longer lists: %s', async (_, stored, served, left) => {
+])('the knowledge library removes articles that the server no longer lists: %s', async (_, stored, served, left) => {
   storeLibrary('imaging', { at: 5, fullAt: Date.now(), total: stored.length, items: stored.map(id => hubItem(id)) });
   serve({ imaging: served });
   const hub = await openHub();
@@ -160,7 +160,7 @@ it.each([
   expect(idsOf(hub.state.get().snap?.items)?.sort((a, b) => a - b)).toEqual(left);
 });
 
-it('a knowledge article that the service has deleted disappears from the app and does not come back after a restart', async () => {
+it('a knowledge article that the server has deleted disappears from the app and does not come back after a restart', async () => {
   for (const agent of ['imaging', 'cardio']) storeLibrary(agent, { items: [hubItem(1), hubItem(2)] });
   const hub = createHubStore();
   void hub.withdraw(1);

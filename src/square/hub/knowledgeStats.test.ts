@@ -28,7 +28,7 @@ it('the app can read the number of knowledge articles from the HTML of the websi
   expect(() => parseKbHubPage(PAGE.replace('neuro', '%E5%'))).toThrow(URIError);
 });
 
-it('if the service leaves out how many knowledge articles an agent has, the app keeps the stored number', async () => {
+it('if the server leaves out how many knowledge articles an agent has, the app keeps the stored number', async () => {
   const { fetchKbStats, cachedKbStats, network, memory } = run;
   network.answer = () => ({ body: { total: 5, byAgent: { cardio: 2, neuro: 3 }, byKind: { drug: 5 } } });
   await fetchKbStats();
@@ -39,7 +39,7 @@ it('if the service leaves out how many knowledge articles an agent has, the app 
   expect(JSON.parse(memory.texts.get('qv:kbstats:v1:all')!)).toMatchObject(merged);
 });
 
-it("if the service can't say how many knowledge articles there are, the app reads the number from the website", async () => {
+it("if the server can't say how many knowledge articles there are, the app reads the number from the website", async () => {
   const { fetchKbStats, network, asked } = run;
   network.answer = ({ url }) => (url.startsWith('/api') ? { status: 404 } : { body: PAGE });
   expect(await fetchKbStats('cardio')).toMatchObject({ total: 120 });

@@ -7,7 +7,7 @@ const { text, copyText } = vi.hoisted(() => ({ text: vi.fn(), copyText: vi.fn(as
 vi.mock('#/platform/share', () => ({ share: { text } }));
 vi.mock('#/core/controls', () => ({ copyText }));
 
-it('the service is told that a knowledge item was shared, but not if the doctor cancelled', async () => {
+it('the server is told that a knowledge item was shared, but not if the doctor cancelled', async () => {
   text.mockResolvedValueOnce(true).mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('no sheet'));
   for (const length of [120, 5, 121])
     await shareKnowledgeItem(IMAGING, { id: 7, title: '题', summary: `**${'字'.repeat(length)}**` });

@@ -13,7 +13,7 @@ test("a post's text is shown without the codes that stand for its pictures", () 
   expect(preview(`${'字'.repeat(141)}`)).toBe(`${'字'.repeat(140)}…`);
 });
 
-test('recognises a picture or a PDF by its file ending if the service gives no type', () => {
+test('recognises a picture or a PDF by its file ending if the server gives no type', () => {
   expect(isImage({ url: 'https://x/a.JPG', key: 'a.pdf' })).toBe(true);
   expect(isPdf({ url: '', key: 'a.pdf' })).toBe(true);
 });

@@ -249,7 +249,7 @@ test.each<[string, Partial<AgentTurn>[], typedHoursAgo: number, key: string, ope
   expect(JSON.parse(prefillFromAnswer(key, withEarlierQuestions(all.at(-1)!, all), ill))).toEqual(opened);
 });
 
-test('fills a calculator with the values that the service has found in the question, unless one of them is uncertain', () => {
+test('fills a calculator with the values that the server has found in the question, unless one of them is uncertain', () => {
   const { gcs: _unmeasured, ...params } = KNOWN;
   const tools = { params } as AgentTurn['tools'];
   const asked = turn({ pid: 'p', params, tools, q: '昨天肌酐 90，血压 125/70，今天 210，76/40' });

@@ -26,7 +26,7 @@ describe("requests to an agent's service", () => {
     [502, '<h1>Bad gateway</h1>', '加载失败（502）'],
     [500, '{"error":""}', '加载失败（500）'],
   ])(
-    'if the service refuses a request, the doctor sees a message: status %i, reply "%s"',
+    'if the server refuses a request, the doctor sees a message: status %i, reply "%s"',
     async (status, body, message) => {
       network.answer = () => ({ status, body });
       expect(await failure(call('/api/x'))).toEqual([message, status]);
@@ -75,7 +75,7 @@ describe('an article submitted by its link', () => {
     network.answer = () => ({ body: bodies.shift() });
   };
 
-  it('the doctor sees the progress of a submitted article until the service has read it', async () => {
+  it('the doctor sees the progress of a submitted article until the server has read it', async () => {
     vi.useFakeTimers();
     const running = { status: 'running', message: '正在读取' };
     answers({ jobId: '7&8' }, running, running, { status: 'duplicate', id: 12, message: '已有' });
@@ -117,7 +117,7 @@ describe('an article submitted by its link', () => {
 });
 
 describe('the nephrology agent', () => {
-  it("the app does not ask the service for the nephrology agent's settings or daily articles, because the service has none", async () => {
+  it("the app does not ask the server for the nephrology agent's settings or daily articles, because the server has none", async () => {
     expect(await role.profile()).toEqual({ loggedIn: false, profile: null, doctorName: '' });
     expect(await role.saveProfile(getAgent('nephro')!.defaults)).toEqual({ persisted: false });
     expect(await role.todayPicks()).toEqual({ day: '', items: [] });

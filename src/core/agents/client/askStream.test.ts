@@ -107,7 +107,7 @@ describe('a question to an agent', () => {
     });
   });
 
-  it('the app tells the service that a question is for the gastroenterology agent', () => {
+  it('the app tells the server that a question is for the gastroenterology agent', () => {
     const gi = getAgent('gi')!;
     const host = getAgent(gi.role!.host)!;
     const profile = { ...gi.defaults, dept: 'endoscopy', subs: ['ibd'], title: 'senior', equipment: '急诊内镜' };

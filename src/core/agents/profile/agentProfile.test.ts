@@ -45,7 +45,7 @@ describe('reading a stored agent profile', () => {
   });
 });
 
-it('a setting that the doctor has cleared stays empty, even if the service returns its default', () => {
+it('a setting that the doctor has cleared stays empty, even if the server returns its default', () => {
   const before = { ...emergency.defaults, title: '', answerStyle: '' };
   const merged = keepClearedChoices(emergency, before, { ...emergency.defaults, answerStyle: 'teaching' });
   expect(merged).toEqual({ ...emergency.defaults, title: '', answerStyle: 'teaching' });

@@ -100,7 +100,7 @@ describe('loading an agent profile', () => {
     expect(sent()).toEqual([]);
   });
 
-  it("the doctor's profile stays on the phone if the service fails or the doctor is not signed in", async () => {
+  it("the doctor's profile stays on the phone if the server fails or the doctor is not signed in", async () => {
     store(emergency, { dept: 'ed' });
     const { profile, account, load } = createProfileStore(emergency);
     await load();
@@ -179,7 +179,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     expect(sent()).toMatchObject([{ profile: { dept: 'icu', equipment: '旧' } }]);
   });
 
-  it('after the doctor has deleted the topics that an agent remembers, they do not come back from the service', async () => {
+  it('after the doctor has deleted the topics that an agent remembers, they do not come back from the server', async () => {
     signInAs('13800000001');
     const learned = { icu: 3 };
     network.answer = ({ method }) =>
