@@ -20,7 +20,7 @@ const IGNORED_CHARACTER = '[\\s·\\-–—_()（）/]';
 /** The text in lower case, without spaces, hyphens, brackets and slashes: "ACE-I" becomes "acei". */
 export const normalize = (text: string) => text.toLowerCase().replace(new RegExp(`${IGNORED_CHARACTER}+`, 'g'), '');
 
-/** Returns a pattern with which "acei" also finds "ace-i". So the answers need no `normalize`, which would be slow. */
+/** With this pattern, "acei" also finds "ace-i" in the stored answers. To normalize each answer would be slow. */
 function termPattern(term: string): RegExp {
   const characters = [...term].map(character => character.replace(/[$*+.?[\\\]^{|}]/, '\\$&'));
   return new RegExp(characters.join(`${IGNORED_CHARACTER}*`));

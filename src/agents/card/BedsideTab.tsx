@@ -88,7 +88,7 @@ export function BedsideTab({
 
   function calculatorBasis(): CalculatorBasis {
     const facts = resolveSubjectFacts(agent, { ...readValueSources(agent, patient, since), attach: true });
-    // If the card or the desk has another age or sex than the patient's record, the card is about another person.
+    // If a typed age or sex differs from the patient's record, the values in this tab are about another person.
     const subject = facts.contradictsRecord ? {} : { pid: patient?.id, person: subjectPerson(agent, facts) };
     return { id: card.savedAt ?? 0, q: '', tools: values, ...subject };
   }
@@ -102,7 +102,7 @@ export function BedsideTab({
       wasEmptied ||= store.get() === EMPTY_CARD;
     });
     const text = withoutName(note, nameInAlias(active?.alias ?? ''));
-    // An empty card is sent. Otherwise the service would return the card's old values and not those of the note.
+    // Sends the pasted note without the values that this form already has. They would hide the note's values.
     const recognised = await agentApi(agent).tools(EMPTY_CARD, text).finally(unsubscribe);
     if (!recognised) throw new Error('识别失败');
     // If the doctor has emptied the card or begun with another person meanwhile, the note doesn't belong on this card.
@@ -193,7 +193,7 @@ export function BedsideTab({
   );
 }
 
-/** Returns three sets of one person's params: from the patient record, from the bedside card and from the desk. */
+/** Returns one person's values from three places: the patient record, this tab and the form above the questions. */
 function paramsOfSources({ wardPatient, card, desk: { deskForm, values } }: ValueSources) {
   const atDesk = hasPatientData(deskForm, values) ? deskParams(deskForm, values) : {};
   return [timedPatientParams(wardPatient).params, cardToPatient(card).params, atDesk];
@@ -202,8 +202,8 @@ function paramsOfSources({ wardPatient, card, desk: { deskForm, values } }: Valu
 const FADED = { opacity: 0.5 };
 
 /**
- * Lets the service compute the scores of a card. The last scores stay visible until the new ones arrive. After the card
- * was emptied, they disappear, because they may be about a previous patient.
+ * Lets the service compute medical scores from the values in this tab. The last scores stay visible until the new ones
+ * arrive. After the doctor has cleared the values, the scores disappear, because they may be about a previous patient.
  */
 function useComputation(agent: AgentDef, patient: PatientValues | null, onTools?: (run: ToolRun) => void) {
   const { latest, loading, error } = useLoad(

@@ -30,7 +30,7 @@ export function recognisedParams({ params = {}, llmAdded = [] }: ToolRun, glucos
 export const flagDefinitionsOf = ({ flags = [] }: ToolRun) =>
   [...new Set(flags)].flatMap(key => FLAGS.find(flag => flag.key === key) ?? []);
 
-/** True if the note gives another age or sex than one of the patient's other sources: the record, the card or the desk. */
+/** True if the pasted note gives another age or sex than one of `sources`: values that were typed or stored before. */
 export const noteDescribesOtherPerson = (
   { params = {} }: ToolRun,
   sources: readonly PatientValues['params'][],

@@ -8,11 +8,11 @@ import { createDeskFold } from './deskFold';
 import { NO_PATIENT } from './deskSummary';
 
 type PatientDeskFrameProps = {
-  /** Must not change while the frame is on the screen. */
+  /** Must not change while this component is on the screen. */
   agentKey: string;
   values: DeskValues;
   summary: string;
-  /** The summary without the time since the onset. When this text has changed, the desk folds itself. */
+  /** The summary without the time since the onset. After this text has changed, only the summary stays visible. */
   stableSummary: string;
   keyboardHold: boolean;
   title: string;
@@ -23,7 +23,7 @@ type PatientDeskFrameProps = {
   children: ReactNode;
 };
 
-/** Shows a desk's fields, or only their summary, so that the questions below have room. */
+/** Shows the form for a patient's values, or only its summary, so that the questions below have room. */
 export function PatientDeskFrame({
   agentKey,
   values,

@@ -9,7 +9,7 @@ const SEXES = [
   { key: 'F', label: '女' },
 ];
 
-/** The fields of the minimal desk: age, sex, creatinine and blood pressure. */
+/** The standard form, for agents without a form of their own: age, sex, creatinine and blood pressure. */
 export function ShiftBoard({ shift, onChange }: { shift: DeskValues; onChange: (values: DeskValues) => void }) {
   const numberField = (key: string, label: string, maxLength: number, unit?: string) => (
     <Field

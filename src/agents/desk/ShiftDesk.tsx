@@ -24,16 +24,16 @@ const TICK_MS = 30_000;
 type ShiftDeskProps = {
   agent: AgentDef;
   desk: DeskHandle;
-  /** The ward patient whom the desk is about. Null for an off-ward person. */
+  /** The ward patient whom the typed values are about. Null for a person who is not in the doctor's patient list. */
   patient: WardPatient | null;
-  /** The person's newest values from the patient record, the bedside card and the desk. */
+  /** The person's newest values: from the patient record, from the agent's bedside tab or typed here. */
   facts: { params: PatientValues['params']; safety: SafetyRecord };
-  /** Says why the desk's values are not sent with the next question. Empty if they are sent. */
+  /** Says why the typed values are not sent with the next question. Empty if they are sent. */
   notSentReason?: string;
   onOpenSeed: (id: number, title: string) => void;
-  /** Replaces `desk.clear` on a screen where more than the desk must be cleared. */
+  /** Replaces `desk.clear` on screens that must clear more than this form, such as the values in the bedside tab. */
   onClear?: () => void;
-  /** True while the doctor types a question: the desk stays folded. */
+  /** True while the doctor types a question. The form then shows only its summary. */
   keyboardHold?: boolean;
 };
 

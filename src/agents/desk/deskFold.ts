@@ -4,18 +4,18 @@ import { storage } from '#/platform/storage';
 const FOLD_AFTER_MS = 1400;
 
 export type FoldConditions = {
-  /** The summary without the time since the onset, which changes by itself. Empty for an empty desk. */
+  /** Sums up the typed values, or is empty. The time since the onset is left out, because it changes by itself. */
   stableSummary: string;
   /** True while the doctor types a question, which needs the room on the screen. */
   keyboardHold: boolean;
-  /** True while the keyboard or a list of options is open. Folding the desk would take away the field in use. */
+  /** True while the keyboard or a list of options is open. Folding the form would take away the field in use. */
   entering: boolean;
 };
 
-/** Remembers whether an agent's desk is folded to its summary, and folds the desk shortly after the summary has changed. */
+/** Folds an agent's patient form to one line shortly after an edit. Remembers whether the form was folded or open. */
 export function createDeskFold(agentId: string) {
   const key = `qv_pfb_collapsed_${agentId}`;
-  /** `heldOpen` is true if the doctor opened the desk while typing a question. The desk then stays open. */
+  /** `heldOpen` is true if the doctor opened the patient form while typing a question. The form then stays open. */
   const state = liveValue({ collapsed: true, heldOpen: false });
   let conditions: FoldConditions | undefined;
   let wasSet = false;
@@ -35,7 +35,7 @@ export function createDeskFold(agentId: string) {
     subscribe: state.subscribe,
     setCollapsed,
 
-    /** Reads whether the desk was folded last time. Returns a function that stops the timer for folding it. */
+    /** Reads whether the form was folded last time. Returns a function that cancels a folding that is planned. */
     open(): () => void {
       storage.get(key).then(
         stored => wasSet || state.set({ ...state.get(), collapsed: stored !== '0' }),
@@ -44,7 +44,7 @@ export function createDeskFold(agentId: string) {
       return () => clearTimeout(timer);
     },
 
-    /** Must be called after each edit, so that the desk doesn't fold while a number is being typed. */
+    /** Must be called after each edit. This restarts the wait, so that the form doesn't fold while the doctor types. */
     watch(next: FoldConditions) {
       const before = conditions ?? next;
       conditions = next;

@@ -15,13 +15,13 @@ import { EMPTY_SHIFT, MINIMAL_DESK_KEYS, reviveMinimalDesk, shiftParams, shiftSe
 export type DeskState = {
   /** True after the first try to read the storage. */
   ready: boolean;
-  /** True while the phone loads the agent's first desk form. No fields are shown yet, because the form defines them. */
+  /** True while the agent's form is loaded for the first time. Before that, the fields are unknown. */
   awaitsForm?: boolean;
-  /** True if the storage could not be read. It may hold more values than the desk shows. */
+  /** True if the storage could not be read. It may hold more values than the screen shows. */
   hasReadingFailed?: boolean;
   /** The time at which the doctor began with the present person. Older values are about another person. */
   episodeStart?: number;
-  /** The time since which the previous person's values were typed, if they are still stored. 0 for the first person. */
+  /** The previous person's `episodeStart`: 0 for the first person, undefined if that person's values were cleared. */
   previousEpisodeStart?: number;
   deskForm: DeskForm | null;
   values: DeskValues;
@@ -45,7 +45,7 @@ function reviveEntries(stored: unknown, deskForm: FormOrNone, now: number): Desk
   return isGenericForm(deskForm) ? genericRevive(stored, deskForm, now) : obstetricRevive(stored, deskForm, now);
 }
 
-/** Returns a desk with the stored values. It is empty if they have expired by `now` or belong to another desk form. */
+/** Returns the stored values of a form. All are empty if they have expired by `now` or belong to another form. */
 export const reviveDesk = (stored: unknown, deskForm: FormOrNone, now = Date.now()): DeskValues => ({
   ...reviveEntries(stored, deskForm, now),
   at: readTimes(asRecord(stored).at),
@@ -63,14 +63,14 @@ export const deskParams = (deskForm: FormOrNone, values: DeskValues): PatientVal
 /** A fetal heart rate outside these bounds is a typing error. */
 const PLAUSIBLE_FETAL_RATE: Bounds = [30, 240];
 
-/** The fetal heart rates of an obstetric desk. They are not among its params, but can be critical, too. */
+/** The fetal heart rates in an obstetric form. `deskParams` doesn't return them, but they can be critical, too. */
 export function deskFetalHeartRates(deskForm: FormOrNone, values: DeskValues): { fhr?: readonly string[] } {
   if (!deskForm || isGenericForm(deskForm) || !obstetricVisible(deskForm, values).includes('fetus')) return {};
   const fhr = fetuses(deskForm, values).rates.filter(rate => valueWithin(rate, PLAUSIBLE_FETAL_RATE));
   return fhr.length > 0 ? { fhr } : {};
 }
 
-/** Returns the desk's own key for a param, which may differ from the param's name. */
+/** Returns the key under which the form stores a param. This key may differ from the param's name. */
 const deskKeyOf = (deskForm: FormOrNone, param: string) =>
   deskForm?.paramSpecs.find(({ name }) => name === param)?.from ?? param;
 

@@ -106,7 +106,7 @@ export function createDesk(subject: Subject) {
     return showAndStore({ values: edit(allEntries.values) }, 'values', stored => edit(reviveDesk(stored, deskForm)));
   }
 
-  /** Keeps the values longer after an edit of the onset or the safety record, because all three expire together. */
+  /** Keeps the typed values longer after an edit of the onset, the allergies or other risks: all expire together. */
   function restartExpiry() {
     const { deskForm, values } = get();
     if (hasPatientData(deskForm, values)) void setValues(values);
@@ -139,7 +139,7 @@ export function createDesk(subject: Subject) {
     return stored.every(Boolean);
   }
 
-  /** Removes expired entries and returns the desk. Call it before sending, because timers stop while the phone sleeps. */
+  /** Removes expired entries and returns the others. Call it before sending: timers stop while the phone sleeps. */
   function current(): DeskState {
     const { deskForm, values } = allEntries;
     const expiry = expiryTimes(allEntries);
@@ -215,7 +215,7 @@ export function createDesk(subject: Subject) {
     get,
     subscribe,
 
-    /** Loads the desk for a screen and keeps it up to date. Returns a function that closes it. */
+    /** Loads the stored values for a screen. The screen must call the returned function when it closes. */
     open(): () => void {
       if (openScreens++ === 0) void load();
       const unsubscribe = foreground.subscribe(presence => presence === 'active' && refresh());
@@ -227,7 +227,7 @@ export function createDesk(subject: Subject) {
       };
     },
 
-    /** The actions that change the desk resolve to true if the change was stored. */
+    /** The actions that change typed values resolve to true if the change was stored. */
     actions: {
       setValues,
       setOnset,
@@ -236,13 +236,13 @@ export function createDesk(subject: Subject) {
       current,
       beginEpisode,
 
-      /** Returns the desk with only what was typed since `start`. This doesn't change what the screens show. */
+      /** Returns only what was typed since `start`. This doesn't change what the screens show. */
       deskInEpisode(start?: number): DeskState {
         current();
         return { ...deskEntriesSince(allEntries, start ?? 0), episodeStart: start };
       },
 
-      /** Returns a function that stores an answer's scores, unless the desk belongs to another person by then. */
+      /** Returns a function that stores an answer's scores, unless the doctor has begun with another person by then. */
       expectScores(): (run: ToolRun | null | undefined) => void {
         const { episodeStart } = get();
         return run => {
@@ -257,5 +257,5 @@ export function createDesk(subject: Subject) {
   };
 }
 
-/** All screens of an agent share one desk per person, so that no screen still shows what another screen has cleared. */
+/** All screens of an agent share one store for each person. What one screen clears disappears from the others, too. */
 export const deskStore = createOncePer(createDesk, subjectId);

@@ -6,10 +6,12 @@ import { storage } from '#/platform/storage';
 
 const TIMEOUT_MS = { withCache: 4000, withoutCache: 10_000 };
 
-/** How long the desk waits for a form. A form that comes later is stored, and used when the desk opens again. */
+/** How long the screen waits for the form from the service. A form that arrives later is used the next time. */
 const MAX_WAIT_MS = 8000;
 
-/** Agents for a role, and not for a specialty, have no service of their own that could send a form. */
+/**
+ * Only agents for a specialty get a form from the service. Agents for a role use the standard form with five fields.
+ */
 const hasMinimalDesk = ({ role }: AgentDef) => role !== undefined;
 
 const storageKey = ({ id }: AgentDef) => `qv-pack-${id}`;
@@ -17,7 +19,7 @@ const storageKey = ({ id }: AgentDef) => `qv-pack-${id}`;
 const storedReply = async (agent: AgentDef) =>
   asRecord(parseJson((await storage.get(storageKey(agent)).catch(() => null)) ?? ''));
 
-/** The agent's desk form as last received. Null for the minimal desk, undefined if the phone never received a form. */
+/** The agent's form as last received. Null if the agent uses the standard form, undefined if none was ever received. */
 export async function storedDeskForm(agent: AgentDef): Promise<DeskForm | null | undefined> {
   if (hasMinimalDesk(agent)) return null;
   const { body } = await storedReply(agent);
@@ -48,14 +50,14 @@ async function newestBody(agent: AgentDef): Promise<unknown> {
 
 const runningRequests = new Map<string, Promise<unknown>>();
 
-/** An agent opens two desks at the same time, for the ward patient and for an off-ward person. Both use one request. */
+/** An agent loads its form twice at once: for the selected patient and for anybody else. One request is enough. */
 function newestBodyOnce(agent: AgentDef): Promise<unknown> {
   const body = runningRequests.get(agent.id) ?? newestBody(agent).finally(() => runningRequests.delete(agent.id));
   runningRequests.set(agent.id, body);
   return body;
 }
 
-/** The newest desk form that the service or the storage has, or `storedForm` if that takes too long. Never rejects. */
+/** The newest form that the service or the storage has, or `storedForm` if that takes too long. Never rejects. */
 export function loadDeskForm(agent: AgentDef, storedForm: DeskForm | null): Promise<DeskForm | null> {
   return new Promise(resolve => {
     if (hasMinimalDesk(agent)) return resolve(null);

@@ -6,7 +6,7 @@ import { PLAUSIBLE, valueWithin, withoutUndefined } from '#/bedside/numbers/deci
 import type { PatientValues } from '#/core/agents/client/records';
 import { asText, isRecord, maybeNumber } from '#/core/state/json';
 
-/** The minimal desk: five common values, for agents that have no desk form. */
+/** The standard form: five patient values, for agents that get no form of their own from the service. */
 
 export const MINIMAL_DESK_KEYS = ['age', 'sex', 'cr', 'sbp', 'dbp'];
 
@@ -14,7 +14,7 @@ export const EMPTY_SHIFT: DeskValues = { age: '', sex: '', cr: '', sbp: '', dbp:
 
 export const SEX_LABEL = { M: '男', F: '女' };
 
-/** Reads a stored sex: a desk form stores it as 男 or 女, the minimal desk as M or F. */
+/** Reads a stored sex: forms from the service store it as 男 or 女, the standard form as M or F. */
 export const sexOf = (value: unknown) => (['M', 'F'] as const).find(sex => value === sex || value === SEX_LABEL[sex]);
 
 export function shiftParams(values: Readonly<Record<string, unknown>>): PatientValues['params'] {
@@ -41,12 +41,12 @@ export function shiftSentence(values: DeskValues): string {
 
 const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
 
-/** Reads stored values. An age in months, weeks or days, which an earlier desk form may have stored, is left out. */
+/** Reads stored values, also those that were typed in an earlier form with other fields. */
 export function reviveMinimalDesk(stored: unknown, now: number): DeskValues {
   if (!isRecord(stored) || stored.v === OBSTETRIC_VERSION) return { ...EMPTY_SHIFT };
   const savedAt = maybeNumber(stored.savedAt);
   if (savedAt !== undefined && isExpired(savedAt, DEFAULT_CLEAR_HOURS, now)) return { ...EMPTY_SHIFT };
-  // An age in months is left out, because the minimal desk would take 6 months as 6 years.
+  // An age in months is left out, because the standard form has only years: 6 months would become 6 years.
   const isAgeInYears = !Object.values(stored).some(value => UNITS_BELOW_A_YEAR.includes(value));
   return {
     age: isAgeInYears ? asText(stored.age) : '',

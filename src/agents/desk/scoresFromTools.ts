@@ -17,5 +17,5 @@ export function allScoresFromTools(run: ToolRun | null | undefined): DeskScore[]
   ].filter(isScore);
 }
 
-/** The first scores only: a desk or an archived answer has no room for more. */
+/** Returns the first scores only, because the screen has no room for more. */
 export const scoresFromTools = (run: ToolRun | null | undefined) => allScoresFromTools(run).slice(0, MAX_SCORES);

@@ -11,7 +11,7 @@ import { obstetricIssues } from './obstetricIssues';
 import { obstetricSentence, plainSentence } from './obstetricSentence';
 import { scoreSentence } from './templates';
 
-/** Functions for a desk's values that work with every kind of desk form. */
+/** Functions for the values that the doctor types about a patient. They work with every kind of form. */
 
 export const visibleKeys = (deskForm: DeskForm, values: DeskValues): string[] =>
   isGenericForm(deskForm) ? genericVisible(deskForm, values) : obstetricVisible(deskForm, values);

@@ -12,11 +12,11 @@ import {
   maybeText as text,
 } from '#/core/state/json';
 
-/** The service's description of a desk: its fields, their checks, and what is sent with a question. */
+/** The service's description of an agent's patient form: its fields, their checks, and what is sent with a question. */
 
 type ReadBy<Reader extends (json: unknown) => unknown> = NonNullable<ReturnType<Reader>>;
 
-/** Reads a list. Undefined if it is missing or of the wrong type: nearly everything in a desk form is optional. */
+/** Reads a list. Undefined if it is missing or of the wrong type, because nearly every part of a form is optional. */
 const list = <T>(read: Reader<T>) => maybe(listOf(read));
 const texts = list(text);
 
@@ -48,7 +48,7 @@ const readField = record(
     hidden: flag,
     /** The fixed value of a "locked" field. */
     value: text,
-    /** The greatest lengths in characters, in this order: a number, a text, the text beside a select, a typed risk. */
+    /** The longest number that fits in the field. The next three limit texts: `textMax` is for the text at `textKey`. */
     maxLen: number,
     max: number,
     textMax: number,
@@ -120,7 +120,7 @@ const readRule = record({
   block: readBlock,
   /** An unreadable warning becomes an empty entry, because obstetric warnings are found by their position. */
   warn: list(json => readWarning(json) ?? {}),
-  /** The days in each unit of an age, such as 365 in 岁 (year). The first rule with `toDays` is for the patient's age. */
+  /** The days in each unit of an age, such as 365 in 岁 (year). Only the rule for the patient's age has this table. */
   toDays: table(number),
   unitDefault: text,
   inputs: texts,
@@ -210,7 +210,7 @@ const readFormMembers = record({
 
 export const DEFAULT_CLEAR_HOURS = 12;
 
-/** Reads the service's reply. Null if the desk form is switched off or has no list of fields. */
+/** Reads the form that the service sent. Null if the service has switched the form off or sent no list of fields. */
 export function asDeskForm(body: unknown) {
   if (!isRecord(body) || body.enabled !== true || !Array.isArray(body.fields)) return null;
   const members = readFormMembers(body)!;
@@ -242,7 +242,7 @@ export type ParamSpec = ReadBy<typeof readParamSpec>;
 
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
-/** True for a generic form. Other forms are obstetric (with the template `preg`) or plain (with simple fields only). */
+/** For a generic form, the service defines each field and the sentence. Obstetric and plain forms have fixed ones. */
 export function isGenericForm(deskForm: DeskForm): boolean {
   const isObstetric = Boolean(deskForm.sentence.preg);
   const sentenceParts = [...(deskForm.sentence.parts?.values() ?? [])];

@@ -3,7 +3,7 @@ import { asRecord, asText, maybeText, maybeTextOrNumber } from '#/core/state/jso
 import { HOUR } from '#/core/time/durations';
 import type { Times } from '#/core/values/times';
 
-/** A score that the agent's tools have computed for the desk's patient. */
+/** A medical score that the agent's tools have computed from the patient's values. */
 export type DeskScore = {
   name: string;
   value: number | string;
@@ -12,11 +12,11 @@ export type DeskScore = {
   assumed?: string;
 };
 
-/** The values of a desk, by the keys of its desk form: typed texts, ticks and lists of chosen labels. */
+/** What the doctor has filled in about a patient, by the keys of the form's fields: texts, ticks and chosen labels. */
 export type DeskValues = {
   readonly [key: string]: unknown;
   scores: readonly DeskScore[];
-  /** The version and the name of the desk form in which the values were typed. The minimal desk has none. */
+  /** The version and the name of the form in which the values were typed. The standard form has none. */
   v?: number;
   dept?: string;
   /** The time of the last change: the doctor typed something, or an answer brought new scores. */
@@ -57,5 +57,5 @@ export const isScore = ({ name, value }: DeskScore) => name !== '' && value !== 
 export const scoreText = ({ name, value, unit, assumed }: DeskScore) =>
   `${name} ${value}${unit && ` ${unit}`}${assumed ? `（假设：${assumed}）` : ''}`;
 
-/** True if the desk was saved more than `hours` ago, or if it has no time. */
+/** True if the values were saved more than `hours` ago, or if they have no time. */
 export const isExpired = (savedAt: number, hours: number, now: number) => !(savedAt && now - savedAt <= hours * HOUR);

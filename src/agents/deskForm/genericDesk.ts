@@ -16,7 +16,7 @@ function emptyEntries(field: DeskField): [string, unknown][] {
 }
 
 export function genericEmpty(deskForm: DeskForm): DeskValues {
-  // Only the entries that are listed here are read from storage. Without its unit, 6 months would become 6 years.
+  // A stored value is read only if it has an entry here. Without the unit of an age, 6 months would become 6 years.
   const entries = [...deskForm.common, ...deskForm.fields].flatMap(emptyEntries);
   return {
     age: '',
@@ -93,7 +93,7 @@ function withoutOutdatedLabels(field: DeskField, chosen: readonly string[]): str
     : offered;
 }
 
-/** Turns a stored entry into a list, a tick or a text: whatever the empty desk has under the same key. */
+/** Turns a stored value into a list, a tick or a text, like `empty`, the value of the field before it is filled in. */
 function reviveEntry(stored: unknown, empty: unknown): unknown {
   const value = stored ?? empty;
   if (Array.isArray(empty)) return value;

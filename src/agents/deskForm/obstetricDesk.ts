@@ -2,8 +2,7 @@ import { asNumber, isRecord } from '#/core/state/json';
 import { type DeskField, type DeskForm, findField, optionLabels } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
-/** The version number (`v`) in the values of an obstetric or a plain desk form. */
-
+/** Marks stored values that were typed in an obstetric form, or in a form that has only simple fields. */
 export const OBSTETRIC_VERSION = 2;
 
 export const FETUS_LETTERS = ['A', 'B', 'C'];

@@ -111,7 +111,7 @@ function lastPeriodText({ templates, usableText }: SentenceSource) {
   return lmp && fill(templates.lmp, { lmp: Number.isNaN(day) ? lmp : dayText(day) });
 }
 
-/** The functions that write the parts of the sentence, in the order of the sentence. */
+/** The functions that describe the patient to the agent, each for one field. The description keeps this order. */
 const WRITER_BY_FIELD = {
   gpa: gravidityText,
   bp: pressureText,
@@ -126,7 +126,7 @@ function partsWithoutAgeAndSex(source: SentenceSource): string[] {
   return [stateText(source), ...fieldParts].flatMap(part => part || []);
 }
 
-/** Returns the parts of the sentence except for age and sex. With empty `issues`, impossible values are included. */
+/** Describes the patient except for age and sex, in several short texts. Values that `issues` blocks are left out. */
 export const obstetricEntries = (deskForm: DeskForm, values: DeskValues, issues: Issues): string[] =>
   partsWithoutAgeAndSex(sentenceSource(deskForm, values, issues));
 
@@ -152,7 +152,7 @@ function plainFieldText({ key, type, label, unit }: DeskField, values: DeskValue
   return value && [label, value, unit].filter(Boolean).join(' ');
 }
 
-/** Writes each field with its label and unit, because a plain form has no templates. */
+/** Describes the patient with each field's label and unit, because this kind of form brings no wording of its own. */
 export function plainSentence(deskForm: DeskForm, values: DeskValues, issues: Issues): string {
   const { isVisible, usableText } = sentenceSource(deskForm, values, issues);
   const fields = deskForm.fields.filter(({ key }) => isVisible(key) && !isBlocked(issues, key));

@@ -160,7 +160,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         onTools={run => desk.expectScores()(run)}
         onAsk={question => {
           questionDraft.setAttach(true);
-          // The question doesn't say whom it is about. So the off-ward person of the bedside card is chosen here.
+          // The question is about the person whose values are in this tab, even if its words don't say so.
           if (!patient) questionDraft.choose({ subject: 'offWard' }, '');
           ask(question);
         }}

@@ -10,10 +10,10 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 /** Enough for the longest question: a follow-up case with 2000 characters of findings and 500 of diagnosis. */
 const MAX_QUESTION_LENGTH = 2700;
 
-/** The person whom a question from another screen is about, by the route's `alone`. Other values mean no patient. */
+/** The route parameter `alone` says whom a question from another screen is about. Other values mean no patient. */
 const SUBJECT_BY_ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
 
-/** Returns an agent's open tab, and the question or topic for the ask tab, from the route or from another tab. */
+/** Returns the agent's open tab. If another screen or tab has passed on a question or a topic, returns that, too. */
 export function useAgentRoute(agent: AgentDef) {
   const {
     tab: tabInRoute,

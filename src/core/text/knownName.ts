@@ -12,7 +12,7 @@ const CHILD_ORDER = '(?:[之长次大小二]|2 )';
 const MOTHERS_CHILD = `\\s*[的家]*(?:${CHILD_ORDER}+[子女宝双](?![儿宫])|${CHILD_ORDER}*(?:女儿|儿子|宝宝|BB|[男女][孩宝婴]|孩子|小孩|婴儿|新生儿(?!科)|患儿|娃))`;
 
 const DOTTED_NAME = `${IDEOGRAPH}+(?:·${IDEOGRAPH}+)+`;
-/** At least two characters, one of which is clinical: "肺炎" (pneumonia). */
+/** At least two characters, one of them from `CLINICAL_IN_ALIAS`: 炎 (inflammation) in "肺炎" (pneumonia). */
 const DIAGNOSIS = `(?=${IDEOGRAPH}{2})${IDEOGRAPH}*[${CLINICAL_IN_ALIAS}]`;
 const GIVEN_NAME_CHARACTER = `(?:(?![${CLINICAL_IN_ALIAS}])${IDEOGRAPH})`;
 const NAME_END = `[男女]|(?!${IDEOGRAPH})`;

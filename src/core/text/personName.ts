@@ -69,14 +69,14 @@ const GAP = '[\\s，,、（(/|]*';
 /** 因 (because of) after a name: "王建国因胸闷入院". It is excluded in the words 原因 (cause) and 因素 (factor). */
 const REASON_WORD = '(?<!原)主?因(?![素子])';
 
-/** The end of a name. "〔" is there because the number after a name may already be masked. */
+/** The end of a name. "〔" begins a mask, because the number after a name may already be hidden. */
 const NAME_END = `(?=[\\s，,。；;、（(/|〔\\d]|${REASON_WORD}|[男女]性?(?!${IDEOGRAPH})|$)`;
 
 const characterExcept = (characters: string) => `(?:(?![${characters}])${IDEOGRAPH})`;
 const fullName = (givenNameCharacter: string, end: string) =>
   `${NOT_A_WORD}${SURNAME}${givenNameCharacter}{1,2}?${end}`;
 
-/** Matches a name without clinical characters, if `end` follows. Surnames that usually begin a word are excluded. */
+/** Matches a name before `end`. Characters of medical words, and surnames that usually begin a word, are excluded. */
 function nonClinicalName(end: string): string {
   const notRareName = `(?!${either(...RARE_NAMES)}${end})`;
   return `${notRareName}(?![${WORD_STARTS}])${fullName(characterExcept(OFTEN_CLINICAL + ALWAYS_CLINICAL), end)}`;
@@ -88,7 +88,7 @@ const dottedName = (character: string) => `${character}{1,8}(?:·${character}{1,
 /** A name with dots between its parts, as in "阿依古丽·买买提". */
 export const DOTTED_NAME = dottedName(characterExcept('某'));
 
-/** A dotted name that has no word for a person, such as 患者 (patient), before it. */
+/** A name with dots, "阿依古丽·买买提", that is recognised without a word such as 患者 (patient) before it. */
 const PLAIN_DOTTED_NAME = dottedName(characterExcept(OFTEN_CLINICAL));
 
 const ALLERGIC = '对(?=.{2,10}过敏)';
@@ -107,7 +107,7 @@ const QUESTION_PREDICATES = [
   BELONGINGS,
 ];
 
-/** Words and marks that may follow a name after a bed or after a word for a person: "3床（孙志强）". */
+/** What may follow a name if a bed or a word such as 患者 (patient) stands before the name: "）" in "3床（孙志强）". */
 const NOTE_PREDICATES = [
   ...QUESTION_PREDICATES,
   ...'反复 已经 是不是 还 [和与该](?=[一-龥]) 刚[才刚做出入从] 都要 陪同 代诉 需要 什么时候 家属 性别 有(?=.{2,10}史) [：:）)】-]'.split(
@@ -228,7 +228,7 @@ export const LISTED_NAME = either(
   SURNAMELESS_NAME,
 );
 
-/** A name that begins with one of `WORD_STARTS`. The given name must be clear: 建国 in "康建国", but not 建立 in "应建立". */
+/** A name that begins with one of `WORD_STARTS`. 建国 shows that "康建国" is a name. "应建立" (should set up) is none. */
 const nameWithWordStart = (end: string) =>
   `(?!${either(...RARE_NAMES)}${end})${NOT_A_WORD}[${WORD_STARTS}](?!${either(...WORDS_AFTER_SURNAMES)})${either(
     `(?=[${GIVEN_NAME_STARTS}${NAME_ONLY_CHARACTERS}]|.[${NAME_ONLY_CHARACTERS}])(?:(?![${OFTEN_CLINICAL}])${GIVEN_NAME_CHARACTER}){2}`,

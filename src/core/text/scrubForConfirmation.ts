@@ -1,9 +1,9 @@
 import { scrubPhi } from './scrubber';
 
 /**
- * Hides personal data before the doctor publishes a text. Returns null if nothing was hidden. Otherwise the caller must
- * show `masked` and `notice`, and publish only after a second press of the button, whose label is `button`. `rewrite`
- * gets a function that hides the data in a text, and must use it for each text that the doctor typed.
+ * Hides personal data before the doctor publishes something. `rewrite` must call `scrub` for each text that the doctor
+ * typed. Returns null if nothing was hidden. Otherwise the caller must show `masked` and `notice`, and publish only
+ * after the doctor has pressed the button again. `button` is the button's label.
  */
 export function scrubForConfirmation<T>(
   button: string,

@@ -58,7 +58,7 @@ type MaskStep = { pattern: RegExp; mask: string };
 
 const maskStep = (source: string, mask = PHI_MASK): MaskStep => ({ pattern: new RegExp(source, 'g'), mask });
 
-// Numbers without a label. Their form shows what they are.
+// Numbers that need no label, because their form shows what they are: 138 1234 5678 is a mobile phone.
 
 const standAlone = (number: string) => `(?<![0-9A-Za-z])${number}(?![0-9A-Za-z])`;
 const digitGroups = (gap: string, ...groups: string[]) => groups.join(`${gap}?`);
@@ -117,7 +117,7 @@ const bedField = maskStep(
   `(${either(label(['床号', '床位号']) + TRANSLATION, `${label(['床位'])}(?=${COLON})`)}${BEFORE_NUMBER})${codeWithDigits(1)}`,
 );
 
-// Names and addresses after a label.
+// Names and addresses after a label, such as "姓名：张伟".
 
 const VALUE_END_CHARACTERS = '\\s，,。；;:：';
 const NO_VALUE = either('[〔*男女]', '\\d{1,3}(?:岁|个月|月龄|天)');
@@ -150,7 +150,7 @@ const nameCell = maskStep(
   `(${label(NAME_LABELS)}(?:${BLANK}*/?Name)?${NEXT_CELL})${either(DOTTED_NAME, `${NOT_A_WORD}${SURNAME}${IDEOGRAPH}{1,2}(?!${IDEOGRAPH})`)}`,
 );
 
-/** After 家住 (lives in), an address needs a house number: "家住牧区" (in a pastoral area) stays, because it is a finding. */
+/** Hides an address. After 家住 (lives in), it needs a house number: "家住牧区" (in a pastoral area) is a finding. */
 const addressCell = maskStep(
   `(${either(`${label(['住址'])}${NEXT_CELL}(?=${IN_CELL}{0,8}[省市县区])`, `(?:[家现]住|住在)(?=${IN_CELL}{2,30}\\d号)`)})${IN_CELL}{1,40}`,
 );

@@ -6,7 +6,7 @@ const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
 /** Reads how a word's pattern can begin: with one character, with "\\d", or with a class such as "[a-z天]". */
 const PATTERN_START = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-zA-Z\d]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
 
-/** Returns the possible first characters of a word, or [''] if they are unknown: the word is then tried everywhere. */
+/** Returns the characters with which a word can begin, or [''] if its pattern doesn't show them. */
 function firstCharactersOf(source: string): Iterable<string> {
   const [, plain, escaped, classMembers] = PATTERN_START.exec(source) ?? [];
   if (plain) return plain;
@@ -30,7 +30,7 @@ function sortedWords(row: string): string[] {
 /**
  * Returns a function that cuts a text into tokens. The table has one row of words for each kind of token, separated by
  * blanks. If several rows match at a place, the first of them is used, with its longest word. Text that matches no row
- * is left out. A word may also be the source of a pattern without captures, in which "\\s" means a blank.
+ * is left out. A word may also be a regular expression without captures. In it, "\\s" stands for a blank.
  */
 export function createTokenizer<Kind extends string>(
   table: Readonly<Record<Kind, string>>,

@@ -19,7 +19,7 @@ const TIMES = [
   // Dates such as "2026-12-31", "2026年12月" and "2026/12".
   `${YEAR}\\s?[-/.年]\\s?${MONTH}(?!\\d)(?:\\s?[-/.月]\\s?${DAY}\\s?日?)?(?:\\s?月)?`,
   `${YEAR_ALONE}(?:\\s?年)?`,
-  // Dates such as "26/12/31". The end of the range "12-20/12-25" is excluded.
+  // Dates such as "26/12/31". Both marks must be equal: "20/12-25" is no date in the range "12-20/12-25".
   ...['-', '/', '\\.'].map(mark => `${SHORT_YEAR}${mark}${MONTH}${mark}${DAY}`),
   `${SHORT_YEAR}[-/]${MONTH}${NUMBER_END}`,
   `${MONTH}\\s?月\\s?${DAY}\\s?[日号]?`,

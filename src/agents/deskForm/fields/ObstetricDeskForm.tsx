@@ -14,7 +14,7 @@ const optionsWithKey = (options: DeskField['options'] = []) =>
 
 type ObstetricDeskFormProps = { form: DeskFormState; deskForm: DeskForm; fields: readonly DeskField[] };
 
-/** The fields of an obstetric desk form, or of a plain one. */
+/** Shows the fields of an obstetric form. A form that has only simple fields, such as numbers, is shown here, too. */
 export function ObstetricDeskForm({ form, deskForm, fields }: ObstetricDeskFormProps) {
   const { stateField, common } = deskForm;
   return (

@@ -13,7 +13,7 @@ const BRIEF_DAYS = 7;
  */
 export type KnowledgeOverview = { total?: number; last7?: number; agentId: string; card?: KbItem | null };
 
-/** Adds up the knowledge bases of the live agents. If one of an agent's two requests fails, this agent is left out. */
+/** Counts the items in the knowledge bases of all agents. An agent is left out if one of its two requests fails. */
 export async function knowledgeOverview(
   selected: AgentDef,
   profile: AgentProfile,

@@ -32,7 +32,9 @@ export type WorkflowCardProps = {
   workflow: ImagingWorkflow;
   open: boolean;
   onToggle: () => void;
-  /** A summary of the desk's values. They may be about an earlier patient, so they are sent only if the doctor agrees. */
+  /**
+   * The typed patient values, in one line. They may be about an earlier patient, so the doctor must agree to send them.
+   */
   deskSummary: string;
   onAsk: (question: string, withDesk: boolean) => void;
 };

@@ -1,6 +1,5 @@
 import type { ImagingWorkflow } from './workflowQuestion';
 
-/** The kinds of structured report, each with its calculators. */
 export const STRUCTURED_TYPES: readonly { v: string; l: string; tools: readonly string[] }[] = [
   { v: 'lung', l: '肺结节', tools: ['lung_nodule_report', 'fleischner', 'lung_rads'] },
   { v: 'rectal', l: '直肠癌 MRI', tools: ['rectal_mri_report'] },

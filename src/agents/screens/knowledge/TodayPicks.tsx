@@ -9,7 +9,6 @@ import { useTheme } from '#/core/theme/theme';
 
 const DEFAULT_TAG = { label: '推荐', light: '#9A6B12', dark: '#FFF3D6' };
 
-/** The label of each tag, with its colour in the light and in the dark theme. */
 const PICK_TAGS = new Map([
   ['today', { label: '今日', light: '#245F5A', dark: '#E8F1EF' }],
   ['push', { label: '推送', light: '#5E4A8C', dark: '#EFEAF7' }],
