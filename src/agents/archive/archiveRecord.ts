@@ -76,14 +76,14 @@ export const belongsInArchive = (turn: AgentTurn): boolean =>
   Boolean(turn.q) && turn.mode !== 'local' && ['whole', 'unfinished'].includes(phaseOf(turn));
 
 export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = {}): ArchiveRecord {
-  const { id, q, a, pid = '', name, prefix, alerts, adultLimits, safety, sources, unsent, omitted } = turn;
+  const questionTime = turn.id;
+  const { q, a, pid = '', name, prefix, alerts, adultLimits, safety, sources, unsent, omitted } = turn;
   return {
-    id: `${agent.id}:${id}`,
+    id: `${agent.id}:${questionTime}`,
     agentId: agent.id,
     agentName: agent.name,
-    turnId: id,
-    // A turn's id is the time of its question.
-    at: id,
+    turnId: questionTime,
+    at: questionTime,
     q,
     a,
     ...(phaseOf(turn) === 'whole' ? {} : { unfinished: true }),

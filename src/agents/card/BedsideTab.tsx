@@ -201,10 +201,7 @@ function paramsOfSources({ wardPatient, card, desk: { deskForm, values } }: Valu
 
 const FADED = { opacity: 0.5 };
 
-/**
- * Lets the service compute medical scores from the values in this tab. The last scores stay visible until the new ones
- * arrive. After the doctor has cleared the values, the scores disappear, because they may be about a previous patient.
- */
+/** Lets the service compute scores. The old ones stay until new ones arrive, or until the doctor clears the values. */
 function useComputation(agent: AgentDef, patient: PatientValues | null, onTools?: (run: ToolRun) => void) {
   const { latest, loading, error } = useLoad(
     patient && `${agent.id} ${JSON.stringify(patient)}`,
@@ -216,10 +213,11 @@ function useComputation(agent: AgentDef, patient: PatientValues | null, onTools?
     },
     { pauseMs: PAUSE_MS, fallback: '计算失败' },
   );
-  const [resultBeforeEmptying, setResultBeforeEmptying] = useState(latest);
+  const [outdatedResult, setOutdatedResult] = useState(latest);
+  const isResultOutdated = latest === outdatedResult;
   const isCardEmpty = patient === null;
-  if (isCardEmpty && latest !== resultBeforeEmptying) setResultBeforeEmptying(latest);
-  return { run: latest === resultBeforeEmptying ? undefined : latest?.data, loading, error };
+  if (isCardEmpty && !isResultOutdated) setOutdatedResult(latest);
+  return { run: isResultOutdated ? undefined : latest?.data, loading, error };
 }
 
 function PasteBox({ fillFromNote }: { fillFromNote: (note: string, onDone: () => void) => Promise<void> }) {

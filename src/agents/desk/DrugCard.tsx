@@ -18,16 +18,16 @@ const PAUSE_MS = 350;
 function useEgfr(agent: AgentDef, values: DeskValues): ToolCalc | undefined {
   const params = shiftParams(values);
   const { age, sex, cr } = params;
-  const egfrInputs = `${agent.id} ${age} ${sex} ${cr}`;
-  const sentence = shiftSentence(values);
+  const valuesInFormula = `${agent.id} ${age} ${sex} ${cr}`;
+  const allValuesAsText = shiftSentence(values);
   const canBeCalculated = age !== undefined && cr !== undefined;
   const { latest } = useLoad(
-    canBeCalculated ? `${agent.id} ${sentence}` : null,
-    async () => ({ egfrInputs, run: await agentApi(agent).tools({ params, flags: [] }, sentence) }),
+    canBeCalculated ? `${agent.id} ${allValuesAsText}` : null,
+    async () => ({ valuesInFormula, run: await agentApi(agent).tools({ params, flags: [] }, allValuesAsText) }),
     { pauseMs: PAUSE_MS },
   );
-  const isUpToDate = latest?.data.egfrInputs === egfrInputs;
-  return isUpToDate ? latest.data.run?.results?.find(({ key }) => key === 'egfr') : undefined;
+  const isStillValid = latest?.data.valuesInFormula === valuesInFormula;
+  return isStillValid ? latest.data.run?.results?.find(({ key }) => key === 'egfr') : undefined;
 }
 
 type DrugCardProps = {

@@ -3,49 +3,46 @@ import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
 import { type DeskState, emptyDesk, hasPatientData } from './deskModel';
 
-/** Empties the entries that were typed before `since`. Without `at`, `savedAt` is the time of all entries. */
+/** Empties the values that were typed before `since`. Old records only have `savedAt`, the time of the last change. */
 function withoutOldEntries<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
   since: number,
-  /** Keys that belong together, such as a number and its unit. If one value is new, both are kept. */
-  relatedKeys: Readonly<Record<string, readonly string[]>> = {},
+  /** For each key, the keys whose values mean nothing without it. If one of them is new, the old value stays, too. */
+  dependentKeys: Readonly<Record<string, readonly string[]>> = {},
 ): T {
-  const { at: typingTimes, savedAt = 0 } = record;
-  const typedAt = (key: string) => (typingTimes ? typingTimes[key] : savedAt) ?? 0;
+  const { at: typingTimes, savedAt: lastChange = 0 } = record;
+  const typedAt = (key: string) => (typingTimes ? typingTimes[key] : lastChange) ?? 0;
   const isNew = (key: string) => typedAt(key) >= since;
-  const belongsToNewEntry = (key: string) => relatedKeys[key]?.some(isNew);
-  const entryKeys = Object.keys(empty).filter(key => key !== 'savedAt');
-  const oldKeys = entryKeys.filter(key => !isNew(key) && !belongsToNewEntry(key));
-  const emptiedEntries = Object.fromEntries(oldKeys.map(key => [key, empty[key as keyof T]]));
-  return { ...record, ...emptiedEntries };
+  const isNeededByNewValue = (key: string) => dependentKeys[key]?.some(isNew);
+  const valueKeys = Object.keys(empty).filter(key => key !== 'savedAt');
+  const outdatedKeys = valueKeys.filter(key => !isNew(key) && !isNeededByNewValue(key));
+  const emptiedValues = Object.fromEntries(outdatedKeys.map(key => [key, empty[key as keyof T]]));
+  return { ...record, ...emptiedValues };
 }
 
-/** Returns the keys that belong to each key, such as a number's unit. `state` belongs to all that it makes visible. */
-function relatedKeysOf(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
-  const relatedKeys: Record<string, readonly string[]> = {};
+/** A number and its unit depend on each other. All fields depend on `state` (pregnant or not), which makes them visible. */
+function dependentKeysOf(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
   const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];
-  for (const { key, selKey: unitKey, textKey: furtherTextKey } of fields) {
-    for (const relatedKey of [unitKey, furtherTextKey]) {
-      if (!relatedKey) continue;
-      relatedKeys[key] = [relatedKey];
-      relatedKeys[relatedKey] = [key];
-    }
-  }
-  const keysShownByState = allKeys.filter(key => key !== 'scores');
-  return { ...relatedKeys, fetus: ['fhr'], state: keysShownByState };
+  const pairs = fields.flatMap(({ key, selKey: unitKey, textKey: explanationKey }) => {
+    const secondKey = explanationKey || unitKey;
+    return secondKey ? [[key, [secondKey]] as const, [secondKey, [key]] as const] : [];
+  });
+  const keysOfFields = allKeys.filter(key => key !== 'scores');
+  const heartRatesOfFetuses = ['fhr'];
+  return { ...Object.fromEntries(pairs), fetus: heartRatesOfFetuses, state: keysOfFields };
 }
 
-/** Removes what was typed before `since` from a desk, because it is about another person. */
+/** Removes what was typed before `since`, because it is about another person. */
 export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const { deskForm, values, onset, onsetAt = 0, safety } = desk;
   const empty = emptyDesk(deskForm);
-  const newValues = withoutOldEntries(values, empty, since, relatedKeysOf(deskForm, Object.keys(empty)));
+  const newValues = withoutOldEntries(values, empty, since, dependentKeysOf(deskForm, Object.keys(empty)));
+  const areScoresOfPreviousPerson = !hasPatientData(deskForm, newValues);
   const isOnsetNew = onsetAt >= since;
   return {
     ...desk,
-    // Without new values, the scores are removed, too: they come from a late answer about the previous person.
-    values: hasPatientData(deskForm, newValues) ? newValues : { ...newValues, scores: [] },
+    values: areScoresOfPreviousPerson ? { ...newValues, scores: [] } : newValues,
     ...(isOnsetNew ? { onset } : { onset: '', onsetAt: undefined }),
     safety: withoutOldEntries(safety, EMPTY_SAFETY, since),
   };

@@ -100,9 +100,9 @@ export function createDesk(subject: Subject) {
     return stored;
   }
 
-  function setValues(next: DeskValues, shown?: DeskValues) {
+  function setValues(next: DeskValues, valuesOnScreen?: DeskValues) {
     const { deskForm, values } = get();
-    const edit = createEdit(next, values, editTime(), shown);
+    const edit = createEdit(next, values, editTime(), valuesOnScreen);
     return showAndStore({ values: edit(allEntries.values) }, 'values', stored => edit(reviveDesk(stored, deskForm)));
   }
 

@@ -1,6 +1,6 @@
 import { fieldIssues, visibleKeys } from '#/agents/deskForm/anyDeskForm';
 import { type Issues, isBlocked } from '#/agents/deskForm/checks';
-import type { DeskField, DeskForm } from '#/agents/deskForm/deskForm';
+import { type DeskField, type DeskForm, isObstetricForm } from '#/agents/deskForm/deskForm';
 import { type DeskValues, isScore, listAt, textAt } from '#/agents/deskForm/deskValues';
 import { obstetricEntries } from '#/agents/deskForm/obstetricSentence';
 import { joinNonEmpty } from '#/core/text/joinTexts';
@@ -9,9 +9,11 @@ import { elapsedText, type OnsetClause } from './onset';
 
 export const NO_PATIENT = '未填写患者信息';
 
+const NO_ISSUES: Issues = new Map();
 const ONSET = '发病';
 const OMITTED_UNITS = ['岁/月/天', '周+天', '分', 'mmHg', '次/分', 'mmol/L'];
-const MAX_UNIT_LENGTH = 3;
+const MAX_AGE_UNIT_LENGTH = 3;
+const MAX_UNIT_LENGTH = 2;
 
 function sexText(value: string): string {
   const sex = sexOf(value);
@@ -26,7 +28,7 @@ function pressureText(values: DeskValues): string {
 
 function shortUnit(unit = ''): string {
   if (unit === '小时') return 'h';
-  return unit.length > MAX_UNIT_LENGTH || OMITTED_UNITS.includes(unit) ? '' : unit;
+  return unit.length > MAX_AGE_UNIT_LENGTH || OMITTED_UNITS.includes(unit) ? '' : unit;
 }
 
 /** One field's part of the summary. Empty if the field is empty. */
@@ -39,7 +41,7 @@ function fieldText(field: DeskField, values: DeskValues): string {
   if (type === 'bp') return pressureText(values);
   if (type === 'check') return values[key] === true ? label : '';
   if (type === 'multi') return listAt(values, key).join('/');
-  if (type === 'pair') return inputs.flatMap(({ label, typed }) => (typed ? `${label} ${typed}` : [])).join(' ');
+  if (type === 'pair') return inputs.flatMap(input => (input.typed ? `${input.label} ${input.typed}` : [])).join(' ');
   if (type === 'weekday') {
     const weeksAndDays = inputs.map(({ typed }) => typed);
     return weeksAndDays[0] ? `${label} ${joinNonEmpty('+', weeksAndDays)} 周` : '';
@@ -50,16 +52,16 @@ function fieldText(field: DeskField, values: DeskValues): string {
   const isAge = key === 'age' || field.replacesCommon === 'age' || label === '年龄';
   if (isAge) return value + (unit || '岁');
   const shortLabel = label.startsWith(ONSET) ? ONSET : label;
-  return `${shortLabel} ${value}${unit.length <= 2 ? unit : ''}`;
+  return `${shortLabel} ${value}${unit.length <= MAX_UNIT_LENGTH ? unit : ''}`;
 }
 
 function formTexts(deskForm: DeskForm, values: DeskValues, issues: Issues): string[] {
-  const isUsable = ({ key }: { key: string }) => !isBlocked(issues, key);
+  const isPossible = ({ key }: { key: string }) => !isBlocked(issues, key);
+  const withPossibleInputs = (field: DeskField) => ({ ...field, inputs: field.inputs.filter(isPossible) });
   const textsOf = (fields: readonly DeskField[]) =>
-    fields.filter(isUsable).map(field => fieldText({ ...field, inputs: field.inputs.filter(isUsable) }, values));
+    fields.filter(isPossible).map(field => fieldText(withPossibleInputs(field), values));
   const commonTexts = textsOf(deskForm.common);
-  const isObstetric = Boolean(deskForm.sentence.preg);
-  if (isObstetric) return [...commonTexts, ...obstetricEntries(deskForm, values, issues)];
+  if (isObstetricForm(deskForm)) return [...commonTexts, ...obstetricEntries(deskForm, values, issues)];
   const visible = visibleKeys(deskForm, values);
   return [...commonTexts, ...textsOf(deskForm.fields.filter(({ key }) => visible.includes(key)))];
 }
@@ -78,13 +80,12 @@ function withoutImplausible(values: DeskValues): DeskValues {
   return { ...values, ...Object.fromEntries(implausibleKeys.map(key => [key, ''])) };
 }
 
-/** Sums up a desk in one line: all that was typed or, with `onlySent`, only what is sent with a question. */
-export function deskSummary(deskForm: DeskForm | null, values: DeskValues, onlySent = false): string {
-  const issues: Issues = onlySent && deskForm ? fieldIssues(deskForm, values) : new Map();
+/** Sums up a patient's typed values in one line, with or without the impossible ones, which no question sends. */
+export function deskSummary(deskForm: DeskForm | null, values: DeskValues, onlyValuesForQuestion = false): string {
   const scores = values.scores.filter(isScore).map(({ name, value }) => `${name} ${value}`);
   const entries = deskForm
-    ? formTexts(deskForm, values, issues)
-    : minimalDeskTexts(onlySent ? withoutImplausible(values) : values);
+    ? formTexts(deskForm, values, onlyValuesForQuestion ? fieldIssues(deskForm, values) : NO_ISSUES)
+    : minimalDeskTexts(onlyValuesForQuestion ? withoutImplausible(values) : values);
   const texts = [...new Set([...entries, ...scores].map(text => text.trim()).filter(Boolean))];
   const [first = '', second, ...others] = texts;
   const beginsWithAgeAndSex = /^\d+(?:\.\d+)?岁$/.test(first) && (second === SEX_LABEL.M || second === SEX_LABEL.F);

@@ -28,15 +28,13 @@ const NO_BAND = { key: 'none', band: '—', action: '还没有计算器给出的
 
 export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) => decimal(egfr) >= from) ?? NO_BAND;
 
-/**
- * Returns the values from which the drug card calculates the eGFR. A child has none, because the formula is for adults.
- * `caveat` says why the eGFR must not decide about doses, for example because of a pregnancy.
- */
+/** Returns the values for the drug card's eGFR. `caveat` says why this eGFR must not decide about doses. */
 export function drugCardBasis(
   params: PatientValues['params'],
   { renal, liver, preg, crBefore }: SafetyRecord,
 ): { values: DeskValues; caveat: string } {
-  if (Number(params.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: '18 岁以下不套用成人 eGFR 公式' };
+  const isChild = Number(params.age) < ADULT_AGE;
+  if (isChild) return { values: EMPTY_SHIFT, caveat: '18 岁以下不套用成人 eGFR 公式' };
   const liverCaveat = liver === 'B' || liver === 'C' ? `Child-Pugh ${liver}：用药先看肝功能` : '';
   return {
     values: { ...EMPTY_SHIFT, ...shiftParams(params) },

@@ -9,9 +9,7 @@ const TIMEOUT_MS = { withCache: 4000, withoutCache: 10_000 };
 /** How long the screen waits for the form from the service. A form that arrives later is used the next time. */
 const MAX_WAIT_MS = 8000;
 
-/**
- * Only agents for a specialty get a form from the service. Agents for a role use the standard form with five fields.
- */
+/** Agents for a role use the standard form with five fields. The service has forms only for specialties. */
 const hasMinimalDesk = ({ role }: AgentDef) => role !== undefined;
 
 const storageKey = ({ id }: AgentDef) => `qv-pack-${id}`;

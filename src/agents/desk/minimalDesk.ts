@@ -39,15 +39,17 @@ export function shiftSentence(values: DeskValues): string {
   return (parts.length > 0 ? `本班患者：${parts.join('，')}。` : '') + scoreSentence(values.scores);
 }
 
-const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
+const AGE_UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
 
 /** Reads stored values, also those that were typed in an earlier form with other fields. */
 export function reviveMinimalDesk(stored: unknown, now: number): DeskValues {
-  if (!isRecord(stored) || stored.v === OBSTETRIC_VERSION) return { ...EMPTY_SHIFT };
+  if (!isRecord(stored)) return { ...EMPTY_SHIFT };
   const savedAt = maybeNumber(stored.savedAt);
-  if (savedAt !== undefined && isExpired(savedAt, DEFAULT_CLEAR_HOURS, now)) return { ...EMPTY_SHIFT };
+  const hasExpired = savedAt !== undefined && isExpired(savedAt, DEFAULT_CLEAR_HOURS, now);
+  const isFromObstetricForm = stored.v === OBSTETRIC_VERSION;
+  if (hasExpired || isFromObstetricForm) return { ...EMPTY_SHIFT };
   // An age in months is left out, because the standard form has only years: 6 months would become 6 years.
-  const isAgeInYears = !Object.values(stored).some(value => UNITS_BELOW_A_YEAR.includes(value));
+  const isAgeInYears = !Object.values(stored).some(value => AGE_UNITS_BELOW_A_YEAR.includes(value));
   return {
     age: isAgeInYears ? asText(stored.age) : '',
     sex: sexOf(stored.sex) ?? '',

@@ -65,10 +65,7 @@ export function onsetVerdict(agentId: string, minutes: number): OnsetVerdict | n
   return window ? { label: window.label, detail: window.detail } : null;
 }
 
-/**
- * Returns the time since an onset that was typed as "HH:MM". The time of typing, `enteredAt`, shows on which day the
- * onset was. Without it, yesterday's stroke would seem to be treatable again every 24 hours.
- */
+/** Returns the time since the onset ("HH:MM"). The time of typing, `enteredAt`, shows on which day the onset was. */
 export function formatOnsetClause(
   onset: string,
   now: Date | number,
@@ -81,13 +78,14 @@ export function formatOnsetClause(
   const onsetOnDayOf = (day: Date) => new Date(day).setHours(Number(onsetHour), Number(onsetMinute), 0, 0);
   const minutesBetween = (start: number, end: Date) => Math.round((end.getTime() - start) / MINUTE);
   const typedAt = enteredAt < now ? new Date(enteredAt) : present;
-  const wasOnsetDayBeforeTyping = minutesBetween(onsetOnDayOf(typedAt), typedAt) < 0;
-  const minutes = minutesBetween(onsetOnDayOf(typedAt), present) + (wasOnsetDayBeforeTyping ? MINUTES_A_DAY : 0);
+  const onsetOnTypingDay = onsetOnDayOf(typedAt);
+  const wasOnsetOnDayBefore = minutesBetween(onsetOnTypingDay, typedAt) < 0;
+  const minutes = minutesBetween(onsetOnTypingDay, present) + (wasOnsetOnDayBefore ? MINUTES_A_DAY : 0);
 
   const hours = round(minutes / 60, 1);
   const text = `发病时间 ${onset}，现在 ${hourAndMinute(present)}，间隔 ${minutes} 分钟（约 ${hours} 小时）。`;
-  const seemsToBeInFuture = minutesBetween(onsetOnDayOf(present), present) < 0;
-  if (!seemsToBeInFuture) return { minutes, hours, wrapped: false, text };
+  const isLaterInDayThanNow = minutesBetween(onsetOnDayOf(present), present) < 0;
+  if (!isLaterInDayThanNow) return { minutes, hours, wrapped: false, text };
   return { minutes, hours, wrapped: true, text: `${text}发病时刻晚于现在，按跨过午夜计算。` };
 }
 
@@ -98,6 +96,9 @@ const TIME_OF_DAY = /\d{1,2}[:点时]\d\d/;
 /** A time on the 12-hour clock: "下午2:30" (2:30 in the afternoon). It is refused, because 02:30 would be wrong. */
 const TWELVE_HOUR_TIME = /(?:[中下]午|[晚夜])\D*(?:0?\d|1[01])\D/;
 
+/** The place before an hour of one digit: "8:30". The number pad has no colon, so "830" is found, too. */
+const START_OF_ONE_DIGIT_HOUR = /^\D*(?=[3-9]|\d\D)/;
+
 /** Puts a time into the form "HH:MM" while it is typed or after it was pasted. `before` is the field's previous text. */
 export function formatTypedOnset(text: string, before = ''): string {
   const typed = text.normalize('NFKC').trim();
@@ -107,8 +108,7 @@ export function formatTypedOnset(text: string, before = ''): string {
   if (TWELVE_HOUR_TIME.test(typed)) return '';
   const timeInText = TIME_OF_DAY.exec(typed)?.[0];
   if (!timeInText && typed.length > 'HH:MM'.length) return '';
-  // Puts a 0 before an hour of one digit: "8:30" becomes 08:30. So does "830", because the number pad has no colon.
-  const withTwoDigitHour = (timeInText ?? typed).replace(/^\D*(?=[3-9]|\d\D)/, '0');
+  const withTwoDigitHour = (timeInText ?? typed).replace(START_OF_ONE_DIGIT_HOUR, '0');
   const digits = withTwoDigitHour.replace(/\D/g, '');
   return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2, 4)}` : digits;
 }

@@ -14,7 +14,7 @@ export function usePatientDesk(subject: Subject) {
   return {
     ...state,
     expectScores: actions.expectScores,
-    setValues: (values: DeskValues, shown?: DeskValues) => tellIfUnsaved(actions.setValues(values, shown)),
+    setValues: (next: DeskValues, onScreen?: DeskValues) => tellIfUnsaved(actions.setValues(next, onScreen)),
     setOnset: (onset: string) => tellIfUnsaved(actions.setOnset(onset)),
     setSafety: (safety: SafetyRecord) => tellIfUnsaved(actions.setSafety(safety)),
     clear: () => tellIfUnsaved(actions.clear()),

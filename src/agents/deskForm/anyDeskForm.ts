@@ -1,6 +1,6 @@
 import type { PatientValues } from '#/core/agents/client/records';
 import { type Issues, isBlocked, isNumeric } from './checks';
-import { type DeskForm, isGenericForm } from './deskForm';
+import { type DeskForm, isGenericForm, isObstetricForm } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
 import { genericRemembers, genericVisible } from './genericDesk';
 import { genericIssues } from './genericIssues';
@@ -26,19 +26,20 @@ export const formHasPatientData = (deskForm: DeskForm, values: DeskValues): bool
 
 export function formSentence(deskForm: DeskForm, values: DeskValues, now = new Date()): string {
   if (isGenericForm(deskForm)) return genericSentence(deskForm, values);
-  const writeSentence = deskForm.sentence.preg ? obstetricSentence : plainSentence;
+  const writeSentence = isObstetricForm(deskForm) ? obstetricSentence : plainSentence;
   const issues = obstetricIssues(deskForm, values, now);
   return writeSentence(deskForm, values, issues) + scoreSentence(values.scores, deskForm.sentence);
 }
 
 export function formParams(deskForm: DeskForm, values: DeskValues, now = new Date()): PatientValues['params'] {
   if (isGenericForm(deskForm)) return genericParams(deskForm, values);
-  const { sex, from = [] } = deskForm.params;
+  const { sex, from: requestedKeys = [] } = deskForm.params;
   const issues = obstetricIssues(deskForm, values, now);
   const hasNumber = (key: string) => isNumeric(textAt(values, key));
-  const isAgeSent = from.includes('age') && !isBlocked(issues, 'age');
-  const isPressureUsable = obstetricVisible(deskForm, values).includes('bp') && !isBlocked(issues, 'bp');
-  const isPressureSent = from.includes('sbp') && isPressureUsable && hasNumber('sbp');
+  const isAgeSent = requestedKeys.includes('age') && !isBlocked(issues, 'age');
+  const isPressureVisible = obstetricVisible(deskForm, values).includes('bp');
+  const isPressurePossible = hasNumber('sbp') && !isBlocked(issues, 'bp');
+  const isPressureSent = requestedKeys.includes('sbp') && isPressureVisible && isPressurePossible;
   const sentKeys = [...(isAgeSent ? ['age'] : []), ...(isPressureSent ? ['sbp', 'dbp'] : [])];
   const numbers = sentKeys.filter(hasNumber).map(key => [key, Number(values[key])]);
   return { ...(sex && { sex }), ...Object.fromEntries(numbers) };

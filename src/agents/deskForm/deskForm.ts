@@ -212,8 +212,8 @@ export const DEFAULT_CLEAR_HOURS = 12;
 
 /** Reads the form that the service sent. Null if the service has switched the form off or sent no list of fields. */
 export function asDeskForm(body: unknown) {
-  if (!isRecord(body) || body.enabled !== true || !Array.isArray(body.fields)) return null;
-  const members = readFormMembers(body)!;
+  const members = readFormMembers(body);
+  if (!members || !isRecord(body) || body.enabled !== true || !Array.isArray(body.fields)) return null;
   const {
     clearAfterHours = 0,
     common = [],
@@ -221,6 +221,8 @@ export function asDeskForm(body: unknown) {
     rules = new Map<string, FieldRule>(),
     sentence = {},
   } = members;
+  const paramsOfGenericForm = listOf(readParamSpec)(body.params);
+  const paramsOfOtherForm = record({ sex: text, from: texts })(body.params) ?? {};
   return {
     ...members,
     clearAfterHours: clearAfterHours > 0 ? clearAfterHours : DEFAULT_CLEAR_HOURS,
@@ -228,9 +230,8 @@ export function asDeskForm(body: unknown) {
     fields,
     rules,
     sentence,
-    /** In a generic form `params` is a list, in all others it is an object. */
-    paramSpecs: listOf(readParamSpec)(body.params),
-    params: record({ sex: text, from: texts })(body.params) ?? {},
+    paramSpecs: paramsOfGenericForm,
+    params: paramsOfOtherForm,
   };
 }
 
@@ -240,15 +241,16 @@ export type FieldRule = ReadBy<typeof readRule>;
 export type SentencePart = ReadBy<typeof readPart>;
 export type ParamSpec = ReadBy<typeof readParamSpec>;
 
+export const isObstetricForm = ({ sentence }: DeskForm) => Boolean(sentence.preg);
+
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
 /** For a generic form, the service defines each field and the sentence. Obstetric and plain forms have fixed ones. */
 export function isGenericForm(deskForm: DeskForm): boolean {
-  const isObstetric = Boolean(deskForm.sentence.preg);
   const sentenceParts = [...(deskForm.sentence.parts?.values() ?? [])];
   const hasGenericPart = sentenceParts.some(({ kind }) => kind !== undefined);
   const hasGenericField = deskForm.fields.some(({ type = '' }) => GENERIC_TYPES.includes(type));
-  return !isObstetric && (hasGenericPart || hasGenericField);
+  return !isObstetricForm(deskForm) && (hasGenericPart || hasGenericField);
 }
 
 export const optionLabels = (field: DeskField | undefined) => field?.options.map(({ label }) => label) ?? [];

@@ -15,6 +15,8 @@ function emptyEntries(field: DeskField): [string, unknown][] {
   return Object.entries(emptyTexts);
 }
 
+const GENERIC_VERSION = 3;
+
 export function genericEmpty(deskForm: DeskForm): DeskValues {
   // A stored value is read only if it has an entry here. Without the unit of an age, 6 months would become 6 years.
   const entries = [...deskForm.common, ...deskForm.fields].flatMap(emptyEntries);
@@ -27,7 +29,7 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
     state: '',
     ...Object.fromEntries(entries),
     // Stored values are used only if `v` and `dept` still match the desk form.
-    v: deskForm.store?.v || 3,
+    v: deskForm.store?.v || GENERIC_VERSION,
     dept: deskForm.agent || deskForm.dept || '',
     savedAt: 0,
     scores: [],
@@ -37,11 +39,11 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
 type TypedAge = { count: number; daysPerUnit: number };
 
 function typedAge(deskForm: DeskForm, values: DeskValues): TypedAge | undefined {
-  const [ageKey, ageRule] = [...deskForm.rules].find(([, { toDays }]) => toDays) ?? [];
+  const [ageKey, ageRule] = [...deskForm.rules].find(([, rule]) => rule.toDays !== undefined) ?? [];
   const age = textAt(values, ageKey);
   if (!ageRule?.toDays || !isNumeric(age) || Number(age) < 0) return undefined;
-  const { toDays, inputs, unitDefault = '' } = ageRule;
-  const unitKey = inputs?.[1] ?? `${ageKey}Sel`;
+  const { toDays, inputs = [], unitDefault = '' } = ageRule;
+  const [, unitKey = `${ageKey}Sel`] = inputs;
   const daysPerUnit = toDays.get(textAt(values, unitKey)) ?? toDays.get(unitDefault);
   return daysPerUnit ? { count: Number(age), daysPerUnit } : undefined;
 }
@@ -51,10 +53,7 @@ export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefi
   return age && age.count * age.daysPerUnit;
 }
 
-/**
- * Returns the age in years with decimals. A month has 30 days, but from 12 months on 30.5 days, so that 12 months are
- * not less than a year. Only an age that was typed in years is a whole number.
- */
+/** Returns the age in years. From 12 months on, a month has 30.5 days instead of 30: 12 months are a full year. */
 export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
   const age = typedAge(deskForm, values);
   if (!age) return undefined;
@@ -125,8 +124,8 @@ export function genericRemembers(deskForm: DeskForm, values: DeskValues): boolea
   const presetUnitKeys = [...deskForm.common, ...deskForm.fields].flatMap(({ selKey, selDefault }) =>
     selDefault ? [selKey] : [],
   );
-  const ignoredKeys = ['v', 'dept', 'savedAt', 'scores', ...presetUnitKeys];
+  const keysFilledByApp = ['v', 'dept', 'savedAt', 'scores', ...presetUnitKeys];
   const isFilled = (key: string) =>
     values[key] === true || listAt(values, key).length > 0 || textAt(values, key) !== '';
-  return Object.keys(values).some(key => !ignoredKeys.includes(key) && isFilled(key));
+  return Object.keys(values).some(key => !keysFilledByApp.includes(key) && isFilled(key));
 }

@@ -42,10 +42,13 @@ function isAgeImpossible(
   values: DeskValues,
   ageInDays?: number,
 ): boolean {
-  const unit = textAt(values, inputs?.[1]) || unitDefault;
+  const [, unitKey] = inputs ?? [];
+  const unit = textAt(values, unitKey) || unitDefault;
   const unitsWithFractions = block.integerUnlessUnit;
   const isFractionRefused = unitsWithFractions && !unitsWithFractions.includes(unit) && !isInteger(age);
-  return ageInDays === undefined || isFractionRefused || isAtLeast(ageInDays, block.daysGte);
+  const isUnreadable = ageInDays === undefined;
+  const isTooOld = isAtLeast(ageInDays, block.daysGte);
+  return isUnreadable || isFractionRefused || isTooOld;
 }
 
 function checkValue(rule: FieldRule, value: string, values: DeskValues, ageInDays?: number): CheckOutcome {
@@ -69,20 +72,19 @@ function checkValue(rule: FieldRule, value: string, values: DeskValues, ageInDay
 }
 
 export function genericIssues(deskForm: DeskForm, values: DeskValues): Issues {
-  const usableKeys = openSet(deskForm, values);
+  const visibleFields = openSet(deskForm, values);
   const ageInDays = ageDays(deskForm, values);
 
   function check(key: string, rule: FieldRule): CheckOutcome {
-    const { sbpMin, wMin, maxLen } = rule.block ?? {};
-    if (sbpMin !== undefined) return checkPressure(rule, values);
-    if (wMin !== undefined) return checkWeeks(rule, values);
-    if (maxLen !== undefined) return textAt(values, key).length > maxLen && 'block';
-    return checkValue(rule, textAt(values, key), values, ageInDays);
+    const { sbpMin: minPressure, wMin: minWeeks, maxLen: maxTextLength } = rule.block ?? {};
+    const typed = textAt(values, key);
+    if (minPressure !== undefined) return checkPressure(rule, values);
+    if (minWeeks !== undefined) return checkWeeks(rule, values);
+    if (maxTextLength !== undefined) return typed.length > maxTextLength && 'block';
+    return checkValue(rule, typed, values, ageInDays);
   }
 
-  const rules = [...deskForm.rules].filter(([key, rule]) => usableKeys.has(rule.field || key));
-  return issuesOf(
-    deskForm,
-    rules.map(([key, rule]) => [key, check(key, rule)]),
-  );
+  const rulesOfVisibleFields = [...deskForm.rules].filter(([key, rule]) => visibleFields.has(rule.field || key));
+  const outcomes = rulesOfVisibleFields.map(([key, rule]) => [key, check(key, rule)] as const);
+  return issuesOf(deskForm, outcomes);
 }

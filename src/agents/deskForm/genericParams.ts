@@ -18,13 +18,14 @@ const ruleAnchor = (deskForm: DeskForm, key: string) =>
   deskForm.rules.get(key)?.field || deskForm.fields.find(field => inputKeys(field).includes(key))?.key || key;
 
 export function genericParams(deskForm: DeskForm, values: DeskValues): PatientValues['params'] {
-  const usableKeys = openSet(deskForm, values);
+  const visibleFields = openSet(deskForm, values);
   const issues = genericIssues(deskForm, values);
 
-  function paramValue({ from = '', rule = from, requires, map, ...spec }: ParamSpec) {
-    const typed = textAt(values, from);
-    if (!typed || !usableKeys.has(ruleAnchor(deskForm, from)) || isBlocked(issues, rule)) return undefined;
-    if (requires && !textAt(values, requires)) return undefined;
+  function paramValue({ from: key = '', rule: ruleKey = key, requires: neededKey, map, ...spec }: ParamSpec) {
+    const typed = textAt(values, key);
+    const isVisible = visibleFields.has(ruleAnchor(deskForm, key));
+    const lacksNeededValue = neededKey && !textAt(values, neededKey);
+    if (!typed || !isVisible || isBlocked(issues, ruleKey) || lacksNeededValue) return undefined;
     if (map) return map.get(typed);
     if (spec.ageYears) return completedYears(ageYears(deskForm, values), spec.round);
     return isNumeric(typed) ? Number(typed) : undefined;

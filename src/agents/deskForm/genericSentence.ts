@@ -83,11 +83,11 @@ const WRITER_BY_KIND = new Map<string | undefined, PartWriter>([
 
 export function genericSentence(deskForm: DeskForm, values: DeskValues): string {
   const { sentence } = deskForm;
-  const usableKeys = openSet(deskForm, values);
+  const visibleFields = openSet(deskForm, values);
   const desk = { deskForm, values, issues: genericIssues(deskForm, values) };
   const parts = (sentence.order ?? []).flatMap(key => {
     const part = sentence.parts?.get(key);
-    if (!part || !usableKeys.has(part.from)) return [];
+    if (!part || !visibleFields.has(part.from)) return [];
     return WRITER_BY_KIND.get(part.kind)?.(part, desk) || [];
   });
   return headSentence(parts, sentence) + scoreSentence(values.scores, sentence);

@@ -8,12 +8,13 @@ export const OBSTETRIC_VERSION = 2;
 export const FETUS_LETTERS = ['A', 'B', 'C'];
 
 export function obstetricEmpty(deskForm: DeskForm): DeskValues {
+  const lockedSexField = deskForm.common.find(({ type }) => type === 'locked');
   return {
     v: OBSTETRIC_VERSION,
     savedAt: 0,
     scores: [],
     age: '',
-    sex: deskForm.common.find(({ type }) => type === 'locked')?.value ?? '',
+    sex: lockedSexField?.value ?? '',
     cr: '',
     sbp: '',
     dbp: '',

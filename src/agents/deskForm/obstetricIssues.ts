@@ -40,10 +40,11 @@ function checkGravidity(rule: FieldRule, values: DeskValues): CheckOutcome {
   const lacksPregnancies = !counts[0];
   if (lacksPregnancies || counts.some(count => doesRuleBlock(rule, count, isInteger))) return 'block';
   const [pregnancies = 0, births = 0, abortions = 0] = counts.map(Number);
-  const { gMinInStates: minimum, pLeG, pPlusALeG } = rule.block ?? {};
+  const { gMinInStates: minimum, pLeG: limitsBirths, pPlusALeG: limitsBirthsAndAbortions } = rule.block ?? {};
   const isBelowMinimum = minimum?.states?.includes(textAt(values, 'state')) && isBelow(pregnancies, minimum.min);
-  const hasTooManyBirths = (pLeG && births > pregnancies) || (pPlusALeG && births + abortions > pregnancies);
-  if (isBelowMinimum || hasTooManyBirths) return 'block';
+  const hasTooManyBirths = limitsBirths && births > pregnancies;
+  const hasTooManyOutcomes = limitsBirthsAndAbortions && births + abortions > pregnancies;
+  if (isBelowMinimum || hasTooManyBirths || hasTooManyOutcomes) return 'block';
   return isAtLeast(pregnancies, rule.warn?.[0]?.gGte) && GENERAL_WARNING;
 }
 
@@ -51,12 +52,12 @@ function checkPressure({ block, warn = [] }: FieldRule, sbp: string, dbp: string
   const hasOnlyDiastolic = dbp && !sbp;
   const isDiastolicTooHigh = isAtLeast(dbp, decimal(sbp));
   if (isPressureImpossible(sbp, dbp, block) || hasOnlyDiastolic || isDiastolicTooHigh) return 'block';
-  const [severe, high, low] = warn;
-  const highWarning = [severe, high].find(
+  const [severeWarning, highWarning, lowWarning] = warn;
+  const reachedWarning = [severeWarning, highWarning].find(
     warning => isAtLeast(sbp, warning?.sbpGte) || isAtLeast(dbp, warning?.dbpGte),
   );
-  const isLow = isBelow(sbp, low?.sbpLt);
-  return highWarning ?? (isLow && GENERAL_WARNING);
+  if (reachedWarning) return reachedWarning;
+  return isBelow(sbp, lowWarning?.sbpLt) && GENERAL_WARNING;
 }
 
 function checkHeartRate(rule: FieldRule, rate: string): CheckOutcome {

@@ -35,8 +35,8 @@ function sentenceSource(deskForm: DeskForm, values: DeskValues, issues: Issues) 
     issues,
     templates: { ...DEFAULT_TEMPLATES, ...withoutUndefined(deskForm.sentence) },
     isVisible: (field: string) => visible.includes(field),
-    /** The typed value of `key`. Empty if nothing is filled in, or if the check `issueKey` blocks the value. */
-    usableText: (key: string, issueKey = key) => (isBlocked(issues, issueKey) ? '' : numberTextAt(values, key)),
+    /** The typed value of `key`. Empty if nothing is filled in, or if the check of `checkedField` blocks the value. */
+    usableText: (key: string, checkedField = key) => (isBlocked(issues, checkedField) ? '' : numberTextAt(values, key)),
   };
 }
 

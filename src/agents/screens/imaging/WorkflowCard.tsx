@@ -32,9 +32,7 @@ export type WorkflowCardProps = {
   workflow: ImagingWorkflow;
   open: boolean;
   onToggle: () => void;
-  /**
-   * The typed patient values, in one line. They may be about an earlier patient, so the doctor must agree to send them.
-   */
+  /** The patient's typed values in one line. They are sent only if the doctor agrees: the patient may have changed. */
   deskSummary: string;
   onAsk: (question: string, withDesk: boolean) => void;
 };
