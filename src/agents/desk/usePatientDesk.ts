@@ -1,6 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import type { DeskValues } from '#/agents/deskForm/deskValues';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import type { ToolRun } from '#/core/agents/client/records';
 import type { Subject } from '#/core/agents/profile/subject';
 import { tellIfUnsaved } from '#/core/controls';
 import { deskStore } from './deskStore';
@@ -13,7 +14,7 @@ export function usePatientDesk(subject: Subject) {
   useEffect(open, [open]);
   return {
     ...state,
-    expectScores: actions.expectScores,
+    storeScores: (run: ToolRun) => actions.expectScores()(run),
     setValues: (next: DeskValues, onScreen?: DeskValues) => tellIfUnsaved(actions.setValues(next, onScreen)),
     setOnset: (onset: string) => tellIfUnsaved(actions.setOnset(onset)),
     setSafety: (safety: SafetyRecord) => tellIfUnsaved(actions.setSafety(safety)),

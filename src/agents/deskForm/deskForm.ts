@@ -245,7 +245,7 @@ export const isObstetricForm = ({ sentence }: DeskForm) => Boolean(sentence.preg
 
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
-/** For a generic form, the service defines each field and the sentence. Obstetric and plain forms have fixed ones. */
+/** True if the service defines the fields and the sentence one by one. Other forms follow a fixed pattern. */
 export function isGenericForm(deskForm: DeskForm): boolean {
   const sentenceParts = [...(deskForm.sentence.parts?.values() ?? [])];
   const hasGenericPart = sentenceParts.some(({ kind }) => kind !== undefined);

@@ -157,7 +157,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         setCard={setCard}
         onOther={beginOffWardPerson}
         header={drawDesk(false)}
-        onTools={run => desk.expectScores()(run)}
+        onTools={desk.storeScores}
         onAsk={question => {
           questionDraft.setAttach(true);
           // The question is about the person whose values are in this tab, even if its words don't say so.

@@ -188,15 +188,15 @@ const GIVEN_NAME_CHARACTER = `[${GIVEN_NAME_CHARACTERS}]`;
  * as names: it matches in "12床，王建国", but not in "12床，蒙脱石" (a drug) or "男，56岁，江苏" (a province).
  */
 function typicalName(end: string): string {
-  const probablyWord = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;
-  const surnameAndGivenName = either(
-    `(?![${WORD_STARTS}])${SURNAME}${GIVEN_NAME_CHARACTER}`,
-    SURNAME + GIVEN_NAME_CHARACTER + GIVEN_NAME_CHARACTER,
-  );
+  const shortestName = SURNAME + GIVEN_NAME_CHARACTER;
+  const shortName = `(?![${WORD_STARTS}])${shortestName}`;
+  const longName = shortestName + GIVEN_NAME_CHARACTER;
   // Rejects most texts at their first two characters, before the long lists of words are tried.
-  const quickCheck = `(?=${SURNAME}${GIVEN_NAME_CHARACTER})`;
-  const noWord = `(?![${SURE_WORD_STARTS}]|${probablyWord})${NOT_A_WORD}`;
-  return either(quickCheck + noWord + surnameAndGivenName, PLAIN_DOTTED_NAME, SURNAMELESS_NAME) + end;
+  const beginsLikeName = `(?=${shortestName})`;
+  const wordLikeName = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;
+  const isNoKnownWord = `(?![${SURE_WORD_STARTS}]|${wordLikeName})${NOT_A_WORD}`;
+  const nameWithSurname = beginsLikeName + isNoKnownWord + either(shortName, longName);
+  return either(nameWithSurname, PLAIN_DOTTED_NAME, SURNAMELESS_NAME) + end;
 }
 
 /** Excludes a word with a dose after it, because such a word is a drug: "5岁，申安 20 mg". */
