@@ -24,10 +24,9 @@ function withoutOldEntries<T extends object>(
 /** A number and its unit depend on each other. All fields depend on `state` (pregnant or not), which makes them visible. */
 function dependentKeysOf(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
   const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];
-  const pairs = fields.flatMap(({ key, selKey: unitKey, textKey: explanationKey }) => {
-    const secondKey = explanationKey || unitKey;
-    return secondKey ? [[key, [secondKey]] as const, [secondKey, [key]] as const] : [];
-  });
+  const pairs = fields.flatMap(({ key, selKey: unitKey, textKey: explanationKey }) =>
+    [unitKey, explanationKey].flatMap(second => (second ? [[key, [second]] as const, [second, [key]] as const] : [])),
+  );
   const keysOfFields = allKeys.filter(key => key !== 'scores');
   const heartRatesOfFetuses = ['fhr'];
   return { ...Object.fromEntries(pairs), fetus: heartRatesOfFetuses, state: keysOfFields };
