@@ -33,11 +33,11 @@ export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
   const { title, screen, controls, lead, items = [], emptyText, children, ...list } = props;
   // The rows move when an action has changed the list, and when an error message appears above them.
   const errorAboveRows = screen.latest ? screen.message : '';
-  const rowPositions = `after ${screen.actionsDone} actions, below "${errorAboveRows}"`;
+  const rowPositionKey = `${screen.actionsDone} ${errorAboveRows}`;
   return (
     // The waiting note is in the header, because in the list it would move the rows away from the user's finger.
     <Screen title={title} right={screen.waiting ? <Txt kind="caption">请稍候…</Txt> : null}>
-      <DoubleTapGuard shown={rowPositions} pauseMs={READING_TIME_MS}>
+      <DoubleTapGuard shown={rowPositionKey} pauseMs={READING_TIME_MS}>
         <List
           {...list}
           items={items}

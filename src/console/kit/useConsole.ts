@@ -12,8 +12,7 @@ export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>,
 const dataChanges = createListeners<() => void>();
 
 /**
- * Loads the records that a staff screen shows for the chosen filter, and loads them again after each action. All
- * failures appear in one message.
+ * Loads the data of a staff screen when its filter is chosen and after each action. All failures appear in one message.
  * `load` may use values of the latest render, for example a search text that the user hasn't submitted yet.
  */
 export function useConsole<Filter extends object, Reply>(

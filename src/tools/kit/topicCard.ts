@@ -27,10 +27,7 @@ type CardSpec<T extends Topic> = Omit<ClinicalTool, 'inputs' | 'compute' | 'inte
   interpret: string | ((topic: T) => string);
 };
 
-function toolWithOneQuestion<T extends Topic>(
-  spec: CardSpec<T>,
-  markOfAllRows: Pick<ResultLine, 'general'>,
-): ClinicalTool {
+function toolWithOneQuestion<T extends Topic>(spec: CardSpec<T>, rowMark: Pick<ResultLine, 'general'>): ClinicalTool {
   const { ask, missing, primary, unit = '', topics, interpret, ...record } = spec;
   const [key, label] = ask;
   return {
@@ -44,7 +41,7 @@ function toolWithOneQuestion<T extends Topic>(
         level: topic.level ?? 'info',
         lines: topic.rows.map(([title, text, ban]) => ({
           ...lineOrCaution(ban === 'ban', title, text),
-          ...markOfAllRows,
+          ...rowMark,
         })),
         interpret: typeof interpret === 'string' ? interpret : interpret(topic),
       };

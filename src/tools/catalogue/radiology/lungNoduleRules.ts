@@ -42,10 +42,9 @@ function categoryBySize(sizeMm: number, starts: CategoryStarts): LungRadsCategor
   return sizeMm >= starts['3'] ? '3' : '2';
 }
 
-/** Rounds to tenths of a millimetre, as Lung-RADS does. */
+/** Rounds to tenths of a millimetre, as Lung-RADS v2022 does. */
 const lungRadsMm = (size: number): number => round(denoise(size), 1);
 
-/** Returns the category of Lung-RADS v2022. */
 export function lungRadsCategory({ type, mean, solid = 0, change }: LungNodule): LungRadsCategory {
   const sizeMm = lungRadsMm(mean);
   const solidMm = lungRadsMm(solid);

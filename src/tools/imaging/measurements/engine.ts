@@ -1,5 +1,5 @@
 import { catalogueFields, type TextPair, type TextPicker, textPicker } from '#/tools/imaging/bilingual';
-import { measure } from '#/tools/imaging/form';
+import { optionalMeasure } from '#/tools/imaging/form';
 import { num } from '#/tools/kit/read';
 import { lineOrCaution, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
@@ -22,7 +22,7 @@ export function readBand(
 ): { text: string; range: string; meaning: string; level: MskLevel; isTypingHint: boolean } {
   const text = t(zh, en);
   const [range = '', meaning = ''] = text.split(/[：:]/).map(part => part.trim());
-  return { text, range, meaning, level, isTypingHint: purpose === 'typing hint' };
+  return { text, range, meaning, level, isTypingHint: purpose === 'hint' };
 }
 
 function isVisible(when: MeasureItem['when'], values: ToolValues): boolean {
@@ -121,14 +121,7 @@ export function mskTool(spec: MskToolSpec, lang = 'zh'): ClinicalTool {
   const measurementInputs = typedItems.map(({ key, label, unit, ph: example = ['', ''], when, belowZero }) => {
     const exampleWithCmHint: TextPair = [`${example[0]}（cm × 10）`, `${example[1]} (cm × 10)`];
     const ph = unit === 'mm' ? exampleWithCmHint : example;
-    const field = measure(key, label, {
-      unit,
-      ph,
-      optional: true,
-      ...(when && { when }),
-      ...(belowZero && { belowZero }),
-    });
-    return field(t);
+    return optionalMeasure(key, label, unit, ph, { ...(when && { when }), ...(belowZero && { belowZero }) })(t);
   });
   const inputsAboveMeasurements = spec.pre?.(t) ?? [];
   return {

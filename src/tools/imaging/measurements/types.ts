@@ -8,7 +8,7 @@ export type MskLevel = Exclude<ResultLevel, 'low'>;
 /**
  * A range of values with its meaning. `lower` belongs to the range, `upper` doesn't, and null means no limit. To
  * include an upper limit, it is stored 0.01 higher: "≤3 mm" ends at 3.01. Each text consists of the range, a colon and
- * the meaning. A band with "typing hint" only warns of a typing error, so the reference table leaves it out.
+ * the meaning. A band with "hint" only warns of a typing error, so the reference table leaves it out.
  */
 export type GradeBand = readonly [
   lower: number | null,
@@ -16,7 +16,7 @@ export type GradeBand = readonly [
   zh: string,
   en: string,
   level: MskLevel,
-  purpose?: 'typing hint',
+  purpose?: 'hint',
 ];
 
 export type MeasureItem = {
