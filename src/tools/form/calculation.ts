@@ -128,8 +128,8 @@ function interpretation(result: ResultTexts): string {
     // A text with a ban is never shortened. Without the ban, the text could say the opposite.
     return WORDS_OF_BAN.test(text) ? text : firstClauses(text, MAX_INTERPRETATION_LENGTH);
   }
-  const explainsOnlyTool = lines.some(({ k, warn, general }) => warn || general || TITLES_ABOUT_TOOL.test(k));
-  if (explainsOnlyTool) return '';
+  const explainsTool = lines.some(({ k, warn, general }) => warn || general || TITLES_ABOUT_TOOL.test(k));
+  if (explainsTool) return '';
   return firstClauses(withoutPageNotices(interpret).replace(HIDDEN_MARKS, ''), MAX_INTERPRETATION_LENGTH);
 }
 

@@ -39,10 +39,7 @@ function toolWithOneQuestion<T extends Topic>(spec: CardSpec<T>, rowMark: Pick<R
       return {
         primary: { label: primary, value: topic.headline, unit: topic.unit ?? unit },
         level: topic.level ?? 'info',
-        lines: topic.rows.map(([title, text, ban]) => ({
-          ...lineOrCaution(ban === 'ban', title, text),
-          ...rowMark,
-        })),
+        lines: topic.rows.map(([title, text, ban]) => ({ ...lineOrCaution(ban === 'ban', title, text), ...rowMark })),
         interpret: typeof interpret === 'string' ? interpret : interpret(topic),
       };
     },
