@@ -8,7 +8,7 @@ import type { ConsoleAction } from './action';
 /** The part of `useConsole` that the console's shared controls need. */
 export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'filterBy'>;
 
-/** After an action, all other console screens reload. They get the `reload` of the screen that acted, to skip it. */
+/** After an action, all console screens reload. The acting one passes its `reload`, so that this doesn't run twice. */
 const dataChanges = createListeners<() => void>();
 
 /**
