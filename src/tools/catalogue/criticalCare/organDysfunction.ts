@@ -8,8 +8,8 @@ import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 /**
- * Returns a caution if an organ has failed, because the total can still be low. A red result needs no caution. One organ
- * gets 3 points even for a small change, so this organ alone never causes the caution.
+ * Returns a caution if an organ has failed, because the total can still be low. A red result needs no caution. One
+ * organ gets 3 points even for a small change, so this organ alone never causes the caution.
  */
 function organFailure(level: ResultLevel, points: ToolValues, organWith3PointsTooEarly: string): Caution {
   const isLowTotal = level === 'ok';
