@@ -157,17 +157,18 @@ type NodeCardProps = {
   children: ReactNode;
 };
 
-/** The text colour of a conclusion, by its traffic light. */
-const TRAFFIC_LIGHT_COLORS = { red: 'high', amber: 'warn', green: 'ok' } as const;
+/** The colour of a conclusion's title, by its traffic light. */
+const TITLE_COLORS = { red: 'high', amber: 'warn', green: 'ok' } as const;
 
 function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
-  const { tl, ink, text } = useTheme();
-  const acceptsTaps = useSettled(`${step} ${node.title}`);
+  const { tl: trafficLightColors, ink, text } = useTheme();
+  const shownQuestion = `${step} ${node.title}`;
+  const acceptsTaps = useSettled(shownQuestion);
   return (
-    <Card gap={12} style={node.end && { borderWidth: 1.5, borderColor: tl[node.level] }}>
+    <Card gap={12} style={node.end && { borderWidth: 1.5, borderColor: trafficLightColors[node.level] }}>
       <Line>
-        {node.end ? <Dot color={tl[node.level]} /> : <Icon name="help-circle" color="primary" />}
-        <Txt kind="label" color={node.end ? TRAFFIC_LIGHT_COLORS[node.level] : 'primary'} grow>
+        {node.end ? <Dot color={trafficLightColors[node.level]} /> : <Icon name="help-circle" color="primary" />}
+        <Txt kind="label" color={node.end ? TITLE_COLORS[node.level] : 'primary'} grow>
           {`${node.end ? '结论' : `第 ${step} 步`} · ${node.title}`}
         </Txt>
       </Line>

@@ -7,7 +7,7 @@ export type ToolOption = { v: string; l: string };
 
 /** The quantity that a field measures, if its label doesn't say so. `form/unitLimits.ts` has a limit for each. */
 export type Measured =
-  'nodule' | 'thinPart' | 'lesion' | 'residual' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
+  'nodule' | 'thinPart' | 'lesion' | 'treatedLesion' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
 
 export type ToolInput = {
   key: string;
@@ -44,7 +44,7 @@ export type ResultLine = {
   advice?: true;
   /** True for a paragraph that the doctor copies into a report. */
   report?: true;
-  /** True for a row of a reference table. The row may be for other patients only. */
+  /** True for a row of a reference table, which may not apply to the current patient. */
   general?: true;
 };
 

@@ -89,9 +89,9 @@ const searchTextOf = memoizeByObject(({ title, sub, key }: ListRow) => norm(titl
 /** Returns the rows that match the query, without empty sections. An empty group stands for all groups. */
 export function filterSections(sections: readonly ListSection[], group: string, query: string): readonly ListSection[] {
   const inGroup = sections.filter(({ title }) => !group || title === group);
-  return findByFirstTopic(query, searchText =>
+  const sectionsContaining = (words: string) =>
     inGroup
-      .map(({ title, data }) => ({ title, data: data.filter(row => searchTextOf(row).includes(searchText)) }))
-      .filter(({ data }) => data.length > 0),
-  );
+      .map(({ title, data }) => ({ title, data: data.filter(row => searchTextOf(row).includes(words)) }))
+      .filter(({ data }) => data.length > 0);
+  return findByFirstTopic(query, sectionsContaining);
 }

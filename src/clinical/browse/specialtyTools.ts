@@ -9,7 +9,7 @@ import { SUB_TERMS } from './specialtyTerms';
 
 export { SUB_TERMS };
 
-/** The common tools of agents whose specialty pack names no tools. */
+/** The common tools of a specialty whose own list of tools (`getPack`) is empty. */
 export const COMMON_TOOLS_FALLBACK: ReadonlyMap<string, readonly string[]> = new Map([
   [
     'imaging',
@@ -38,7 +38,7 @@ const MAX_LIST_LENGTH = 10;
 /** A tool with this score fits the subspecialty well. One search term in the tool's name is enough for it. */
 const GOOD_SCORE = 3;
 const MIN_GOOD_MATCHES = 3;
-/** Added to the score of a tool that the specialty pack names. */
+/** The extra score of a tool that is in the specialty's own list (`getPack`). */
 const PACK_BONUS = 2;
 
 function existingTools(keys: readonly string[]): ToolMeta[] {

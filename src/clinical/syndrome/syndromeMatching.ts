@@ -107,12 +107,11 @@ export function searchWarning({ items, suggestions }: TermSearchAnswer): string 
     : '未命中术语；可换英文 HPO 标签或中文同义写法再试（如舟状头 / 舟形头）。';
 }
 
-/** Adds the term at the end of the selection, unless the selection contains it already. */
 export function withTerm(selection: readonly PhenotypeTerm[], term: PhenotypeTerm): readonly PhenotypeTerm[] {
   return selection.some(({ id }) => id === term.id) ? selection : [...selection, term];
 }
 
-/** Returns what the screen shows after a match. There is no answer if the service wasn't ready to match. */
+/** Returns the syndromes that fit the symptoms, and a warning if there are none or the service isn't ready. */
 export function matchOutcome(
   answer: SyndromeMatchAnswer,
   selection: readonly PhenotypeTerm[],
@@ -127,7 +126,6 @@ export function scoreText(score: unknown): string {
   return typeof score === 'number' && Number.isFinite(score) ? score.toFixed(2) : '—';
 }
 
-/** Joins the first labels and adds "…" if there are more. Returns an empty text for no labels. */
 export function firstLabels(labels: readonly string[] | undefined, limit: number): string {
   const filled = (labels ?? []).filter(Boolean);
   return filled.slice(0, limit).join('、') + (filled.length > limit ? '…' : '');

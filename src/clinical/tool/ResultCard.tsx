@@ -7,7 +7,7 @@ import { shownLevel } from '#/tools/form/calculation';
 import { openQuestionsWarning } from '#/tools/form/formGuards';
 import type { CalcSuccess } from '#/tools/types';
 
-/** The longest value that is shown in large letters, as a number. Longer ones are texts, such as a recommendation. */
+/** Longer values get smaller letters, because they are words, such as a recommendation, and not a number. */
 const MAX_NUMBER_LENGTH = 10;
 
 /** A longer value is a sentence. It stands below its name, because there it has the full width of the card. */

@@ -9,14 +9,14 @@ import type { CalcSuccess } from '#/tools/types';
 /** Shows a short result above the keyboard while the result card is still below the visible part of the page. */
 export function ResultStrip({ result, onPress }: { result: CalcSuccess; onPress: () => void }) {
   const palette = useTheme();
-  const scrollFieldIntoView = useKeyboardField();
+  const uncoverEditedField = useKeyboardField();
   const level = shownLevel(result.level);
   const color = palette.level[level];
   const summary = resultSummary(result);
 
   // The strip may cover the field that the doctor is editing, so this field is scrolled back into view.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only once, when the strip appears
-  useEffect(() => scrollFieldIntoView(), []);
+  useEffect(() => uncoverEditedField(), []);
 
   return (
     <Pressable

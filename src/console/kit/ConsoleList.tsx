@@ -32,15 +32,16 @@ const READING_TIME_MS = 1000;
 export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
   const { title, screen, controls, lead, items = [], emptyText, children, ...list } = props;
   // The rows move when an action has changed the list, and when an error message appears above them.
-  const reasonsForMovedRows = `${screen.actionsDone} ${screen.latest ? screen.message : ''}`;
+  const errorAboveRows = screen.latest ? screen.message : '';
+  const rowPositionKey = `${screen.actionsDone} ${errorAboveRows}`;
   return (
     // The waiting note is in the header, because in the list it would move the rows away from the user's finger.
     <Screen title={title} right={screen.waiting ? <Txt kind="caption">请稍候…</Txt> : null}>
-      <DoubleTapGuard shown={reasonsForMovedRows} pauseMs={READING_TIME_MS}>
+      <DoubleTapGuard shown={rowPositionKey} pauseMs={READING_TIME_MS}>
         <List
           {...list}
           items={items}
-          filter={screen.replyKey}
+          filter={screen.shownFilterKey}
           header={
             <>
               {controls}

@@ -8,11 +8,11 @@ import type { ConsoleAction } from './action';
 /** The part of `useConsole` that the console's shared controls need. */
 export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'filterBy'>;
 
-/** Notifies all console screens after an action. Passes on the `reload` function of the screen with the action. */
+/** After an action, all console screens reload. The acting one passes its `reload`, so that this doesn't run twice. */
 const dataChanges = createListeners<() => void>();
 
 /**
- * Loads the data of a console screen for its filter, and again after each action. All failures appear in one message.
+ * Loads the data of a staff screen when its filter is chosen and after each action. All failures appear in one message.
  * `load` may use values of the latest render, for example a search text that the user hasn't submitted yet.
  */
 export function useConsole<Filter extends object, Reply>(
@@ -54,7 +54,7 @@ export function useConsole<Filter extends object, Reply>(
     return false;
   }
 
-  /** Asks the user to confirm the action and to type its text. Returns null if the user cancels. */
+  /** Shows the questions of the action. Returns the typed answer, or null if the user cancels. */
   async function askUser({ confirm: question, ask }: ConsoleAction): Promise<string | null> {
     if (question && !(await confirm(question.title ?? '确认', question.message))) return null;
     const answer = ask ? await prompt(ask.title, ask.placeholder, ask.secure) : '';
@@ -98,8 +98,8 @@ export function useConsole<Filter extends object, Reply>(
      */
     latest: latest?.data,
     /** Changes when the reply to a new choice arrives, but not when the same list is loaded again. */
-    replyKey: latest?.key,
-    /** Counts the actions after which the list has loaded again. Another record may then be under the user's finger. */
+    shownFilterKey: latest?.key,
+    /** Counts the actions that may have moved the rows. After each one, `ConsoleList` ignores taps for a moment. */
     actionsDone,
     message,
     reload,

@@ -58,7 +58,7 @@ export function itemFacts({ agentName, agent, kindLabel, kind, sourceType, statu
   return joinWithDots(origin, featured && '已推荐', daily.length > 0 && `每日 ${daily.join('、')}`);
 }
 
-/** Returns all actions except editing and pushing. `listStatus` is the status that is chosen above the list. */
+/** Returns all actions except editing an item and announcing it. `listStatus` is the status chosen above the list. */
 export function itemActions(item: KbAdminItem, listStatus: string): ConsoleAction[] {
   const post = (action: string, fields?: object) => postKnowledge(action, { ids: [item.id], ...fields });
   if (listStatus === TRASH) {

@@ -8,7 +8,6 @@ export type ItemUsageRow = NonNullable<ReturnType<typeof readRow>>;
 
 export type UsageChoice = { type: string; period: 'today' | 'd7' | 'total' };
 
-/** Returns the 40 most used items, the most used first. */
 export function mostUsedItems(usage: Record<string, ItemUsageRow[]>, { type, period }: UsageChoice): ItemUsageRow[] {
   return [...(usage[type] ?? [])].sort((a, b) => b[period] - a[period]).slice(0, 40);
 }

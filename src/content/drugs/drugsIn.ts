@@ -112,8 +112,8 @@ export function drugsIn(text: string, acceptsUnclearNames = false): NamedDrug[] 
     const start = at - NAME_BEFORE_ENDING.exec(textBefore)![0].length;
     const minLengthBefore = endingLength === 1 ? 2 : 1;
     if (at - start >= minLengthBefore) return { start, drug: text.slice(start, end) };
-    // An ending alone can stand for its class: "沙星过敏" (allergic to floxacins). If the register has no class for the
-    // ending, 类 (class) or 过敏 (allergic) must follow.
+    // The ending of drug names can stand alone and mean their class: "沙星过敏" (allergic to floxacins). If the register
+    // has no class for the ending, 类 (class) or 过敏 (allergic) must follow.
     const isSeparateWord = endingLength > 1 && (at === 0 || at > lastEnd);
     const isClass = isSeparateWord && (classes.length > 0 || /^(?:类|过敏)/.test(text.slice(end, end + 2)));
     return isClass ? { start: at, drug: classes.at(-1) ?? text.slice(at, end) } : undefined;

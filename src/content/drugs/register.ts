@@ -4,7 +4,7 @@
  * - The generic name comes first, without its salt: 丙戊酸=德巴金, not 丙戊酸钠.
  * - Each drug is in one line only. If it gets a new class, move all its names there.
  * - A compound is another name of each drug that it contains.
- * - `…沙坦` means every drug with this ending. A word after its `=` means all of them: …拉唑=?质子泵抑制剂.
+ * - `…拉唑` means every drug whose name ends in 拉唑. `…拉唑=质子泵抑制剂` adds a name for all these drugs together.
  * - `?安定` has another common meaning. It only counts with a dose or in an allergy.
  * - A brand that begins like a surname, such as 高舒达, must also be in `core/text/nameWords.ts`. Otherwise the app
  *   removes it from questions as a patient's name.
@@ -156,7 +156,7 @@ type Words<Line, Found = never> = Line extends `${infer Word} ${infer Rest}` ? W
 type WithoutMark<Word> = Word extends `…${string}` ? never : Word extends `?${infer Name}` ? Name : Word;
 type FirstName<Word> = Word extends `${infer Name}=${string}` ? Name : Word;
 
-/** The first name of a drug in the register. A rule with a misspelled drug doesn't compile. */
+/** The main name of a drug: the first one in the register. A rule with a misspelled drug doesn't compile. */
 export type Drug = WithoutMark<
   FirstName<Words<(typeof CLASSES)[keyof typeof CLASSES] | (typeof OTHER_DRUGS)[keyof typeof OTHER_DRUGS]>>
 >;

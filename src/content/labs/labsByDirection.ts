@@ -1,4 +1,4 @@
-/** The research tools for each field of work in the research and public-health packs, most useful first. */
+/** The tools for each field of work in research and public health, the most useful first. */
 export const LABS_BY_DIRECTION: Readonly<Record<string, readonly string[]>> = {
   translational: [
     'ttest',

@@ -42,5 +42,4 @@ export function labsMentioned(text: string, limit = 5): LabsTool[] {
     .map(({ tool }) => tool);
 }
 
-/** Returns the route of the tool's page. */
 export const openLabs = (tool: LabsTool) => viewerRoute(tool.href, labsTitle(tool));

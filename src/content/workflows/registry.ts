@@ -5,7 +5,6 @@ import { WORKFLOW_LANGUAGES, type WorkflowLanguage, type WorkflowLocale } from '
 
 export const getWorkflow = recordFinder(WORKFLOW_FILES);
 
-/** Returns the language if the workflows have it, or else English. */
 export function workflowLanguage(lang: string): WorkflowLanguage {
   return WORKFLOW_LANGUAGES.find(code => code === lang) ?? 'en';
 }

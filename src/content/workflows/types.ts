@@ -14,7 +14,6 @@ export type WorkflowStep = {
   guideline?: string;
 };
 
-/** A workflow in one language. */
 export type WorkflowLocale = {
   title: string;
   lead: string;
@@ -27,7 +26,7 @@ export type WorkflowLocale = {
   disclaimer: string;
 };
 
-/** A bedside workflow: catalogue tools in a fixed order for one clinical situation. */
+/** A bedside workflow: the calculators and guidelines for one clinical situation, in a fixed order. */
 export type Workflow = {
   key: string;
   sceneKey: string;

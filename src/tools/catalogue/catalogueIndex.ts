@@ -86,7 +86,6 @@ function titleOf(kind: string, key: string): string | undefined {
   return kind === 'scene' ? SCENE_SUMMARIES.find(scene => scene.key === key)?.title : undefined;
 }
 
-/** Returns the title of a tool, pathway or workflow, or its key if there is no title. */
 export function refTitle(kind: string, key: string): string {
   return titleOf(kind, key) || key;
 }

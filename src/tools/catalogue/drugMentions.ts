@@ -12,14 +12,15 @@ function textsIn(value: unknown): string[] {
 
 /** Returns a calculator's texts and some of its results, because a drug may appear only in a result. */
 function toolTexts({ compute, ...record }: ClinicalTool): string[] {
-  const sampleResults = ['1', '10', '100'].flatMap(sampleNumber => {
+  const resultsWithTextsFromTables = ['1', '10', '100'].flatMap(sampleNumber => {
     const firstAnswers = Object.fromEntries(
       record.inputs.map(({ key, options }) => [key, options?.[0]?.v ?? sampleNumber]),
     );
     const choices = record.inputs.flatMap(({ key, options = [] }) => options.map(({ v }) => ({ [key]: v })));
     return [{}, ...choices].map(choice => compute({ ...firstAnswers, ...choice }));
   });
-  return textsIn([record, String(compute), sampleResults]);
+  const codeWithTextsOfRareResults = String(compute);
+  return textsIn([record, codeWithTextsOfRareResults, resultsWithTextsFromTables]);
 }
 
 const CONTENTS: readonly { id: string; title: string; texts: readonly string[] }[] = [

@@ -113,8 +113,8 @@ const SCORE_TITLE = /评分|量表|分级|分期|指数|风险|严重度|活动�
  * Puts scores first if the query asks for one: 房颤评分 (score for atrial fibrillation) finds CHA₂DS₂-VASc before
  * other hits for 房颤. A tool whose own name is the topic counts as a score, too: ANC评分 finds the calculator ANC.
  */
-function withScoresFirst(hits: readonly SearchHit[], topic: string, wordsAroundTopic: string): readonly SearchHit[] {
-  if (!ASKS_FOR_SCORE.test(wordsAroundTopic)) return hits;
+function scoresFirstIfAsked(hits: readonly SearchHit[], topic: string, askingWords: string): readonly SearchHit[] {
+  if (!ASKS_FOR_SCORE.test(askingWords)) return hits;
   const isScore = (hit: SearchHit) =>
     (hit.kind === 'tool' || hit.kind === 'guideline') &&
     (SCORE_TITLE.test(hit.title) || entries!.get(idOf(hit))!.titles.includes(topic));
@@ -131,13 +131,14 @@ const idsMentioning = (drugs: readonly string[]) => drugs.flatMap(drug => DRUG_M
  * (imipenem). If nothing mentions the drug, its classes count, the narrowest first: 布洛芬 (ibuprofen) finds the NSAIDs.
  */
 function idsForDrugs(query: string): string[] {
-  const drugsOfQuery = drugsIn(query, true);
-  return [
-    ...drugsOfQuery.flatMap(({ drugs }) => idsMentioning(drugs)),
-    ...drugsOfQuery.flatMap(({ drugs, classes }) =>
-      idsMentioning(drugs).length > 0 ? [] : idsMentioning([...classes].reverse()),
-    ),
-  ];
+  const acceptsUnclearNames = true;
+  const drugsOfQuery = drugsIn(query, acceptsUnclearNames);
+  const idsByDrug = drugsOfQuery.flatMap(({ drugs }) => idsMentioning(drugs));
+  const idsByClass = drugsOfQuery.flatMap(({ drugs, classes }) => {
+    const narrowestClassFirst = [...classes].reverse();
+    return idsMentioning(drugs).length > 0 ? [] : idsMentioning(narrowestClassFirst);
+  });
+  return [...idsByDrug, ...idsByClass];
 }
 
 /** Prepares the texts and the drug names, so that the first search needs no time for them. */
@@ -152,12 +153,11 @@ function search(query: string): SearchHit[] {
     if (!hitsById.has(idOf(hit))) hitsById.set(idOf(hit), hit);
   };
   // Searches for the whole query first, then for shorter forms: 心衰治疗 (treatment of heart failure), then 心衰.
-  const topics = topicsOf(query);
-  const [wholeQuery = ''] = topics;
-  for (const topic of topics) {
+  const [wholeQuery = '', ...shorterForms] = topicsOf(query);
+  for (const topic of [wholeQuery, ...shorterForms]) {
     const hasLongerTopicHits = hitsById.size > 0;
-    const wordsAroundTopic = wholeQuery.replace(topic, '');
-    for (const hit of withScoresFirst(hitsFor(topic), topic, wordsAroundTopic))
+    const askingWords = wholeQuery.replace(topic, '');
+    for (const hit of scoresFirstIfAsked(hitsFor(topic), topic, askingWords))
       addIfNew(hasLongerTopicHits ? { ...hit, score: PARTIAL_MATCH } : hit);
   }
   for (const id of idsForDrugs(query)) addIfNew({ ...entries!.get(id)!.hit, score: PARTIAL_MATCH });

@@ -102,28 +102,31 @@ const TITLES_ABOUT_TOOL = /^(?:公式|模型|构成|计分|示例|依据|诊断�
 /** Rows of a reference table with these titles apply to every patient. */
 const TITLES_FOR_ALL_PATIENTS = /^(?:剂量|维持量|调整)$/;
 
-const BAN = /禁用|禁忌|避免|不用|勿|不宜|不可|暂停|停用/;
+const WORDS_OF_BAN = /禁用|禁忌|避免|不用|勿|不宜|不可|暂停|停用/;
 
-/**
- * Returns the line that says what the value means for this patient. Without such a line, it returns the explanation, or
- * nothing if the explanation is only about the tool.
- */
-function interpretation(result: ResultTexts): string {
-  const { primary, lines = [], interpret } = result;
+/** Returns the line that says what the headline means for this patient. */
+function lineAboutPatient(result: ResultTexts): ResultLine | undefined {
+  const { primary, lines = [] } = result;
+  if (!primary) return undefined;
   const isAlreadyShown = ({ v, warn }: ResultLine) => warn || v === headline(result);
   const isHidden = ({ v }: ResultLine) => /待更新】$/.test(String(v));
   const isAboutPatient = ({ k, general }: ResultLine) =>
     general ? TITLES_FOR_ALL_PATIENTS.test(k) : !TITLES_ABOUT_TOOL.test(k);
   const patientLines = lines.filter(line => !isAlreadyShown(line) && !isHidden(line) && isAboutPatient(line));
-  const isHeadlineNumber = allNumbers(num(String(primary?.value)));
-  const explainsHeadlineNumber = ({ k }: ResultLine) => isHeadlineNumber && k === primary?.label;
+  const isHeadlineNumber = allNumbers(num(String(primary.value)));
+  const explainsHeadlineNumber = ({ k }: ResultLine) => isHeadlineNumber && k === primary.label;
   const isInterpretation = ({ k }: ResultLine) => INTERPRETATION_TITLES.test(k);
-  const bestLine =
-    primary && (patientLines.find(explainsHeadlineNumber) ?? patientLines.find(isInterpretation) ?? patientLines[0]);
-  if (bestLine) {
-    const text = `${bestLine.k}：${bestLine.v}`.replace(HIDDEN_MARKS, '');
+  return patientLines.find(explainsHeadlineNumber) ?? patientLines.find(isInterpretation) ?? patientLines[0];
+}
+
+/** Interprets the result in a few words, or returns an empty text if the result only explains the tool. */
+function interpretation(result: ResultTexts): string {
+  const { lines = [], interpret } = result;
+  const patientLine = lineAboutPatient(result);
+  if (patientLine) {
+    const text = `${patientLine.k}：${patientLine.v}`.replace(HIDDEN_MARKS, '');
     // A text with a ban is never shortened. Without the ban, the text could say the opposite.
-    return BAN.test(text) ? text : firstClauses(text, MAX_INTERPRETATION_LENGTH);
+    return WORDS_OF_BAN.test(text) ? text : firstClauses(text, MAX_INTERPRETATION_LENGTH);
   }
   const explainsTool = lines.some(({ k, warn, general }) => warn || general || TITLES_ABOUT_TOOL.test(k));
   if (explainsTool) return '';

@@ -57,7 +57,7 @@ function gestationInWeeks(input: ToolInput, text: string, { gad: daysField }: To
 const hasKey = (inputs: Inputs, keys: readonly string[]) => inputs?.some(input => keys.includes(input.key)) ?? false;
 
 export const toolHasWeightInput = (inputs: Inputs): boolean => hasKey(inputs, WEIGHT_KEYS);
-/** True if the form asks for the haemoglobin as a number. A select has points as codes, which have no unit. */
+/** True if the doctor types the haemoglobin as a number. A choice between ranges needs no unit. */
 export const toolHasHbInput = (inputs: Inputs): boolean =>
   inputs?.some(({ key, type }) => key === 'hb' && type !== 'select') ?? false;
 export const toolHasTropScoreInput = (inputs: Inputs): boolean => hasKey(inputs, TROPONIN_KEYS);
@@ -103,9 +103,10 @@ export function normalizeValsForCompute(
     for (const key of WEIGHT_KEYS) if (key in normalized) normalized[key] = multiply(normalized[key], KG_PER_JIN);
   const toolHbUnit = detectHbNativeUnit(inputs);
   const isHbInOtherUnit = (vals.hbUnit === 'gdl' || vals.hbUnit === 'gl') && vals.hbUnit !== toolHbUnit;
-  const hbFactor = toolHbUnit === 'gl' ? 10 : 0.1;
-  if (isHbInOtherUnit && normalized.hb && toolHasHbInput(inputs)) normalized.hb = multiply(normalized.hb, hbFactor);
-  const isFieldOfTool = (key: string) => key === 'tropUl' && hasKey(inputs, ['tropUl']);
-  for (const key of UNIT_KEYS) if (!isFieldOfTool(key)) delete normalized[key];
+  if (isHbInOtherUnit && normalized.hb && toolHasHbInput(inputs))
+    normalized.hb = multiply(normalized.hb, toolHbUnit === 'gl' ? 10 : 0.1);
+  const calculatesWithTropUl = hasKey(inputs, ['tropUl']);
+  const unusedKeys = calculatesWithTropUl ? UNIT_KEYS.filter(key => key !== 'tropUl') : UNIT_KEYS;
+  for (const key of unusedKeys) delete normalized[key];
   return normalized;
 }

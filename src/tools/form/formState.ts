@@ -55,16 +55,13 @@ export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
 
 /** Updates the values that came from the patient's record. Typed values stay. */
 export function refreshFromPatient(state: FormState, form: Form, patientJson: string): FormState {
-  const { fromPatient, fromLink } = state;
-  const hasPatientValues = Object.keys(fromPatient).length > 0;
-  if (!hasPatientValues) return state;
+  const { fromPatient: earlierPatientValues, fromLink } = state;
+  const hadPatientValues = Object.keys(earlierPatientValues).length > 0;
+  if (!hadPatientValues) return state;
 
-  let newValues = valuesFromPatient(form, patientJson) ?? {};
-  const wasOpenedByLink = fromLink !== undefined;
-  if (wasOpenedByLink) {
-    // The form gets no further values of the patient, because the link may have left fields empty on purpose.
-    const alreadyFilled = Object.entries(newValues).filter(([key]) => key in fromPatient);
-    newValues = Object.fromEntries(alreadyFilled);
-  }
-  return { ...state, values: { ...newValues, ...typedValues(state) }, fromPatient: newValues };
+  const linkMayLeaveFieldsEmpty = fromLink !== undefined;
+  const mayFill = (key: string) => !linkMayLeaveFieldsEmpty || key in earlierPatientValues;
+  const patientValues = Object.entries(valuesFromPatient(form, patientJson) ?? {});
+  const newPatientValues = Object.fromEntries(patientValues.filter(([key]) => mayFill(key)));
+  return { ...state, values: { ...newPatientValues, ...typedValues(state) }, fromPatient: newPatientValues };
 }

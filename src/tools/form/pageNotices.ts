@@ -8,7 +8,7 @@ import {
 } from '#/tools/kit/notices';
 import type { CalcSuccess } from '#/tools/types';
 
-const HIDDEN_NOTICES = [
+const NOTICES_OF_HIDDEN_TEXT = [
   NOTICE_THRESHOLDS_HIDDEN,
   NOTICE_DOSES_HIDDEN,
   NOTICE_DOSES_BY_PROTOCOL,
@@ -21,7 +21,8 @@ const SHORT_NOTICE = '【待更新】未经核实的界值、剂量与处理已�
 const MARK_OF_HIDDEN_TEXT = '【待更新】';
 
 const replaceNotices = (text: string | number, replacement: string) =>
-  HIDDEN_NOTICES.reduce((rest, notice) => rest.replaceAll(notice, replacement), String(text));
+  NOTICES_OF_HIDDEN_TEXT.reduce((rest, notice) => rest.replaceAll(notice, replacement), String(text));
+const withoutNotices = (text: string | number) => replaceNotices(text, '');
 
 /** A dose, such as "40 mg/d" or "0.5 mL/kg/h". Concentrations are excluded. */
 const DOSE = /\d ?(?:m?g|[µμ]g|U|IU|mL)(?:\/(?:kg|d|h|min|次))*(?![A-Za-z/])/;
@@ -32,18 +33,17 @@ const DOSE = /\d ?(?:m?g|[µμ]g|U|IU|mL)(?:\/(?:kg|d|h|min|次))*(?![A-Za-z/])/
  */
 export function withOneNotice(result: CalcSuccess): CalcSuccess {
   const { lines, interpret } = result;
-  const hasNotice = (text: string | number) => replaceNotices(text, '') !== String(text);
+  const hasNotice = (text: string | number) => withoutNotices(text) !== String(text);
   const texts = [interpret, ...lines.map(({ v }) => v)];
   if (!texts.some(hasNotice)) return result;
-  const linesWithContent = lines.filter(({ v }) => replaceNotices(v, '').trim());
+  const linesWithContent = lines.filter(({ v }) => withoutNotices(v).trim());
   const shownLines = linesWithContent.length > 0 ? linesWithContent : lines;
   const showsDose = [interpret, ...linesWithContent.map(({ v }) => String(v))].some(text => DOSE.test(text));
-  const withoutNeedlessDoseNotice = showsDose ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, '');
-  const explanation = replaceNotices(withoutNeedlessDoseNotice, '');
+  const withNeededDoseNotice = showsDose ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, '');
   return {
     ...result,
     lines: shownLines.map(line => ({ ...line, v: replaceNotices(line.v, MARK_OF_HIDDEN_TEXT) })),
-    interpret: `${explanation} ${SHORT_NOTICE}`.replace(/ {2,}/g, ' ').trimStart(),
+    interpret: `${withoutNotices(withNeededDoseNotice)} ${SHORT_NOTICE}`.replace(/ {2,}/g, ' ').trimStart(),
   };
 }
 

@@ -245,26 +245,26 @@ export function buildUnitPrefFields(
   inputs: readonly ToolInput[] | undefined,
   lang?: string,
 ): (ToolInput & { hint?: string })[] {
-  const chrome = pickPrefChrome(lang);
-  const weight = select('weightUnit', chrome.weightUnit, [
-    ['kg', chrome.weightKg],
-    ['jin', chrome.weightJin],
+  const labels = pickPrefChrome(lang);
+  const weight = select('weightUnit', labels.weightUnit, [
+    ['kg', labels.weightKg],
+    ['jin', labels.weightJin],
   ]);
-  const hb = select('hbUnit', chrome.hbUnit, [
-    ['gl', chrome.hbGL],
-    ['gdl', chrome.hbGdl],
+  const hb = select('hbUnit', labels.hbUnit, [
+    ['gl', labels.hbGL],
+    ['gdl', labels.hbGdl],
   ]);
   const assay: ToolInput = {
     key: 'tropAssay',
-    label: chrome.tropAssay,
+    label: labels.tropAssay,
     type: 'select',
     options: tropAssayOptions(lang),
     optional: true,
   };
-  const limit = number('tropUl', chrome.tropUl, { unit: 'ng/L or µg/L', placeholder: 'e.g. 14', optional: true });
+  const limit = number('tropUl', labels.tropUl, { unit: 'ng/L or µg/L', placeholder: 'e.g. 14', optional: true });
   return [
     ...(toolHasWeightInput(inputs) ? [weight] : []),
     ...(toolHasHbInput(inputs) ? [hb] : []),
-    ...(toolHasTropScoreInput(inputs) ? [assay, { ...limit, hint: chrome.tropAssayHint }] : []),
+    ...(toolHasTropScoreInput(inputs) ? [assay, { ...limit, hint: labels.tropAssayHint }] : []),
   ];
 }

@@ -2,7 +2,7 @@ import { number, select } from '#/tools/kit/fields';
 import type { ToolInput } from '#/tools/types';
 import type { TextPair, TextPicker, Wording } from './bilingual';
 
-/** Makes an input in the language of the text picker. */
+/** Makes an input. `t` picks its Chinese or its English texts. */
 export type Field = (t: TextPicker) => ToolInput;
 
 export type Form = (t: TextPicker) => ToolInput[];
@@ -15,7 +15,6 @@ export function form(...fields: readonly Field[]): Form {
   return t => fields.map(field => field(t));
 }
 
-/** Returns a placeholder with an example. */
 export function examplePlaceholder(example: number): TextPair {
   return [`如 ${example}`, `e.g. ${example}`];
 }

@@ -3,7 +3,6 @@ import { asciiPunct } from './asciiPunct';
 import { catalogueFields, type TextPair, type TextPicker, textPicker } from './bilingual';
 import type { Form } from './form';
 
-/** A structured imaging tool in Chinese and English. */
 export type ImagingToolSpec = {
   key: string;
   icon: string;

@@ -3,7 +3,6 @@ import { denoise, fixed, signedText } from '#/tools/kit/round';
 /** Shown in place of a value that can't be calculated. */
 export const DASH = '—';
 
-/** Returns NaN if the divisor is not above 0. */
 export function ratio(dividend: number, divisor: number): number {
   return divisor > 0 ? denoise(dividend / divisor) : Number.NaN;
 }

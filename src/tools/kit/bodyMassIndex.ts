@@ -1,4 +1,3 @@
-/** Returns the BMI in kg/m². */
 export function bodyMassIndex(weightKg: number, heightCm: number): number {
   return weightKg / (heightCm / 100) ** 2;
 }

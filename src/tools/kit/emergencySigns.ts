@@ -21,11 +21,11 @@ export const lowPressureCaution = (isLow: boolean): Caution => ({ when: isLow, t
  */
 export function emergencyCautions(
   level: ResultLevel,
-  present: Readonly<Partial<Record<Sign, boolean | string>>>,
+  presenceOrPoints: Readonly<Partial<Record<Sign, boolean | string>>>,
 ): Caution[] {
-  if (level === 'high') return [];
-  const allSigns = Object.keys(CAUTION_TEXTS) as Sign[];
-  const mentionedSigns = level === 'warn' ? allSigns.filter(sign => sign !== 'fastBreathing') : allSigns;
-  const isPresent = (sign: Sign) => present[sign] === true || num(String(present[sign])) > 0;
-  return mentionedSigns.map(sign => ({ when: isPresent(sign), text: CAUTION_TEXTS[sign] }));
+  const isAdviceUrgentEnough = (sign: Sign) => level === 'high' || (level === 'warn' && sign === 'fastBreathing');
+  const isPresent = (sign: Sign) => presenceOrPoints[sign] === true || num(String(presenceOrPoints[sign])) > 0;
+  return (Object.keys(CAUTION_TEXTS) as Sign[])
+    .filter(sign => !isAdviceUrgentEnough(sign))
+    .map(sign => ({ when: isPresent(sign), text: CAUTION_TEXTS[sign] }));
 }

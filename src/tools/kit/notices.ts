@@ -13,7 +13,7 @@ export const NOTICE_DIRECTION_REFERENCE = '本工具给方向，供执业医师�
 export const NOTICE_DIRECTION_NOT_JUDGEMENT = '本工具给方向，不替代临床判断。';
 export const NOTICE_NOT_JUDGEMENT = '本工具不替代临床判断。';
 
-/** `sources` names the newer guidelines, or the outdated one. */
+/** `sources` names the guidelines that are newer than the page, or the page's own guideline if it is too old. */
 export const NOTICE_GUIDELINE_OUTDATED = (sources: string): string =>
   `【待更新】本页所引指南已有更新版本或超过 5 年（${sources}），内容待按新版核对。`;
 

@@ -31,12 +31,10 @@ export function entireNumber(text: string | undefined): number {
   return LEADING_NUMBER.exec(trimmed ?? '')?.[0] === trimmed ? num(trimmed) : Number.NaN;
 }
 
-/** True if at least one of the texts is missing or empty. */
 export function isAnyMissing(...texts: readonly (string | undefined)[]): boolean {
   return texts.some(text => !text);
 }
 
-/** True if none of the numbers is NaN or infinite. */
 export function allNumbers(...numbers: readonly number[]): boolean {
   return numbers.every(Number.isFinite);
 }

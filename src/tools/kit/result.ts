@@ -20,7 +20,6 @@ export function cautionLineIf(condition: unknown, text: string, k?: string): Res
   return condition ? [cautionLine(text, k)] : [];
 }
 
-/** Returns a line that becomes a warning if `isCaution` is true. */
 export function lineOrCaution(isCaution: boolean, k: string, v: string): ResultLine {
   return isCaution ? cautionLine(v, k) : line(k, v);
 }

@@ -47,7 +47,6 @@ export function testing(topic: readonly ClinicalTool[]) {
     return tool(key).compute(parseValues(tool(key), entered));
   }
 
-  /** Returns the whole text of the result, or its error. */
   function shown(key: string, entered: FormValues): string {
     const result = compute(key, entered);
     return result.error === undefined ? resultText(result) : result.error;

@@ -9,7 +9,7 @@ type Topic = {
   code: string;
   label: string;
   headline: string | number;
-  /** The unit of this headline, if it is not the card's unit. */
+  /** The unit of the large value at the top of the result, if it is not the card's `unit`. */
   unit?: string;
   rows: readonly TopicRow[];
   /** The source of the rows. It is shown only if `interpret` uses it. */
@@ -27,7 +27,7 @@ type CardSpec<T extends Topic> = Omit<ClinicalTool, 'inputs' | 'compute' | 'inte
   interpret: string | ((topic: T) => string);
 };
 
-function card<T extends Topic>(spec: CardSpec<T>, lineMark: Pick<ResultLine, 'general'>): ClinicalTool {
+function toolWithOneQuestion<T extends Topic>(spec: CardSpec<T>, rowMark: Pick<ResultLine, 'general'>): ClinicalTool {
   const { ask, missing, primary, unit = '', topics, interpret, ...record } = spec;
   const [key, label] = ask;
   return {
@@ -39,7 +39,7 @@ function card<T extends Topic>(spec: CardSpec<T>, lineMark: Pick<ResultLine, 'ge
       return {
         primary: { label: primary, value: topic.headline, unit: topic.unit ?? unit },
         level: topic.level ?? 'info',
-        lines: topic.rows.map(([k, v, ban]) => ({ ...lineOrCaution(ban === 'ban', k, v), ...lineMark })),
+        lines: topic.rows.map(([title, text, ban]) => ({ ...lineOrCaution(ban === 'ban', title, text), ...rowMark })),
         interpret: typeof interpret === 'string' ? interpret : interpret(topic),
       };
     },
@@ -47,10 +47,10 @@ function card<T extends Topic>(spec: CardSpec<T>, lineMark: Pick<ResultLine, 'ge
 }
 
 /** Makes a tool with one question. The result shows the headline and the rows of the chosen answer. */
-export const topicCard = <T extends Topic>(spec: CardSpec<T>) => card(spec, {});
+export const topicCard = <T extends Topic>(spec: CardSpec<T>) => toolWithOneQuestion(spec, {});
 
 /**
  * Makes a `topicCard` with reference values. Some of its rows may be for other patients, so the app never treats a row
  * as a finding of the current patient.
  */
-export const referenceCard = <T extends Topic>(spec: CardSpec<T>) => card(spec, { general: true });
+export const referenceCard = <T extends Topic>(spec: CardSpec<T>) => toolWithOneQuestion(spec, { general: true });

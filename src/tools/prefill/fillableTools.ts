@@ -12,8 +12,9 @@ export type FillableTool = { key: string; slots: readonly Slot[]; needs?: readon
 export function fillableTools(tools: Iterable<ClinicalTool>): FillableTool[] {
   return [...tools].flatMap(tool => {
     const slots = slotsOf(tool);
-    const needs = requiredInputs(tool).map(input => input.key);
-    const canFillAll = !tool.interactive && needs.every(key => slots.some(slot => slot.input === key));
-    return slots.length > 0 ? { key: tool.key, slots, ...(canFillAll && { needs }) } : [];
+    if (slots.length === 0) return [];
+    const requiredKeys = requiredInputs(tool).map(input => input.key);
+    const canFillAll = !tool.interactive && requiredKeys.every(key => slots.some(slot => slot.input === key));
+    return canFillAll ? { key: tool.key, slots, needs: requiredKeys } : { key: tool.key, slots };
   });
 }

@@ -8,16 +8,16 @@ import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 /**
- * Returns a caution if an organ has failed, because the total can still be low. A red result needs no caution. The
- * `overratedOrgan` gets 3 points even for a small change, so this organ alone never causes the caution.
+ * Returns a caution if an organ has failed, because the total can still be low. A red result needs no caution. One
+ * organ gets 3 points even for a small change, so this organ alone never causes the caution.
  */
-function organFailure(level: ResultLevel, points: ToolValues, overratedOrgan: string): Caution {
+function organFailure(level: ResultLevel, points: ToolValues, organWith3PointsTooEarly: string): Caution {
   const isLowTotal = level === 'ok';
-  const maxPointsWithoutFailure = (organ: string) => (organ === overratedOrgan ? 3 : 2);
+  const maxPointsWithoutFailure = (organ: string) => (organ === organWith3PointsTooEarly ? 3 : 2);
   const failedOrgans = Object.keys(points).filter(organ => num(points[organ]) > maxPointsWithoutFailure(organ));
-  const hasReliableFailure = failedOrgans.some(organ => organ !== overratedOrgan);
+  const hasOtherFailedOrgan = failedOrgans.some(organ => organ !== organWith3PointsTooEarly);
   return {
-    when: level !== 'high' && hasReliableFailure,
+    when: level !== 'high' && hasOtherFailedOrgan,
     text: `${failedOrgans.length > 1 ? '多' : '单'}个器官已衰竭：${isLowTotal ? '勿因总分低而放松警惕，' : ''}立即查因并支持`,
   };
 }

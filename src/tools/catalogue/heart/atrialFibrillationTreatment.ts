@@ -21,9 +21,8 @@ const BLEEDING_RISKS = [
 
 type Decision = { verdict: string; level: ResultLevel; strength: string; evidence: string; reason: string };
 
-/** Decides on anticoagulation. `score` is the stroke score without the point for the female sex. */
-function anticoagulationDecision(score: number, isFemale: boolean, hasExcludedValve: boolean): Decision {
-  if (score >= 2)
+function anticoagulationDecision(scoreWithoutSex: number, isFemale: boolean, hasExcludedValve: boolean): Decision {
+  if (scoreWithoutSex >= 2)
     return {
       verdict: '建议抗凝',
       level: 'warn',
@@ -40,7 +39,7 @@ function anticoagulationDecision(score: number, isFemale: boolean, hasExcludedVa
       evidence: '—',
       reason: '合并机械瓣或中重度二尖瓣狭窄时不按本评分决策，无论评分高低均需抗凝。',
     };
-  if (score === 1)
+  if (scoreWithoutSex === 1)
     return {
       verdict: '考虑抗凝',
       level: 'info',
@@ -86,17 +85,17 @@ const afibAnticoag: ClinicalTool = {
     const isFemale = v.sex === 'F';
     const hasExcludedValve = isYes(v.valve);
 
-    const sexFreeScore = (age >= 75 ? 2 : age >= 65 ? 1 : 0) + sumYesPoints(STROKE_POINTS, v);
+    const scoreWithoutSex = (age >= 75 ? 2 : age >= 65 ? 1 : 0) + sumYesPoints(STROKE_POINTS, v);
     const hasBled =
       countYes(v.htn_unc, v.renal, v.liver, v.stroke, v.bleed, v.inr, v.drug, v.alcohol) + (age > 65 ? 1 : 0);
     const bleedingRisk = bandOf(hasBled, BLEEDING_RISKS).text;
     const { verdict, level, strength, evidence, reason } = anticoagulationDecision(
-      sexFreeScore,
+      scoreWithoutSex,
       isFemale,
       hasExcludedValve,
     );
 
-    const prefersNoac = !hasExcludedValve && sexFreeScore >= 1;
+    const prefersNoac = !hasExcludedValve && scoreWithoutSex >= 1;
     const noacRemark = prefersNoac
       ? ' 若抗凝，优先 NOAC（达比加群/利伐沙班/阿哌沙班/艾多沙班）而非华法林（推荐类别 I；透析或 Child-Pugh C 级者除外）；妊娠者用低分子肝素，不用口服抗凝药。'
       : '';
@@ -118,7 +117,7 @@ const afibAnticoag: ClinicalTool = {
           'NOAC 先按 CrCl 核对药物和剂量；透析者抗凝获益不明，只考虑华法林，或超说明书用阿哌沙班',
         ),
         ...cautionLineIf(prefersNoac && isYes(v.liver), '肝硬化先查 Child-Pugh：B 级不用利伐沙班，C 级不用 NOAC'),
-        line('CHA₂DS₂-VASc', `${sexFreeScore + (isFemale ? 1 : 0)} 分`),
+        line('CHA₂DS₂-VASc', `${scoreWithoutSex + (isFemale ? 1 : 0)} 分`),
         line('HAS-BLED', `${hasBled} 分（${bleedingRisk}）`),
         line('推荐类别', strength),
         line('证据等级', evidence),

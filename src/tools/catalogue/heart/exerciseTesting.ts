@@ -21,7 +21,7 @@ const dukeTreadmill: ClinicalTool = {
   ],
   compute(v) {
     const minutes = num(v.time);
-    // A depression is often typed with a minus sign, which must not lower the risk.
+    // An ST depression is often typed with a minus sign, which must not lower the risk.
     const deviation = Math.abs(num(v.st));
     if (!allNumbers(minutes, deviation) || !chosen(ANGINA, v)) return { error: '请填写运动时间、ST 偏移与心绞痛情况' };
 

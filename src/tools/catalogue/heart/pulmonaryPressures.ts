@@ -126,7 +126,7 @@ const rvsp: ClinicalTool = {
   ],
   compute(v) {
     const velocity = num(v.vmax);
-    // The code of an answer is its pressure. The answer "manual" has none, so the typed pressure is used.
+    // The value of each option is a pressure in mmHg, except for "manual": then the typed pressure is used.
     const atrial = num(v.rap_mode) || num(v.rap);
     if (!(velocity > 0 && atrial >= 0)) return { error: 'Enter TR Vmax (m/s) and RAP (mmHg).' };
 

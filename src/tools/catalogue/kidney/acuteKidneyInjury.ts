@@ -86,7 +86,7 @@ const feurea: ClinicalTool = {
   note: '供执业医师参考；需结合临床与尿沉渣。',
 };
 
-/** Limits of the KDIGO stages in µmol/L: 0.3 mg/dL and 4 mg/dL. */
+/** Limits of the KDIGO stages in µmol/L. The guideline gives them as 0.3 mg/dL and 4 mg/dL. */
 const ACUTE_RISE = 26.5;
 const STAGE_3_FROM = 353.6;
 

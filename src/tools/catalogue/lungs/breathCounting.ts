@@ -22,7 +22,7 @@ const roth: ClinicalTool = {
     if (!(countReached >= 1 && countReached <= 15 && seconds > 0))
       return { error: 'Enter count (1–15) and time in seconds.' };
 
-    // A patient who stops before 15 within 7 seconds is out of breath. One who reaches 15 so soon only counts fast.
+    // The patient counts to 15 in one breath. To reach 15 in less than 7 seconds only means to count fast.
     const isPositive = countReached < 10 || (countReached < 15 && seconds < 7);
 
     return {

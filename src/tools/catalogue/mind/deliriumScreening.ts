@@ -54,8 +54,8 @@ const fourat = pointScore({
 });
 
 /**
- * Adds a caution if the consciousness has newly changed but the screen is negative. The screen may miss a delirium,
- * because it can't test the attention of a patient in a stupor.
+ * Adds a caution if the consciousness has newly changed but the screening test is negative. The test may miss a
+ * delirium, because it can't check the attention of a patient in a stupor.
  */
 function withNewStupor(result: CalcSuccess, isNewStupor: boolean, advice = '须住院并查明原因'): CalcSuccess {
   const stupor = { when: isNewStupor, text: `新发意识改变：${advice}` };

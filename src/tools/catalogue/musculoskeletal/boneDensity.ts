@@ -55,7 +55,7 @@ export const bmdDxaQct: MskToolSpec = {
         [null, -2.49, '≤ −2.5：骨质疏松', '≤ −2.5: osteoporosis', 'high'],
         [-2.49, -1, '−2.5 < T < −1：低骨量（骨量减少）', '−2.5 < T < −1: low bone mass (osteopenia)', 'warn'],
         [-1, 2.5, '≥ −1：正常', '≥ −1: normal', 'ok'],
-        [2.5, null, '≥ 2.5：少见，先核对是否漏填负号', '≥ 2.5: rare; check for a missing minus sign', 'warn', 'slip'],
+        [2.5, null, '≥ 2.5：少见，先核对是否漏填负号', '≥ 2.5: rare; check for a missing minus sign', 'warn', 'hint'],
       ],
     },
     {

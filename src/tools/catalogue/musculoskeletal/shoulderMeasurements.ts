@@ -128,7 +128,7 @@ export const shoulderRcMeasures: MskToolSpec = {
   ],
 };
 
-/** Returns the lost part of the joint surface in per cent, or NaN if the defect is larger than the circle. */
+/** Returns how much of the joint surface is lost, in per cent of its width `D`. NaN if the loss is wider than `D`. */
 function glenoidLoss({ D, dd }: ToolValues): number {
   const lostShare = ratio(num(dd), num(D));
   return lostShare >= 0 && lostShare <= 1 ? lostShare * 100 : Number.NaN;

@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOT_NUCLEAR_MEDICINE_RULES } from '#/tools/kit/notices';
 import { lookUp, num } from '#/tools/kit/read';
-import { bandOf, cautionLineIf, line, lineIf, withCautions } from '#/tools/kit/result';
+import { bandOf, cautionLine, cautionLineIf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
@@ -143,7 +143,7 @@ const nmI131Release: ClinicalTool = {
   note: `${NOT_NUCLEAR_MEDICINE_RULES} 本工具不是放行工具，以属地法规与本院规程为先。`,
 };
 
-const CEASE = -1;
+const CEASE_BREASTFEEDING = -1;
 
 const ICRP_ASKS_LONGER = 'ICRP 对此药物建议中断 3 周以上，长于表中数值；恢复哺乳前请与核医学科核对。';
 
@@ -157,30 +157,31 @@ const NM_BF_INTERRUPT_H = [
   { code: 'tc99m_sestamibi', label: 'Tc-99m sestamibi', hours: 4, note: 'often_4' },
   { code: 'f18_fdg', label: 'F-18 FDG', hours: 12, note: 'often_12' },
   { code: 'i123_naio', label: 'I-123 NaI', hours: 48, note: 'often_2_3d', caution: ICRP_ASKS_LONGER },
-  { code: 'i131_naio', label: 'I-131 NaI（停止哺乳）', hours: CEASE, note: 'cease' },
+  { code: 'i131_naio', label: 'I-131 NaI（停止哺乳）', hours: CEASE_BREASTFEEDING, note: 'cease' },
   { code: 'ga67', label: 'Ga-67', hours: 672, note: 'prolonged_4wk' },
   { code: 'tl201', label: 'Tl-201', hours: 96, note: 'several_days' },
   { code: 'in111_wbc', label: 'In-111 WBC', hours: 96, note: 'several_days' },
-  { code: 'lu177', label: 'Lu-177（治疗语境停止）', hours: CEASE, note: 'cease_therapy_context' },
+  { code: 'lu177', label: 'Lu-177（治疗语境停止）', hours: CEASE_BREASTFEEDING, note: 'cease_therapy_context' },
 ];
 
 function computeNmBreastfeedingInterrupt(v: ToolValues): CalcResult {
   const tracer = NM_BF_INTERRUPT_H.find(({ code }) => code === v.tracer);
   if (!tracer) return { error: '请选择示踪剂' };
-  const { code, hours, note, caution = '' } = tracer;
-  const mustCease = hours === CEASE;
+  const { code, hours, note, caution } = tracer;
+  const mustCease = hours === CEASE_BREASTFEEDING;
+  const pauseHours = mustCease ? 0 : hours;
 
   return {
     primary:
-      hours > 0
-        ? { label: 'interrupt', value: hours, unit: 'h' }
+      pauseHours > 0
+        ? { label: 'interrupt', value: pauseHours, unit: 'h' }
         : { label: 'guidance', value: mustCease ? '终止哺乳（本哺乳期不再恢复）' : '通常无需中断', unit: '' },
-    level: mustCease ? 'high' : hours >= 48 ? 'warn' : 'ok',
+    level: mustCease ? 'high' : pauseHours >= 48 ? 'warn' : 'ok',
     lines: [
       line('tracer', code),
-      line('hours', mustCease ? 'cease' : String(hours)),
+      line('hours', mustCease ? 'cease' : String(pauseHours)),
       line('noteKey', note),
-      ...cautionLineIf(caution, caution),
+      ...(caution ? [cautionLine(caution)] : []),
     ],
     interpret:
       '表中数值为已发表指南给出的小时数量级。I-131 与 Lu-177 须终止哺乳，即本哺乳期内不再恢复，而非只停一次喂奶。以药品说明书及本院或国家指南为准。',

@@ -5,7 +5,7 @@ import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Conversion factors in mSv per mGy·cm, by age group. */
+/** Factors that convert the scanner's dose (in mGy·cm) into the patient's dose (in mSv), by age group. */
 type Coefficients = { readonly adult: number } & Readonly<Record<string, number>>;
 
 const TRUNK: Coefficients = { adult: 0.015, y10: 0.015, y5: 0.02, y1: 0.03, nb: 0.049 };

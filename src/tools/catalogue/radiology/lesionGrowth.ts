@@ -19,7 +19,7 @@ function ellipsoidVolume(long?: string, short?: string, craniocaudal?: string): 
   return a > 0 ? (Math.PI / 6) * a * b * c : Number.NaN;
 }
 
-/** Returns an axis only if both scans have it. A substitute in one scan would look like a change of size. */
+/** Returns an axis only if both scans have it. An estimated axis in one scan would look like a change of size. */
 function pairIfBothGiven(earlier?: string, current?: string): readonly [earlier?: string, current?: string] {
   return num(earlier) > 0 && num(current) > 0 ? [earlier, current] : [];
 }
@@ -169,17 +169,18 @@ type Lesion = { n: number; baseline: number; nadir: number; current: number };
 const hasNadir = ({ nadir }: Lesion) => allNumbers(nadir);
 
 function lesionFields(n: number): Field[] {
+  const isRequired = n === 1;
   const diameter = (example: number, measures: Measured) => ({
     unit: 'mm',
     measures,
-    ...(n === 1 ? { ph: examplePlaceholder(example) } : { optional: true as const }),
+    ...(isRequired ? { ph: examplePlaceholder(example) } : { optional: true as const }),
   });
   return [
     measure(`l${n}b`, [`病灶${n} 基线径`, `Lesion ${n} baseline diameter`], diameter(32, 'lesion')),
     optionalMeasure(`l${n}n`, [`病灶${n} 最低点径（可空）`, `Lesion ${n} nadir diameter`], 'mm', '', {
-      measures: 'residual',
+      measures: 'treatedLesion',
     }),
-    measure(`l${n}c`, [`病灶${n} 本次径`, `Lesion ${n} current diameter`], diameter(24, 'residual')),
+    measure(`l${n}c`, [`病灶${n} 本次径`, `Lesion ${n} current diameter`], diameter(24, 'treatedLesion')),
   ];
 }
 

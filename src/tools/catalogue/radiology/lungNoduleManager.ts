@@ -11,11 +11,11 @@ import {
   type LungNodule,
   type LungRadsCategory,
   lungRadsCategory,
+  movesToLowerCategory,
   NODULE_WORDS,
   noduleType,
-  STABLE_IN_SCREENING,
   STABLE_INCIDENTAL,
-  stepsDown,
+  STEP_DOWN_ADVICE,
 } from './lungNoduleRules';
 
 type Nodule = LungNodule & { several: boolean; highRisk: boolean };
@@ -48,15 +48,17 @@ function screeningNotes({ type, change }: Nodule): string {
     .join('');
 }
 
+const STEP_DOWN_FOLLOW_UP = `${STEP_DOWN_ADVICE[0]}。`;
+
 function assessScreening(nodule: Nodule): Assessment {
   const category = lungRadsCategory(nodule);
   const { risk, level } = LUNG_RADS[category];
-  if (stepsDown(category, nodule))
+  if (movesToLowerCategory(category, nodule))
     return {
       classification: `Lung-RADS ${category}（未计降级）`,
       malignancy: risk,
       level: 'info',
-      followUp: `${STABLE_IN_SCREENING[0]}。`,
+      followUp: STEP_DOWN_FOLLOW_UP,
     };
   return {
     classification: `Lung-RADS ${category}`,
@@ -96,10 +98,11 @@ function malignancyBySize({ type, mean, solid = 0 }: Nodule): string {
 
 function assessIncidental(nodule: Nodule): Assessment {
   const { type, mean, solid = 0, change, several } = nodule;
+  const size = `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
   const row = fleischnerRow(nodule);
   // The row for a nodule that has grown says nothing about surgery, so the row for its size decides about surgery.
-  const rowBySize = change === 'grown' ? fleischnerRow({ ...nodule, change: undefined }) : row;
-  const size = `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
+  const rowIgnoringGrowth = change === 'grown' ? fleischnerRow({ ...nodule, change: undefined }) : row;
+  const surgeryIndications = { largeSolid: size, largeSolidPart: `实性成分 ${fleischnerMm(solid)} mm` };
   const mostSuspicious = type === 'solid' ? ' 多发取最可疑结节决定方案。' : ' 多发亚实性结节按最可疑者管理。';
   const followUp = row === 'noFollowUp' && type === 'solid' ? '低危：一般无需常规随访。' : FLEISCHNER_FOLLOW_UP[row];
   return {
@@ -107,7 +110,7 @@ function assessIncidental(nodule: Nodule): Assessment {
     malignancy: change === 'grown' || change === 'new' ? MORE_LIKELY_CANCER : malignancyBySize(nodule),
     level: FLEISCHNER_LEVELS[row],
     followUp: followUp + (several ? mostSuspicious : ''),
-    surgeryIndication: lookUp({ largeSolid: size, largeSolidPart: `实性成分 ${fleischnerMm(solid)} mm` }, rowBySize),
+    surgeryIndication: lookUp(surgeryIndications, rowIgnoringGrowth),
   };
 }
 

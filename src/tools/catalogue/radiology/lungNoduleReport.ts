@@ -23,10 +23,10 @@ import {
   type LungNodule,
   type LungRadsCategory,
   lungRadsCategory,
+  movesToLowerCategory,
   noduleType,
-  STABLE_IN_SCREENING,
   STABLE_INCIDENTAL,
-  stepsDown,
+  STEP_DOWN_ADVICE,
 } from './lungNoduleRules';
 
 const LOBES: readonly Choice[] = [
@@ -128,7 +128,7 @@ const LUNG_RADS_ADVICE: Record<LungRadsCategory, TextPair> = {
 
 function screeningAssessment(nodule: Nodule, v: ToolValues, t: TextPicker): Assessment {
   const category = lungRadsCategory(nodule);
-  const isSteppedDown = stepsDown(category, nodule);
+  const isSteppedDown = movesToLowerCategory(category, nodule);
   const code = category + (isSteppedDown ? t('（未计降级）', ' (before the step down)') : '');
   const isSuspicious = category !== '2' && (v.margin === 'spic' || v.pleura === 'yes');
   const categoryText = `Lung-RADS ${code}${isSuspicious ? t('（伴可疑特征可升为 4X）', ' (may be raised to 4X for suspicious features)') : ''}`;
@@ -136,7 +136,7 @@ function screeningAssessment(nodule: Nodule, v: ToolValues, t: TextPicker): Asse
     primary: lungRadsPrimary(code),
     level: isSteppedDown ? 'info' : LUNG_RADS[category].level,
     impression: `${nodule.density}${t('结节', ' nodule')}，${categoryText}`,
-    advice: t(isSteppedDown ? STABLE_IN_SCREENING : LUNG_RADS_ADVICE[category]),
+    advice: t(isSteppedDown ? STEP_DOWN_ADVICE : LUNG_RADS_ADVICE[category]),
     category: categoryText,
   };
 }
@@ -356,7 +356,7 @@ export const lungNoduleReport: ImagingToolSpec = {
       lines: [
         line(t('所见（可复制）', 'Findings (copy)'), findings),
         line(t('印象', 'Impression'), impression),
-        // Urgent advice becomes a caution, because the headline only gives the size.
+        // The result's headline only gives the size, so urgent advice must stand out as a warning.
         lineOrCaution(level === 'high', t('建议', 'Recommendation'), advice),
         reportLine(t('完整报告段', 'Full report block'), block),
         line(

@@ -103,16 +103,19 @@ const SUBSOLID_FOLLOW_UP: TextPair = [
   'Subsolid nodule: thin-section CT at 3 months; favour excision if it grows or changes in form; if stable, CT at 1, 2 and 4 years with Brock <10%, and with ≥10% biopsy, excision or CT surveillance as the patient prefers. A negative PET does not exclude a subsolid adenocarcinoma.',
 ];
 const RAISED_UPTAKE: TextPair = ['PET 摄取增高：考虑活检或切除。', 'Raised PET uptake: consider biopsy or excision.'];
+const SUBSOLID_FOLLOW_UP_AND_RAISED_UPTAKE: TextPair = [
+  SUBSOLID_FOLLOW_UP[0] + RAISED_UPTAKE[0],
+  `${SUBSOLID_FOLLOW_UP[1]} ${RAISED_UPTAKE[1]}`,
+];
 
 /** For a subsolid nodule, a PET can raise the concern, but not lower it: PET often misses a subsolid adenocarcinoma. */
 function subsolidStep(sizeMm: number, brock: number, herder: number | undefined, pet: string | undefined): Verdict {
-  if (herder === undefined || (pet !== 'moderate' && pet !== 'intense'))
-    return sizeMm < 5 ? NO_FOLLOW_UP : { level: bandOf(brock, STEP_BY_BROCK).level, text: SUBSOLID_FOLLOW_UP };
-  const [zh, en] = SUBSOLID_FOLLOW_UP;
-  return {
-    level: worstLevel('warn', bandOf(herder, STEP_BY_HERDER).level),
-    text: sizeMm < 5 ? RAISED_UPTAKE : [zh + RAISED_UPTAKE[0], `${en} ${RAISED_UPTAKE[1]}`],
-  };
+  const needsFollowUp = sizeMm >= 5;
+  const isUptakeRaised = herder !== undefined && (pet === 'moderate' || pet === 'intense');
+  if (!isUptakeRaised)
+    return needsFollowUp ? { level: bandOf(brock, STEP_BY_BROCK).level, text: SUBSOLID_FOLLOW_UP } : NO_FOLLOW_UP;
+  const level = worstLevel('warn', bandOf(herder, STEP_BY_HERDER).level);
+  return { level, text: needsFollowUp ? SUBSOLID_FOLLOW_UP_AND_RAISED_UPTAKE : RAISED_UPTAKE };
 }
 
 const MASS: Verdict = {

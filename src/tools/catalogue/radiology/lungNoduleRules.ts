@@ -42,10 +42,12 @@ function categoryBySize(sizeMm: number, starts: CategoryStarts): LungRadsCategor
   return sizeMm >= starts['3'] ? '3' : '2';
 }
 
-/** Returns the category of Lung-RADS v2022, which measures to a tenth of a millimetre. */
+/** Rounds to tenths of a millimetre, as Lung-RADS v2022 does. */
+const lungRadsMm = (size: number): number => round(denoise(size), 1);
+
 export function lungRadsCategory({ type, mean, solid = 0, change }: LungNodule): LungRadsCategory {
-  const sizeMm = round(denoise(mean), 1);
-  const solidMm = round(solid, 1);
+  const sizeMm = lungRadsMm(mean);
+  const solidMm = lungRadsMm(solid);
   if (type === 'ggn') return sizeMm < 30 ? '2' : '3';
   if (type === 'solid') {
     if (change === 'grown') return sizeMm < 8 ? '4A' : '4B';
@@ -57,12 +59,12 @@ export function lungRadsCategory({ type, mean, solid = 0, change }: LungNodule):
 }
 
 /** True if a stable nodule moves to the next lower category. A nodule of category 4B never does. */
-export function stepsDown(category: LungRadsCategory, { change }: LungNodule): boolean {
+export function movesToLowerCategory(category: LungRadsCategory, { change }: LungNodule): boolean {
   return change === 'stable' && (category === '3' || category === '4A');
 }
 
 /** The advice for a stable nodule: in a screening programme, and outside one. */
-export const STABLE_IN_SCREENING: TextPair = [
+export const STEP_DOWN_ADVICE: TextPair = [
   '较前稳定：按 Lung-RADS 降级规则重判',
   'Stable: judge again by the step-down rules of Lung-RADS',
 ];
@@ -116,12 +118,12 @@ export function fleischnerBySize({ type, mean, several, highRisk }: IncidentalNo
 /** Returns the nodule's row of Fleischner's table, by size, solid part and change since the last study. */
 export function fleischnerRow(nodule: IncidentalNodule): FleischnerRow {
   const { type, mean, solid = 0, change } = nodule;
-  const hasLargeSolidPart = type === 'partsolid' && fleischnerMm(mean) >= 6 && fleischnerMm(solid) >= 6;
-  const rowWhenNew = hasLargeSolidPart ? 'largeSolidPart' : fleischnerBySize(nodule);
   if (change === 'grown') return 'grown';
-  const isHarmlessSize = FLEISCHNER_LEVELS[rowWhenNew] === 'ok' || FLEISCHNER_LEVELS[rowWhenNew] === 'info';
-  if (change === 'new' && isHarmlessSize) return 'new';
-  // A stable nodule keeps the row for a large solid part, because such a part is suspicious even without growth.
-  if (change === 'stable' && rowWhenNew !== 'noFollowUp' && rowWhenNew !== 'largeSolidPart') return 'stable';
-  return rowWhenNew;
+  const hasLargeSolidPart = type === 'partsolid' && fleischnerMm(mean) >= 6 && fleischnerMm(solid) >= 6;
+  const rowBySize = hasLargeSolidPart ? 'largeSolidPart' : fleischnerBySize(nodule);
+  const isMildAdvice = FLEISCHNER_LEVELS[rowBySize] === 'ok' || FLEISCHNER_LEVELS[rowBySize] === 'info';
+  if (change === 'new' && isMildAdvice) return 'new';
+  // A large solid part is suspicious even if the nodule is stable.
+  if (change === 'stable' && !hasLargeSolidPart && rowBySize !== 'noFollowUp') return 'stable';
+  return rowBySize;
 }

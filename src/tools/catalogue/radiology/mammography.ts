@@ -69,12 +69,11 @@ const ASYMMETRIES: Findings = {
 
 const NEGATIVE: Finding = { rank: 0, text: '未录入异常征象（阴性）' };
 const DISTORTION: Finding = { rank: 3, text: '结构扭曲' };
-const PROBABLY_BENIGN_FROM = 2;
-const SUSPICIOUS_FROM = 3;
+const RANK_OF = { biRads3: 2, biRads4: 3, biRads5: 5 } as const;
 
-/** Returns a finding of higher rank if suspicious calcifications follow a duct. */
+/** Returns an additional, even more suspicious finding if suspicious calcifications lie along a duct. */
 function ductalDistribution(v: ToolValues): Finding | undefined {
-  const suspicious = (lookUp(CALCIFICATIONS, v.calc_morph)?.rank ?? 0) >= SUSPICIOUS_FROM;
+  const suspicious = (lookUp(CALCIFICATIONS, v.calc_morph)?.rank ?? 0) >= RANK_OF.biRads4;
   if (!suspicious || (v.calc_dist !== 'linear' && v.calc_dist !== 'segmental')) return undefined;
   return v.calc_morph === 'linear_branch'
     ? { rank: 5, text: '细线分支 + 段样/线样分布' }
@@ -94,12 +93,12 @@ function weighFindings(v: ToolValues): { decisive: Finding; listed: string[] } {
     isYes(v.distortion) ? DISTORTION : undefined,
   ].filter(finding => finding !== undefined);
   const decisive = findings.reduce((worst, finding) => (finding.rank > worst.rank ? finding : worst), NEGATIVE);
-  const listed = findings.filter(({ rank }) => rank >= PROBABLY_BENIGN_FROM).map(({ text }) => text);
+  const listed = findings.filter(({ rank }) => rank >= RANK_OF.biRads3).map(({ text }) => text);
   if (!isYes(v.associated)) return { decisive, listed };
-  if (decisive.rank < SUSPICIOUS_FROM)
-    return { decisive: { rank: 3, text: '可疑伴随征象（皮肤/乳头凹陷等）' }, listed };
+  if (decisive.rank < RANK_OF.biRads4)
+    return { decisive: { rank: RANK_OF.biRads4, text: '可疑伴随征象（皮肤/乳头凹陷等）' }, listed };
   return {
-    decisive: { rank: 5, text: '可疑征象 + 皮肤/乳头凹陷等伴随征象' },
+    decisive: { rank: RANK_OF.biRads5, text: '可疑征象 + 皮肤/乳头凹陷等伴随征象' },
     listed: [...listed, '伴皮肤/乳头凹陷等→上调至 5'],
   };
 }

@@ -21,7 +21,7 @@ type VeinBand = BandStart & { grade: Grade; gapHint?: string; ambiguous?: true }
 
 type Vein = { key: string; label: string; name: string; bands: readonly VeinBand[] };
 
-/** The bands that two veins on the right side share. Below 5 mm, the grade may be I or I/II. */
+/** Grades of small diameters, the same for all veins on the right. Below 5 mm, the grade may be I or I/II. */
 const RIGHT_SIDE_SMALL: readonly VeinBand[] = [
   { from: -Infinity, grade: 'I/II', ambiguous: true },
   { from: 5, grade: 'II' },
@@ -156,7 +156,7 @@ function measuredVeins(v: ToolValues): MeasuredVein[] | CalcError {
   return measured.length > 0 ? measured : { error: '请至少填写一条静脉直径' };
 }
 
-/** Returns the highest grade of all veins, or undefined if this grade only comes from a diameter between two grades. */
+/** Returns the highest grade of all veins, or undefined if no vein has this grade for certain (see `gapHint`). */
 function overallGrade(measured: readonly MeasuredVein[]): Grade | undefined {
   const heaviest = SZARY_GRADES[Math.max(...measured.map(({ band }) => SZARY_GRADES.indexOf(band.grade)))];
   return measured.some(({ band }) => band.grade === heaviest && !band.gapHint) ? heaviest : undefined;

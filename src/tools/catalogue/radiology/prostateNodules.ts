@@ -17,25 +17,26 @@ const BIOPSY = { verdict: '建议穿刺', level: 'warn' } as const;
 /** `density` is NaN if it can't be calculated. Then it counts neither as low nor as raised. */
 function biopsyTriage(category: number, density: number, hasNodule: boolean): Triage {
   const psad = allNumbers(density) ? `（PSAD≈${fixed(density, 3)} ng/mL/cc）` : '（未提供体积，无法算 PSAD）';
-  const isLowDensity = denoise(density) < 0.15;
-  const isRaisedDensity = denoise(density) >= 0.15;
-  const isHighDensity = denoise(density) >= 0.2;
+  const isSurelyLowDensity = denoise(density) < 0.15;
+  const isSurelyRaisedDensity = denoise(density) >= 0.15;
+  const isSurelyHighDensity = denoise(density) >= 0.2;
   const noduleRemark = hasNodule ? ' DRE 触及结节本身即穿刺指征。' : '';
   const individualDecision = hasNodule ? ({ ...INDIVIDUAL, level: 'warn' } as const) : INDIVIDUAL;
   if (category >= 5) return { ...BIOPSY, text: `PI-RADS 5：强烈建议穿刺（靶向 + 系统）。${psad}`, level: 'high' };
   if (category === 4) return { ...BIOPSY, text: `PI-RADS 4：建议穿刺（MRI 靶向 + 系统，经会阴优先）。${psad}` };
   if (category === 3) {
     const atLowDensity = hasNodule ? INDIVIDUAL_BIOPSY : 'PSAD<【待更新】可随访复查、暂缓穿刺。';
-    const advice = isLowDensity ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
+    const advice = isSurelyLowDensity ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
     return {
-      ...(isHighDensity ? BIOPSY : individualDecision),
+      ...(isSurelyHighDensity ? BIOPSY : individualDecision),
       text: `PI-RADS 3（不确定）。${psad}${advice}${noduleRemark}`,
     };
   }
-  const advice = isLowDensity && !hasNodule ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
-  const belowHighDensity = isRaisedDensity || hasNodule ? individualDecision : FOLLOW_UP;
+  const advice =
+    isSurelyLowDensity && !hasNodule ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
+  const belowHighDensity = isSurelyRaisedDensity || hasNodule ? individualDecision : FOLLOW_UP;
   return {
-    ...(isHighDensity ? CONSIDER_BIOPSY : belowHighDensity),
+    ...(isSurelyHighDensity ? CONSIDER_BIOPSY : belowHighDensity),
     text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${noduleRemark}`,
   };
 }

@@ -13,7 +13,6 @@ function asEntered(text: string | undefined, t: TextPicker): Measured | undefine
   return num(text) > 0 ? { value: num(text), method: t('直接录入', 'as entered') } : undefined;
 }
 
-/** Returns ln(S1/S2), or NaN if the signal doesn't fall. */
 function logDecay({ s1, s2 }: ToolValues): number {
   const fall = ratio(num(s1), num(s2));
   return fall > 1 ? Math.log(fall) : Number.NaN;

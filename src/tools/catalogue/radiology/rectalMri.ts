@@ -59,6 +59,8 @@ const CIRCUMFERENCE: readonly Choice[] = [
   ['h', '1/4–1/2 周', '1/4–1/2'],
   ['t', '1/2–3/4 周', '1/2–3/4'],
 ];
+const CIRCUMFERENCE_IN_REPORT: readonly Choice[] = [...CIRCUMFERENCE, ['f', '>3/4 周', '>3/4']];
+const CIRCUMFERENCE_IF_NOT_CHOSEN = 'h';
 
 const SPHINCTER: readonly Choice[] = [
   ['int', '累及内括约肌', 'Involves the internal sphincter'],
@@ -70,13 +72,12 @@ type Staging = { height: number; tumor: TStage; mrf: number; mrfInvolved: boolea
 
 function tumorSentence(v: ToolValues, height: number, t: TextPicker): string {
   const length = num(v.len);
-  const third = t(bandOf(height, HEIGHTS).name);
-  const extents: readonly Choice[] = [...CIRCUMFERENCE, ['f', '>3/4 周', '>3/4']];
-  const extent = labelOf(extents, v.circ || 'h', t);
+  const heightName = t(bandOf(height, HEIGHTS).name);
+  const extent = labelOf(CIRCUMFERENCE_IN_REPORT, v.circ || CIRCUMFERENCE_IF_NOT_CHOSEN, t);
   const phrases = [
     t(
-      `${third}直肠癌，肿瘤下缘距肛缘约 ${shortestText(height)} cm`,
-      `${third} rectal cancer, lower edge about ${shortestText(height)} cm from the anal verge`,
+      `${heightName}直肠癌，肿瘤下缘距肛缘约 ${shortestText(height)} cm`,
+      `${heightName} rectal cancer, lower edge about ${shortestText(height)} cm from the anal verge`,
     ),
     allNumbers(length) && `${t('长约', 'length about')} ${shortestText(length)} cm`,
     extent && t(`累及肠壁约 ${extent}`, `involving about ${extent} of the circumference`),

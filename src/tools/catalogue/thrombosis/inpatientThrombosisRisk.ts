@@ -26,7 +26,8 @@ import {
   sumPoints,
   sumYesPoints,
 } from '#/tools/kit/read';
-import { adviceLine, type Band, bandOf, cautionsAbove, line, rng, withCautions } from '#/tools/kit/result';
+import { adviceLine, type Band, bandOf, cautionsAbove, line, withCautions } from '#/tools/kit/result';
+import { denoise } from '#/tools/kit/round';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 const PADUA_POINTS = {
@@ -263,15 +264,12 @@ const IMPROVE_BLEED_WEIGHTS = {
 };
 
 /** Returns the points for a GFR, which is the code of a band or a measured value. */
-function gfrPoints(gfr: string): number {
-  const byBand = lookUp({ lt30: 2.5, '<30': 2.5, '30_59': 1, '30-59': 1 }, gfr);
-  return (
-    byBand ??
-    rng(entireNumber(gfr), [
-      [0, 30, 2.5],
-      [30, 60, 1],
-    ])
-  );
+function gfrPoints(codeOrValue: string): number {
+  const pointsOfCode = lookUp({ lt30: 2.5, '<30': 2.5, '30_59': 1, '30-59': 1 }, codeOrValue);
+  if (pointsOfCode !== undefined) return pointsOfCode;
+  const gfr = denoise(entireNumber(codeOrValue));
+  if (!(gfr >= 0 && gfr < 60)) return 0;
+  return gfr < 30 ? 2.5 : 1;
 }
 
 function computeImproveBleed(v: ToolValues): CalcResult {

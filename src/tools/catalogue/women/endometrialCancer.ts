@@ -4,7 +4,7 @@ import { isAnyMissing, lookUp } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
-/** Stages of a cancer within the uterus, by extent and histology. A wider extent has its stage as its key: "IIIA". */
+/** Stages of cancers within the uterus, by extent and histology. For wider ones, the form asks for the stage itself. */
 const EARLY_STAGES = {
   endo: { nonAggressive: 'IA', aggressive: 'IC' },
   mi_lt: { nonAggressive: 'IA', aggressive: 'IIC' },

@@ -44,7 +44,7 @@ function weeksAndDays(weeks: number): string {
   return `${Math.floor(days / 7)}周${days % 7}天`;
 }
 
-/** Returns a warning if the abdomen is at least two weeks older or younger than the head and the femur. */
+/** Returns a warning if the abdomen fits a fetus at least two weeks older or younger than the head and femur do. */
 function asymmetryWarning(cm: Measurements): string | undefined {
   const ages = singleAges(cm);
   const abdomen = ages.find(({ name }) => name === 'AC');

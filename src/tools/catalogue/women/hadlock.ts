@@ -25,12 +25,12 @@ export function compositeAge(cm: Measurements): { weeks: number; method: string 
   return { weeks: ages.reduce((sum, { weeks }) => sum + weeks, 0) / ages.length, method: '可用参数均值' };
 }
 
-/** Returns the weight in grams by four measurements (Hadlock 1985). */
+/** Returns the fetus's weight in grams by four measurements (Hadlock 1985). */
 export function fourParameterWeight({ bpd, hc, ac, fl }: Measurements): number {
   return 10 ** (1.3596 + 0.0064 * hc + 0.0424 * ac + 0.174 * fl + 0.00061 * bpd * ac - 0.00386 * ac * fl);
 }
 
-/** Returns the weight by the formula that uses the most measurements, or undefined if `ac` or `fl` is missing. */
+/** Returns the fetus's weight by the formula with the most measurements, or undefined if `ac` or `fl` is missing. */
 export function fetalWeight(cm: Measurements): { grams: number; formula: string } | undefined {
   const { bpd, hc, ac, fl } = cm;
   return [

@@ -49,7 +49,7 @@ const KEYPOINTS: readonly TextPair[] = [
   ['收录于Nornwick「骨肌影像测量专题」。', 'Part of the Nornwick musculoskeletal measurement topic.'],
 ];
 
-const CHINESE_ONLY = {
+const CHINESE_INTERPRETATION_AND_CAVEATS = {
   interpret: '各测量值按文献参考区间分级（见上方「公式」中的正常值与意义）；超出正常的项目在结果中标出并汇总。',
   caveats: [
     '投照体位、负重与否、测量方法不同会改变数值，随访应保持一致。',
@@ -75,10 +75,9 @@ function mskLanding(spec: MskToolSpec, t: TextPicker): LandingText {
 
 export function mskLandings(lang = 'zh'): Record<string, LandingText> {
   const t = textPicker(lang);
+  const isShortEnglishPage = lang === 'en';
+  const chineseExtras = ({ method }: MskToolSpec) => ({ method: t(method), ...CHINESE_INTERPRETATION_AND_CAVEATS });
   return Object.fromEntries(
-    MSK_SPECS.map(spec => [
-      spec.key,
-      { ...mskLanding(spec, t), ...(lang !== 'en' && { method: t(spec.method), ...CHINESE_ONLY }) },
-    ]),
+    MSK_SPECS.map(spec => [spec.key, { ...mskLanding(spec, t), ...(!isShortEnglishPage && chineseExtras(spec)) }]),
   );
 }

@@ -1,5 +1,5 @@
 import { catalogueFields, type TextPair, type TextPicker, textPicker } from '#/tools/imaging/bilingual';
-import { measure } from '#/tools/imaging/form';
+import { optionalMeasure } from '#/tools/imaging/form';
 import { num } from '#/tools/kit/read';
 import { lineOrCaution, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
@@ -17,12 +17,12 @@ const CLOSING: TextPair = [
 ];
 
 export function readBand(
-  [_lower, _upper, zh, en, level, typingError]: GradeBand,
+  [_lower, _upper, zh, en, level, purpose]: GradeBand,
   t: TextPicker,
-): { text: string; range: string; meaning: string; level: MskLevel; typingError?: 'slip' } {
+): { text: string; range: string; meaning: string; level: MskLevel; isTypingHint: boolean } {
   const text = t(zh, en);
   const [range = '', meaning = ''] = text.split(/[：:]/).map(part => part.trim());
-  return { text, range, meaning, level, typingError };
+  return { text, range, meaning, level, isTypingHint: purpose === 'hint' };
 }
 
 function isVisible(when: MeasureItem['when'], values: ToolValues): boolean {
@@ -41,8 +41,8 @@ const CHECK_UNIT_BAND: GradeBand = [
 ];
 
 /**
- * True if the doctor may have typed cm in a field for mm: 0.59 mm would be normal, but 0.59 cm would not. Only values
- * far below the placeholder's example are suspicious. Fields for negative numbers are excluded.
+ * True if the doctor probably typed cm in a field for mm, and the value only looks normal because of this mistake. Only
+ * values far below the placeholder's example are suspicious. Fields for negative numbers are excluded.
  */
 function mayBeInCentimetres(item: MeasureItem, mm: number): boolean {
   if (item.unit !== 'mm' || item.belowZero) return false;
@@ -117,17 +117,13 @@ function runTool(spec: MskToolSpec, values: ToolValues, t: TextPicker): CalcResu
 
 export function mskTool(spec: MskToolSpec, lang = 'zh'): ClinicalTool {
   const t = textPicker(lang);
-  const measurementInputs = spec.items
-    .filter(item => !item.calc)
-    .map(({ key, label, unit, ph = ['', ''], when, belowZero }) =>
-      measure(key, label, {
-        unit,
-        ph: unit === 'mm' ? [`${ph[0]}（cm × 10）`, `${ph[1]} (cm × 10)`] : ph,
-        optional: true,
-        ...(when && { when }),
-        ...(belowZero && { belowZero }),
-      })(t),
-    );
+  const typedItems = spec.items.filter(item => !item.calc);
+  const measurementInputs = typedItems.map(({ key, label, unit, ph: example = ['', ''], when, belowZero }) => {
+    const exampleWithCmHint: TextPair = [`${example[0]}（cm × 10）`, `${example[1]} (cm × 10)`];
+    const ph = unit === 'mm' ? exampleWithCmHint : example;
+    return optionalMeasure(key, label, unit, ph, { ...(when && { when }), ...(belowZero && { belowZero }) })(t);
+  });
+  const inputsAboveMeasurements = spec.pre?.(t) ?? [];
   return {
     key: spec.key,
     name: t(spec.name),
@@ -135,7 +131,7 @@ export function mskTool(spec: MskToolSpec, lang = 'zh'): ClinicalTool {
     icon: spec.icon,
     ...catalogueFields(lang),
     desc: t(spec.desc),
-    inputs: [...(spec.pre?.(t) ?? []), ...measurementInputs],
+    inputs: [...inputsAboveMeasurements, ...measurementInputs],
     compute: values => runTool(spec, values ?? {}, t),
     note: t(NOTE),
   };

@@ -41,8 +41,8 @@ export function tableRows({ table, items }: MskToolSpec, t: TextPicker): MskRefR
     return table.map(([item, zhRange, enRange, zh, en]) => ({ item, range: t(zhRange, enRange), meaning: t(zh, en) }));
   return items.flatMap(({ label, bands }) =>
     bands.flatMap(band => {
-      const { range, meaning, level, typingError } = readBand(band, t);
-      return typingError ? [] : { item: t(label), range, meaning, level };
+      const { range, meaning, level, isTypingHint } = readBand(band, t);
+      return isTypingHint ? [] : { item: t(label), range, meaning, level };
     }),
   );
 }

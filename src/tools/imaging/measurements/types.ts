@@ -8,7 +8,7 @@ export type MskLevel = Exclude<ResultLevel, 'low'>;
 /**
  * A range of values with its meaning. `lower` belongs to the range, `upper` doesn't, and null means no limit. To
  * include an upper limit, it is stored 0.01 higher: "≤3 mm" ends at 3.01. Each text consists of the range, a colon and
- * the meaning. A band with "slip" only warns of a typing error, so the reference table leaves it out.
+ * the meaning. A band with "hint" only warns of a typing error, so the reference table leaves it out.
  */
 export type GradeBand = readonly [
   lower: number | null,
@@ -16,7 +16,7 @@ export type GradeBand = readonly [
   zh: string,
   en: string,
   level: MskLevel,
-  typingError?: 'slip',
+  purpose?: 'hint',
 ];
 
 export type MeasureItem = {
@@ -42,8 +42,8 @@ export type MskMatch = { it: MeasureItem; x: number; b: GradeBand };
 export type MskLine = { k: string; v: string; level?: MskLevel };
 
 /**
- * The result of a tool's additional rule. `lines` are added to the lines of the bands. Any other field replaces the
- * field that the bands would give.
+ * The result of a tool's additional rule. `lines` are added to the lines of the measurements. Any other field replaces
+ * the same field of the usual result.
  */
 export type MskExtraResult = {
   error?: string;
@@ -69,7 +69,7 @@ export type MskToolSpec = {
    */
   pre?: Form;
   items: readonly MeasureItem[];
-  /** The rows of the reference table. Without them, the table shows the bands. */
+  /** The rows of the reference table. Without them, the table shows the items' normal and abnormal ranges. */
   table?: readonly (readonly [item: string, zhRange: string, enRange: string, zhMeaning: string, enMeaning: string])[];
   /** An additional rule for this tool only. It runs even if no measurement was entered. */
   extra?: (values: ToolValues, t: TextPicker, matches: readonly MskMatch[]) => MskExtraResult;

@@ -112,7 +112,7 @@ const PHRASES = {
 
 type Feature = keyof typeof PHRASES | 'cs' | 'size';
 
-/** Returns the features that the report mentions for this type of lesion, in their order. */
+/** Returns the features that the report mentions for this type of lesion, in the order of the report. */
 function reportedFeatures(v: ToolValues, isUltrasound: boolean): Feature[] {
   const featuresByUltrasoundLesion: Record<string, Feature[]> = {
     typical: ['typ'],

@@ -31,8 +31,8 @@ const surveillanceIn = (months: number): Pick<Scored, 'imaging' | 'notes'> => ({
   notes: [SURVEILLANCE],
 });
 
-function hemorrhagicCystAdvice(sizeCm: number, menopause: string | undefined): TextPair {
-  if (menopause === 'early')
+function hemorrhagicCystAdvice(sizeCm: number, isSoonAfterMenopause: boolean): TextPair {
+  if (isSoonAfterMenopause)
     return [
       '2–3 个月复查超声确认吸收，或超声专家 / MRI（O-RADS MRI）确认；妇科按需。',
       'Confirm resolution by ultrasound in 2–3 months, or by an ultrasound specialist / MRI (O-RADS MRI); gynecologist as needed.',
@@ -68,7 +68,7 @@ function classicBenign(v: ToolValues, t: TextPicker): OradsScore {
         'A hemorrhagic cyst should not occur ≥5 years after menopause: select the lesion type again by the other descriptors (unilocular, bilocular etc.)',
       ],
     };
-  if (typ === 'hem') return { category: 2, why, imaging: hemorrhagicCystAdvice(size, meno) };
+  if (typ === 'hem') return { category: 2, why, imaging: hemorrhagicCystAdvice(size, meno === 'early') };
   if (typ === 'der')
     return {
       category: 2,
