@@ -312,7 +312,7 @@ test("if an agent is opened from a patient's page, the next question is about th
   }
 });
 
-test("only an answer about a child says that the app can't judge a child's fast heart rate", async () => {
+test("an agent's answer about a child asks the doctor to judge the heart rate by the child's age", async () => {
   const cases = [
     ['/agent/emergency', '她孙子2岁也发烧，心率170，呼吸50', 1],
     ['/agent/peds', '他妈妈35岁也发烧，心率170，呼吸32', 0],
@@ -502,7 +502,7 @@ test("a pasted note is sent without the patient's name, even if the name is also
   expect((await sent).postDataJSON().text).toBe('今晨〔已隐去〕诉胸痛，考虑张力性气胸，体重 62 kg');
 });
 
-test('values from pasted notes of two patients are never mixed, and the newest note counts', async () => {
+test("pasting a new patient's note into an agent's form removes the previous patient's values", async () => {
   const page = await openOnPhone('/agent/emergency?tab=bedside', {
     stored: { 'qv-safety-emergency': { cr: '180', allergies: ['青霉素'], savedAt: Date.now() } },
   });
@@ -586,7 +586,7 @@ test('a calculator opens with the values that the doctor has typed, and never sa
   expect((await storedDocument(page, 'qv.workbench.v1')).events ?? []).toEqual([]);
 });
 
-test('the daily brief has buttons that open a new question and the knowledge library', async () => {
+test("from an agent's list of new articles, the doctor can ask a question or open the knowledge library", async () => {
   const page = await openOnPhone('/agent/cardio?tab=brief');
   await press(page, '让智能体展开讲讲 →');
   await press(page, /自己写一个问题$/);

@@ -95,7 +95,7 @@ test('a decision pathway leads to its conclusion, and the doctor can go back to 
   await expect.poll(() => button(page, '重新开始').count()).toBe(0);
 });
 
-test('the important words of a conclusion are bold, and no "**" is shown', async () => {
+test('the conclusion of a decision pathway shows important words in bold, not with asterisks', async () => {
   const { page } = await app.open('/pathway/cardiac_arrest');
   await press(page, /^可电击/);
   const order = page.getByText(/^立即除颤（/);

@@ -81,7 +81,7 @@ test("the staff's admin pages open even if the server is slow to confirm who is 
   await waitForText(page, '待审医生申请');
 });
 
-test('if the staff hide a post while the comments are loading, the post is hidden and not a comment', async () => {
+test('in the staff console, a tap on "hide" beside a post hides this post, even while comments are loading', async () => {
   const { page } = await app.open('/admin/square', asStaff);
   const publicPosts = async () => (await (await page.request.get('/api/posts?limit=99')).json()).items.length;
   const before = await publicPosts();

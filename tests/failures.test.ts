@@ -45,7 +45,7 @@ test('if the storage is full, the app tells the doctor, and later saves the resu
   expect(await visibleText(page, '结果：72.7').count()).toBe(1);
 });
 
-test("a value can be saved again after the browser has deleted the app's storage", async () => {
+test('if the vital signs could not be saved, the doctor sees an error and can tap "save" again', async () => {
   const workbench = { patients: [{ id: 'p1', alias: '1床' }], activeId: 'p1' };
   const { page, context } = await app.open('/patient/p1', page =>
     storeDocuments(page, app.address, { 'qv.workbench.v1': workbench }),
@@ -119,7 +119,7 @@ test('a setting that the doctor changes while the saved settings are loading is 
   await waitUntilChosen(/^胸痛中心/);
 });
 
-test("if the notices can't be loaded, the app doesn't say that there are none", async () => {
+test("if the notices can't be loaded, the app shows an error instead of an empty list", async () => {
   await app.addFault({ path: '/api/app/notices', status: 500 });
   const { page } = await app.open('/notices');
   await waitForText(page, '没能加载出来');

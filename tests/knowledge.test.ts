@@ -136,7 +136,7 @@ test('a doctor can read the offline copy of an article only until the website wi
     .toContain('加载失败');
 });
 
-test('a corrected dose replaces the old one, also in the offline copy', async () => {
+test('after a dose in an article is corrected, the doctor sees the new dose, even offline', async () => {
   const { page, context } = await app.open('/lixian', asStaff);
   const correct = (dose: string) =>
     page.request.put('/api/agent/imaging/knowledge/1004', {

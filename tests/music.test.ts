@@ -30,7 +30,7 @@ const waitForMusic = (page: Page, stream: string, from = 0) =>
     .poll(() => audioOf(page))
     .toSatisfy(({ src, paused, currentTime }) => src.endsWith(stream) && !paused && currentTime > from);
 
-test('a doctor can listen to music, skip songs and seek, and the play mode is kept', async () => {
+test('a doctor can play music, skip songs and jump forward within a song', async () => {
   const { page } = await app.open('/music?track=1');
   await press(page, '登录');
   await field(page, '账号').fill(phone);

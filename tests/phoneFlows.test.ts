@@ -53,7 +53,7 @@ test.concurrent('a doctor can enter a patient, set a reminder and copy the hando
   expect(spoken).toEqual(['K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）']);
 });
 
-test.concurrent('an answer on the phone can be copied into the chart, and stays in the archive', async () => {
+test.concurrent("an agent's answer can be copied, and read again after the doctor has deleted the conversation", async () => {
   const q = '房颤怎么抗凝';
   const { errors, copied, stored } = await runOnPhone(
     '/agent/cardio',

@@ -91,7 +91,7 @@ test(
 );
 
 test(
-  'if the main text recognition has a damaged file, the app reads a photographed report with the backup',
+  'the app can still read a photographed report if the main software for text recognition is damaged',
   async () => {
     const { page, context } = await app.open(REPORT_TAB);
     await context.route('**/*_rec_infer.onnx', route => route.fulfill({ body: 'something else' }));

@@ -107,7 +107,7 @@ test("a calculator that is opened from a discharged patient's timeline uses this
   expect(await field(page, '体重').inputValue()).toBe('');
 });
 
-test('a score says how old its values are after the phone has slept for hours', async () => {
+test('when the doctor reopens the app after 15 hours, the NEWS2 score shows when the vital signs were measured', async () => {
   const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '70', hr: '75', temp: '36.8', gcs: '15' };
   const measured = Object.fromEntries(Object.keys(vitals).map(key => [key, Date.now()]));
   const page = await openWorkbench('', {
@@ -182,7 +182,7 @@ test('when the doctor saves the vital signs, the chosen oxygen mask is saved too
   await waitForText(page, '已自动保存，请核对：气道/通气 面罩');
 });
 
-test('the app warns of a weight that is impossible or only half typed', async () => {
+test('the app warns the doctor of an impossible weight, such as 3200 kg, and ignores this weight', async () => {
   const page = await openWorkbench('', { patients: [{ id: 'a', alias: '3床', age: '8', sex: 'F' }] });
   await press(page, /^3床/);
   await press(page, /^用药安全/);

@@ -116,7 +116,7 @@ test('a new password for a doctor needs 6 characters and is sent exactly as type
   expect(await sentBy(rejectAction(doctor))).toEqual({ id: 3, action: 'reject' });
 });
 
-test('the staff can unmute a doctor and delete a patient, even if both have the same id', async () => {
+test('in the staff console, an action on a doctor never affects a patient who has the same id', async () => {
   replyWith({ items: [{ id: 1, kind: 'doctor', muted: 1 }, { id: 1 }] });
   const [doctor, patient] = (await loadUsers({ kind: 'all', page: 1 }, '')).items.map(sanctionAction);
   expect(await sentBy(doctor)).toEqual({ kind: 'doctor', id: 1, muted: 0 });
@@ -124,7 +124,7 @@ test('the staff can unmute a doctor and delete a patient, even if both have the 
   expect(network.requests.map(({ method }) => method)).toEqual(['GET', 'PATCH', 'DELETE']);
 });
 
-test('feedback counts as a correction if it comes from a correction form', async () => {
+test('the staff console shows reports of wrong content separately from other feedback', async () => {
   replyWith({ items: ['tool:egfr', 'a|cat:b', 'a reason:b', 'a tool:b', ''].map(source => ({ source })) });
   expect((await loadFeedback()).map(({ group }) => group === 'corrections')).toEqual([true, true, true, false, false]);
 });

@@ -116,14 +116,11 @@ it.each([
   ['a second report', SAMPLE_REPORT, /不止一份报告/],
   ['a signature and a second report', `报告医师：周明\n${SAMPLE_REPORT}`, /不止一份报告/],
   ['a signature and an addendum', '报告医师：周明\n补充诊断：右侧气胸。', /^「补充诊断：右侧气胸。」.*没有核对/],
-])(
-  'the report check warns the doctor if it has skipped medical text after the end of a report: %s',
-  (_, rest, warning) => {
-    expect(started(`${SAMPLE_REPORT}\n${rest}`).check.get().warning).toMatch(warning);
-  },
-);
+])('the doctor is warned if medical text below a report was not checked: %s', (_, rest, warning) => {
+  expect(started(`${SAMPLE_REPORT}\n${rest}`).check.get().warning).toMatch(warning);
+});
 
-it('the report check warns the doctor if it has skipped a finding above the first heading of a report', () => {
+it('the doctor is warned if a finding above the first heading of a report was not checked', () => {
   const warning = (above: string) => started(`${above}\n${SAMPLE_REPORT}`).check.get().warning;
   expect(warning('市肿瘤医院\n病史：肺癌术后。')).toBe('');
   expect(warning('肝内见低密度灶。')).toMatch(/^「肝内见低密度灶。」.*没有核对/);

@@ -182,7 +182,7 @@ describe('a general form for patient values', () => {
     ).toBe(true);
   });
 
-  it("an agent's form keeps the typed patient values for twelve hours, unless the form has changed", () => {
+  it("an agent's form keeps the typed patient values for twelve hours", () => {
     const stored = { v: 4, dept: 'peds', savedAt: 1000, age: 37, unit: null, past: ['无', '哮喘', '癫痫'], gone: 'x' };
     const expiresAt = 1000 + 12 * HOUR;
     expect(genericRevive(stored, deskForm, expiresAt)).toEqual(desk({ savedAt: 1000, age: '37', past: ['哮喘'] }));

@@ -82,7 +82,7 @@ describe('an obstetric form for patient values', () => {
     [{ state: 'x', lmp: '2026-02-30' }, '女', { lmp: '未带入' }],
     [{ state: 'x', lmp: '2025-12-01' }, '女，LMP 2025-12-01', { lmp: '少见' }],
   ])(
-    'the values typed into an obstetric form are sent as a sentence, without impossible ones: %j gives "%s"',
+    'the agent gets the values typed into an obstetric form as a sentence: %j gives "%s"',
     (entries, parts, messages) => {
       const values = desk(entries);
       expect(formSentence(deskForm, values, NOW)).toBe(parts && `【本班患者】${parts}。`);
@@ -92,7 +92,7 @@ describe('an obstetric form for patient values', () => {
     },
   );
 
-  it('an impossible age in an obstetric form is not sent', () => {
+  it('an impossible age in an obstetric form is not sent to the agent', () => {
     expect(formParams(deskForm, desk({ age: '30', sbp: '120' }))).toEqual({ sex: 'F', age: 30 });
     expect(formParams(deskForm, desk({ age: '150', state: 'x', sbp: '120', dbp: '80' }))).toEqual({
       sex: 'F',
@@ -110,7 +110,7 @@ describe('an obstetric form for patient values', () => {
   });
 });
 
-it('if an agent’s form has no template for a sentence, the app sends the agent a simple list of the patient’s values', () => {
+it('by default, the patient values in an agent’s form are sent to the agent as a simple list', () => {
   const fields = [
     { key: 'bp', type: 'bp' },
     { key: 'hb', label: 'Hb', unit: 'g/L' },

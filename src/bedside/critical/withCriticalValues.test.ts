@@ -30,7 +30,7 @@ test.each<[string, ToolValues]>([
   expect(shown(key, values)).toEqual(liveResult(getClinicalTool(key)!, values));
 });
 
-test("a calculator that doesn't ask for the age uses the patient's age to recognise critical values", () => {
+test("a calculator's warning about a critical blood pressure depends on the patient's age", () => {
   const tool = getClinicalTool('pulse_pressure')!;
   const values = { sbp: '82', dbp: '50' };
   const result = liveResult(tool, values) as CalcSuccess;

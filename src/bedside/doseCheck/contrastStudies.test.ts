@@ -38,7 +38,7 @@ it('the dose check warns about CT contrast agent only if an answer recommends a 
 });
 
 test.each(['CT', 'CT平扫', 'CT胸', '增强胸', '动脉', '动脉期', '双期', '+'])(
-  'searches a very long answer for CT studies without delay, even if it only repeats %j',
+  'the dose check reads a very long answer about CT scans in less than 0.2 seconds: %j, repeated many times',
   piece => {
     const start = performance.now();
     withContrastStudies(`增强CT${piece.repeat(20_000 / piece.length)}`);

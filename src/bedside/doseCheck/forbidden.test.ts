@@ -125,7 +125,7 @@ it.each<[ban: string, similarTexts: string[]]>([
   },
 );
 
-it('an answer that forbids a long list of drugs is checked without delay', () => {
+it('the dose check reads an answer with a long list of drugs in less than half a second', () => {
   const text = `${'布洛芬、'.repeat(50)}停用`;
   const start = performance.now();
   expect(mentionsOfDrugs(text, IBUPROFEN).some(mention => isMentionForbidden(text, mention))).toBe(false);

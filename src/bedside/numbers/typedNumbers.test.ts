@@ -8,7 +8,7 @@ test.each([
   ['1,2', '1,2', NaN],
   ['36。5', '36.5', 36.5],
 ])(
-  `a number field shows a range such as "8-10", but doesn't calculate with it: %s is shown as %s and read as %d`,
+  'a typed range such as "8-10" is not mistaken for one number: %s is shown as %s and read as %d',
   (text, shown, value) => {
     const typed = [...text].reduce((before, character) => numberFieldText(before + character, 6), '');
     expect([typed, decimal(typed)]).toEqual([shown, value]);

@@ -23,12 +23,9 @@ describe('the text of the safety record', () => {
     [{ allergies: ['无已知过敏'], allergyOther: '头孢、 磺胺；' }, {}, '过敏：头孢、磺胺'],
     [{ allergyOther: '无已知过敏 青霉素' }, {}, '过敏：青霉素'],
     [{ allergyOther: '青、链霉素、维生素 B1，头孢皮试 阴性' }, {}, '过敏：青、链霉素、维生素 B1、头孢皮试 阴性'],
-  ])(
-    'the weight, the creatinine and the allergies are summed up in one line: %j with %j gives %s',
-    (entries, params, line) => {
-      expect(safetyLine(safetyContext(record(entries), params))).toBe(line);
-    },
-  );
+  ])('the patient’s weight, creatinine and allergies are shown in one line: %j', (entries, params, line) => {
+    expect(safetyLine(safetyContext(record(entries), params))).toBe(line);
+  });
 
   it("a question about drugs is sent with the patient's liver function, and one about contrast agents with the use of metformin", () => {
     const entries = record({ liver: 'B', renal: 'aki', preg: 'lact', contrast: ['metformin'] });

@@ -8,11 +8,11 @@ it.each([
   ['/lujing/a%20b/print?x=1', 'pathway', 'a b'],
   ['/changjing/sepsis#steps', 'scene', 'sepsis'],
   ['/labs/roc?demo=1', 'labs', '/labs/roc?demo=1'],
-])('a search result of the site opens the matching screen of the app: %s opens a %s', (href, kind, key) => {
+])("a search result from the app's website opens the matching screen of the app: %s opens a %s", (href, kind, key) => {
   expect(hrefToHit({ href, title: '题目', department: '急诊' })).toMatchObject({ kind, key, title: '题目', score: 0 });
 });
 
-it('search results of the site are left out if the app has no screen for them', () => {
+it("search results from the app's website are left out if the app has no screen for them", () => {
   expect(
     ['/square/p1', '/linchuang/', '/linchuang', 'https://other.example/linchuang/egfr', undefined].map(href =>
       hrefToHit({ href, title: '' }),
@@ -20,7 +20,7 @@ it('search results of the site are left out if the app has no screen for them', 
   ).toEqual([null, null, null, null, null]);
 });
 
-it("the site's search adds only hits that the phone's own search didn't find", () => {
+it("the search on the app's website adds only hits that the phone's own search didn't find", () => {
   const hit = (kind: SearchHit['kind'], key: string): SearchHit => ({
     kind,
     key,
@@ -42,7 +42,7 @@ it.each([
   ['an address with a broken escape sequence', { results: [{ href: '/lujing/%E8%84', title: '脓毒症' }] }],
   ['an object without results', {}],
   ['null', null],
-])("if the site's reply to a search is damaged, the app shows no hits from the site: %s", async (_, body) => {
+])("the search ignores a damaged reply from the app's website: %s", async (_, body) => {
   network.answer = () => ({ body });
   expect(await searchSite('脓毒症')).toEqual([]);
 });

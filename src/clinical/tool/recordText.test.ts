@@ -38,7 +38,7 @@ test('a result that is copied into the patient record does not repeat a unit tha
   expect(['33周2天', '33+2'].map(inputLine)).toEqual(['输入：孕周：33周2天', '输入：孕周：33+2 周']);
 });
 
-test('if a calculator’s result contains a finished report, only this report is copied into the patient record', () => {
+test('if a calculator writes a ready-made text for the doctor’s report, the copy button copies only this text', () => {
   const tool = { key: 'k', name: '', inputs: [] };
   const lines = [line('长径', 9), reportLine('完整报告段', '所见：右肺上叶见一实性结节。')];
   expect(emrTextToCopy({ tool, vals: {}, result: { lines } })).toBe('所见：右肺上叶见一实性结节。');

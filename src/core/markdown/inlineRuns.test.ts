@@ -28,7 +28,7 @@ test('a citation is shown as plain text if a tap on it would do nothing', () => 
   expect(runTexts('见[1]与[2](/a)', false)).toEqual(['plain:见[1]与', 'link:2>/a']);
 });
 
-test('a text with 60,000 spaces is processed in less than half a second', () => {
+test('finding the bold text and links in a text with 60,000 spaces takes less than half a second', () => {
   const start = performance.now();
   runTexts(`a${' '.repeat(60_000)}b`);
   expect(performance.now() - start).toBeLessThan(500);

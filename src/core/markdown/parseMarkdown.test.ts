@@ -38,7 +38,7 @@ test('an answer that arrives in pieces looks the same as if it had arrived at on
   }
 });
 
-test('a long table is never split in two, even while it is still arriving', () => {
+test('a long table is shown in one piece, even while the agent is still writing the answer', () => {
   const source = `${'甲\n'.repeat(60)}${'| 肝素 | 25000 U |\n'.repeat(30)}乙\n丙`;
   let reading = EMPTY_MARKDOWN;
   for (const piece of source.match(/.{1,7}|\n/g)!) {

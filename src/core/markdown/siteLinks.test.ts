@@ -25,7 +25,7 @@ test.each([
   ['/banci/night?x=1#y', web('/banci/night?x=1#y')],
   ['/Lujing/pe', web('/Lujing/pe')],
 ])(
-  "a page of the app's website opens as a screen of the app, or else as a web page inside the app: %s",
+  "a link to the app's website opens the matching screen of the app or, if there is none, the web page: %s",
   (path, route) => {
     openSiteHref(path, '题');
     expect(router.push).toHaveBeenCalledExactlyOnceWith(route);

@@ -121,9 +121,12 @@ test.each([
   ['image/heic', 'a.png', 'image/heic'],
   ['', '', 'image/gif'],
   ['', 'a.b', 'image/jpeg'],
-])('recognises the type of a picked file: "%s" named "%s" is %s', (mimeType, fileName, mime) => {
-  expect(guessMime({ uri: 'file:///x/y.gif?v=1.png', mimeType, fileName })).toBe(mime);
-});
+])(
+  'the app recognises the file type of a photo or video: MIME type "%s" and file name "%s" give %s',
+  (mimeType, fileName, mime) => {
+    expect(guessMime({ uri: 'file:///x/y.gif?v=1.png', mimeType, fileName })).toBe(mime);
+  },
+);
 
 test('the staff console shows the error in a reply, even if the reply has status 200', async () => {
   answer('{"ok":false,"error":"无权操作"}');

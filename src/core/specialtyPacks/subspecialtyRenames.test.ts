@@ -25,7 +25,7 @@ describe('renamed subspecialties', () => {
     expect([undefined, null, 3, 'x'].map(value => migrateCounts('endo', value))).toEqual([{}, {}, {}, {}]);
   });
 
-  it("the app notices if a doctor's profile still contains the old code of a renamed subspecialty", () => {
+  it("the app finds outdated subspecialty codes in a doctor's profile, so that the codes can be updated", () => {
     expect(hasOldSubs('radonc', ['toxicity'])).toBe(true);
     expect(hasOldSubs('cardio', ['cad', 'arrhythmia'])).toBe(false);
     expect(hasOldSubs('nephro', ['ich'])).toBe(false);

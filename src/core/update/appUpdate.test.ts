@@ -138,7 +138,7 @@ test('if the connection breaks while an update is downloading, the doctor is ask
   expect(app.updateState.get()).toMatchObject({ phase: 'error', error: '下载失败，请检查网络后重试' });
 });
 
-test('a cancelled download that ends late does not change the progress of the next download', async () => {
+test('a cancelled download does not change the progress that the app shows for the next download', async () => {
   const { app } = await startApp(release());
   await app.checkNativeRelease();
   const first = await startDownload(app);

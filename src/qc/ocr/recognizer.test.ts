@@ -118,7 +118,7 @@ it.each([
   [{ runPaddle: { type: 'paddleError', message: UNREADABLE_IMAGE } }, '图片无法读取'],
   [{}, '识别超时'],
 ])(
-  'the backup text recognition is not started if it would fail, too, for example because the picture is broken',
+  'if a photograph is broken or the text recognition hangs, the app reports an error instead of trying again',
   async (replies, message) => {
     const { engine, called } = engineWith(replies);
     await Promise.all([expect(engine.recognize('photo')).rejects.toThrow(message), vi.runAllTimersAsync()]);

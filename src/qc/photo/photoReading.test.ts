@@ -87,7 +87,7 @@ async function finished(check: ReportCheck) {
   await ended;
 }
 
-it('the text of a new photograph replaces a checked report, and the doctor is not asked', async () => {
+it('after the check of a report, the next photograph starts a new report', async () => {
   const { check, reader } = await reading([LEFT, RIGHT, LEFT]);
   await reader.pick('library');
   check.setText(`${check.get().text}\n影像诊断：\n左肾结石。`);
@@ -126,7 +126,7 @@ it("reading the second page of a report again doesn't change the text of the fir
   expect(check.get().text).toBe(`${LEFT}\n影像诊断：\n左肾结石。`);
 });
 
-it('if the phone and the server recognise different text in a photograph, the app changes the report only when the doctor asks for it', async () => {
+it('the app suggests corrections to the text of a photographed report, but changes nothing until the doctor agrees', async () => {
   const { check, reader, visionJpeg } = await reading([LEFT]);
   await reader.pick('library');
   check.setText(`${LEFT}\n手写的一行`);
@@ -171,7 +171,7 @@ it.each([
   },
 );
 
-it('if the phone cannot read a photograph, the server reads it', async () => {
+it('if the phone recognises no text in a photograph, the server recognises the text instead', async () => {
   const { check, reader } = await reading(['']);
   await reader.pick('library');
   expect(check.get().text).toBe(`未经本机核对，请对照原图\n${RIGHT}`);

@@ -10,7 +10,7 @@ it.each([
   ['不能除外骨折', '骨折'],
   ['甲状腺未分化癌', '癌'],
   ['左侧大脑中动脉未破裂动脉瘤', '动脉瘤'],
-])('the report check recognises that a report describes a finding as present, not as absent: %s (%s)', (text, word) =>
+])('the report check recognises that a report describes a finding as present: %s (%s)', (text, word) =>
   expect(affirmsWord(text, word)).toBe(true),
 );
 

@@ -133,7 +133,7 @@ it.each([
   },
 );
 
-it('if the conclusion section of a report calls abnormal findings normal, the report check lists nothing as "done well"', () => {
+it('the report check must not praise a report whose conclusion wrongly says that everything is normal', () => {
   const { summary, highlights } = ruleQc({ findings: '左肺下叶见索条影。', impression: '胸部CT未见异常' });
   expect(summary).toMatch(/左右侧错误；所见中「左肺下叶见索条影」未进入诊断/);
   expect(highlights).toEqual([]);
@@ -145,7 +145,7 @@ it('the report check does not call a report complete if a conclusion matches the
   expect(summary).not.toContain(ALL_FINDINGS_REPORTED);
 });
 
-it('if the report check cannot judge a conclusion, the report loses no points and the doctor is asked to check the conclusion', () => {
+it("if the app cannot judge the conclusion of a report, the app asks the doctor instead of lowering the report's quality score", () => {
   const { score, summary } = ruleQc({
     exam: 'MR',
     findings: '左侧坐骨直肠窝见脓腔，约19mm。',

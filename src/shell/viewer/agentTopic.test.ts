@@ -31,10 +31,13 @@ test.each([
     { title: `${'长'.repeat(119)}🫀` },
     { id: 'cardio', topic: '长'.repeat(119) },
   ],
-])('a web page can open an agent, even if the page sends no topic or a very long topic: %s', (_, info, params) => {
-  openAgentTopic('xinnei', info);
-  expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname: '/agent/[id]', params });
-});
+])(
+  'the doctor can open an AI agent from a web page, even if the topic of the page is missing or very long: %s',
+  (_, info, params) => {
+    openAgentTopic('xinnei', info);
+    expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname: '/agent/[id]', params });
+  },
+);
 
 test('a link to an unknown agent opens nothing', () => {
   openAgentTopic('constructor', { title: '房颤' });

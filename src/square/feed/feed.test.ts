@@ -73,7 +73,7 @@ test.each([
   ['甲醇中毒致酸中毒', '中毒', true],
   ['维生素d', '维生素D', true],
 ])(
-  'a word finds a news item only if the title contains the whole word: title "%s", word "%s", found: %s',
+  'a keyword must match a whole word in a news title, so that "ICU" does not find "PICU": title "%s", keyword "%s", found: %s',
   (title, word, hits) => expect(orbiscaHits({ title }, [word])).toBe(hits),
 );
 
@@ -92,7 +92,7 @@ test("each news item is listed once, in the section of the doctor's own subspeci
   expect(listed('resp')).toEqual(['tumor 肺癌新药,肺癌消融的影像评估']);
 });
 
-test("the news screen first shows the specialty that the doctor chose there last, or else the specialty in the doctor's profile", async () => {
+test("the news screen opens with the doctor's own specialty until the doctor chooses another specialty", async () => {
   const opensOn = async () => (await readDisciplineChoice()).agent?.id;
   await storage.set('qv.orbisca.spec.v1', 'gone');
   await storage.set(profileKey(getAgent('emergency')!), '{damaged');

@@ -58,7 +58,7 @@ it.each<Case>([
   ['published two days ago', { ...CHEST, date: '2026-03-08' }, CHEST, 7.6, ['胸部', '近 3 天']],
   ['already read', CHEST, { ...CHEST, reads: { ids: [1], cats: { article: 3 } } }, 3.8],
 ])(
-  'the app rates how well a knowledge item fits the doctor: %s',
+  'the app rates how well a knowledge article fits the doctor: %s',
   (_, item, { reads, main, ...ownProfile }, score, reasons) => {
     const profiles = { imaging: profile(ownProfile) };
     const fit = personalize([hubItem(1, item)], profiles, { ...NO_READS, ...reads }, main, NOW).fits.get(1);
@@ -78,7 +78,7 @@ it("the list of the doctor's topics begins with the main specialty and names no 
   ]);
 });
 
-it('the personal list of knowledge items begins with the item that fits the doctor best', () => {
+it("the doctor's personal reading list begins with the article that matches the doctor's subspecialties best", () => {
   const items = [
     hubItem(1, { subs: ['msk'], title: '结节' }),
     hubItem(2, { subs: ['msk', 'chest'], summary: '结节' }),
@@ -90,7 +90,7 @@ it('the personal list of knowledge items begins with the item that fits the doct
   expect(idsOf(filterMine(items, fits, { sort: 'new', dir: 'imaging:chest' }))).toEqual([2]);
 });
 
-it('the app counts how often the doctor opens knowledge items of each subspecialty', async () => {
+it('the app counts how often the doctor opens knowledge articles of each subspecialty', async () => {
   const stored = { ids: [2, 1], subs: { 'emergency:sepsis': 2, 'emergency:resus_shock': 1, stray: 4 } };
   memory.texts.set('qv:kbhub:reads:v1', JSON.stringify(stored));
   const item = hubItem(1, { agents: ['emergency'], subs: ['resus_shock'] });

@@ -113,7 +113,7 @@ describe('signed content', () => {
   });
 });
 
-describe('offline copies', () => {
+describe('offline copies of articles', () => {
   beforeEach(() => store.rememberKbItem(1));
 
   it('the offline copy of a knowledge article is updated when the website changes the article', async () => {
@@ -198,7 +198,7 @@ describe('offline copies', () => {
     expect(await offlineCopy(1)).toBeNull();
   });
 
-  it('deletes an offline copy that was damaged on the phone', async () => {
+  it('the app deletes a downloaded article that was damaged on the phone', async () => {
     await store.rememberKbItem(2);
     await Promise.all([damage(hashOf(1)), damage(hashOf(2))]);
     expect(await offlineCopy(1)).toBeNull();
@@ -206,7 +206,7 @@ describe('offline copies', () => {
     expect(await store.casStatus()).toMatchObject({ stored: 0 });
   });
 
-  it('offline copies can be read and deleted while the app is downloading new ones', async () => {
+  it('the doctor can read and delete downloaded articles while the app checks for new versions', async () => {
     let answer = (_: Answer) => {};
     const duringCheck = async (act: () => Promise<unknown>) => {
       replacedAnswers = {
@@ -233,7 +233,7 @@ it.each([
   [30, 32],
   [31, 3],
 ])(
-  'more than 30 changed articles are downloaded together in one file: %i articles in %i requests',
+  'the app needs only a few requests to download more than 30 articles: %i articles, %i requests',
   async (count, requests) => {
     publish(count, 'first');
     expect(await store.setOfflinePack(true)).toMatchObject({ stored: count });
@@ -271,6 +271,6 @@ it('if no articles can be downloaded for offline use, the app shows the reason, 
   expect(await store.casSync()).toMatchObject({ available: false, error: '清单签名无效，已拒绝' });
 });
 
-it('the size of the offline copies is shown in KB or MB', () => {
+it('the size of the downloaded articles is shown in KB or MB', () => {
   expect([0, 400, 1500, 1_500_000].map(sizeText)).toEqual(['0 KB', '1 KB', '2 KB', '1.5 MB']);
 });

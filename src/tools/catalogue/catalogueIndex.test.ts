@@ -25,7 +25,7 @@ test('every tool, pathway and workflow is in exactly one group, and the largest 
   expect(counts).toMatchObject({ labs: 56, packs: 4, scenes: listWorkflows().length });
 });
 
-test('the groups of guidelines are listed in the fixed order of the departments', () => {
+test('the app lists the guidelines by hospital department, always in the same order', () => {
   const departments = guidelineGroups().map(({ group }) => group);
   expect(departments).toEqual(GUIDELINE_DEPT_ORDER.filter(department => departments.includes(department)));
   expect(GUIDELINE_CATS.flatMap(({ depts }) => depts).sort()).toEqual([...GUIDELINE_DEPT_ORDER].sort());

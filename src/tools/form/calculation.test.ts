@@ -57,7 +57,7 @@ test("a question to colleagues about a child's doses contains the weight, but no
   expect(asked).toMatch(/^儿童急救（18 kg）：0\.18 mg（1\.8 mL 1:10000） q3–5min\n/);
 });
 
-test("the patient's timeline shows the whole warning of a result", () => {
+test("the patient's timeline shows a calculator's warning in full, not cut off at the end", () => {
   const result = liveResult(getClinicalTool('chemo_calvert')!, { targetAuc: '6', gfr: '175', capGfr: '0' });
   expect(timelineText(result as CalcSuccess)).toMatch(/1200 mg · 注意：GFR >125.* 900 mg（FDA 2010） · 所用 GFR/);
 });
@@ -135,7 +135,7 @@ test.each([
   for (const text of texts) expect(text).toContain(caution);
 });
 
-test("a link or a patient's record can't fill in a choice that the form doesn't offer", () => {
+test('if a link to a calculator contains an invalid answer, the calculator leaves this question open', () => {
   const given = { scr: { toString: 1 }, age: 60, sex: 'female', scrUnit: ['umol'] };
   expect(valuesFromLink(egfr, JSON.stringify(given))).toEqual({ age: '60' });
   expect(valuesFromPatient(egfr, '{"sex":"女","scr":true}')).toBeNull();

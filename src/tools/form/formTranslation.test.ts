@@ -67,8 +67,9 @@ test.each([
   ['体重(按kg计量时)', 'kg', true],
   ['体重', 'kg', false],
   ['体重', ' ', false],
-])('the app knows whether a label already contains its unit: "%s", "%s", %s', (label, unit, shows) =>
-  expect(labelAlreadyHasUnit(label, unit)).toBe(shows),
+])(
+  'the app finds the unit in the label of a form field, so that no unit is shown twice: label "%s", unit "%s", found: %s',
+  (label, unit, shows) => expect(labelAlreadyHasUnit(label, unit)).toBe(shows),
 );
 
 test('a label shows the unit of its field, and whether the field is optional', () => {

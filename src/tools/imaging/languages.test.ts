@@ -54,7 +54,7 @@ test('an imaging tool asks for values if none were typed', () => {
   for (const { compute } of allImagingTools()) expect(compute(undefined as never).error).toBeTruthy();
 });
 
-test('asciiPunct replaces the Chinese punctuation in all texts of a result', () => {
+test('the English results of an imaging calculator contain English commas and brackets, not Chinese ones', () => {
   const result = {
     lines: [{ k: '「≥20 HU」', v: '30 → 32 mm （+2.0 mm，+6.7%）。\na、b：c； d。' }],
     value: 301,

@@ -45,7 +45,7 @@ test('a score shows an error until every required question has a valid answer', 
   expect(score.compute({ cord: '3', sign: '0' })).toEqual({ error: '请选择' });
 });
 
-test('a medical score that may be incomplete counts 0 points for each unanswered question', () => {
+test('if a medical score allows unanswered questions, each unanswered question counts as 0 points', () => {
   expect(scoreAskingFor().compute({ cord: '2' })).toMatchObject({ primary: { value: 2 } });
 });
 

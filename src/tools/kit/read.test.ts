@@ -24,7 +24,7 @@ test.each([
   ['8月20日', '2026-08-20', '2026-08-20'],
   ['12月31日', '2027-01-01', '2026-12-31'],
   ['2月29日', '2025-01-10', '2024-02-29'],
-])('a date without a year is read as the most recent one: %s, on %s, is %s', (text, latest, date) => {
+])('a typed date without a year never means a day in the future: "%s", typed on %s, means %s', (text, latest, date) => {
   expect(dayText(dayNumber(text, dayNumber(latest)))).toBe(date);
 });
 

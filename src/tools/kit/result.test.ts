@@ -17,7 +17,7 @@ test('the app finds the range that a value belongs to, also if the value is exac
   ]);
 });
 
-test('a range of points includes its lower limit, but not its upper limit', () => {
+test('a measured value on the border of two ranges gets the score points of the higher range', () => {
   const rows = [
     [-Infinity, 31, 9],
     [31, 34, 7],
@@ -25,7 +25,7 @@ test('a range of points includes its lower limit, but not its upper limit', () =
   expect([30.99, 31, 34, Number.NaN].map(value => rng(value, rows))).toEqual([9, 7, 0, 0]);
 });
 
-test('a rounding error never moves a value into another range, and NaN belongs to no range', () => {
+test('a tiny rounding error must not move a calculated result of 12 into the range "above 12"', () => {
   const bands = [{ from: -Infinity }, { above: 12 }];
   expect(bandOf(135 - 102.8 - 20.2, bands)).toBe(bands[0]);
   expect(() => bandOf(Number.NaN, bands)).toThrow();

@@ -44,7 +44,7 @@ test("the app puts the doctor's entries about a case into the case's summary and
   expect(caseLabels('nucmed').verify).toBe(VERIFY_KINDS);
 });
 
-test('before 5 in the morning, a reminder for "tomorrow at 8" still means 8 o’clock on the same day', () => {
+test('during a night shift, a reminder for "tomorrow morning" means the coming morning, even after midnight', () => {
   expect(dueText(caseDuePresets(NOW)[3]!.at, NOW)).toBe('3/2 09:00');
   expect(duePresets(NOW).map(({ at }) => dueText(at, NOW))).toEqual(['00:40', '01:10', '02:10', '04:10', '08:00']);
   const morning = (hour: number) => dueText(duePresets(new Date(2026, 0, 31, hour).getTime()).at(-1)!.at, NOW);

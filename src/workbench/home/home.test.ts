@@ -27,7 +27,7 @@ test.each([
   },
 );
 
-test('imaging has duty checklists of its own, one for the day and one for the night', () => {
+test('the app shows radiologists a day checklist during the day and a night checklist during the night', () => {
   expect([7, 8, 17, 18].map(dutyListsFor('imaging')!.suggest)).toEqual([
     'img-night',
     'img-day',

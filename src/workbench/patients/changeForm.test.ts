@@ -45,7 +45,7 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
   },
 );
 
-test("the handoff must not lose the answers on a patient's cardiology form when the doctor changes to the anaesthesia form", () => {
+test("the handoff text still names the patient's blood thinner after the doctor has switched to another specialty's form", () => {
   const id = operations.addPatient({
     specId: 'cardio',
     spec: { antithrombotic: '利伐沙班 20 mg qd', flag_dm: '1' },

@@ -7,13 +7,13 @@ afterEach(() => void vi.useRealTimers());
 const at = (day: number, hour: number, minute = 0) => new Date(2026, 0, day, hour, minute).getTime();
 
 test.each([
-  ['am', at(8, 23), at(9, 6), at(9, 8)],
-  ['am', at(8, 23), at(9, 9), at(10, 8)],
-  ['4h', at(8, 23), at(8, 23, 30), at(9, 3)],
-  ['30m', at(8, 23), at(9, 6), at(9, 6, 30)],
+  ['tomorrow morning', 'am', at(8, 23), at(9, 6), at(9, 8)],
+  ['exception, this morning is already over', 'am', at(8, 23), at(9, 9), at(10, 8)],
+  ['in 4 hours', '4h', at(8, 23), at(8, 23, 30), at(9, 3)],
+  ['exception, the 30 minutes are already over', '30m', at(8, 23), at(9, 6), at(9, 6, 30)],
 ])(
-  'a reminder "in 4 hours" counts from when the doctor chose it, even if the to-do is added later: %s',
-  async (key, chosen, sent, due) => {
+  'a reminder counts from when the doctor chose the time, not from when the to-do was saved: %s',
+  async (_, key, chosen, sent, due) => {
     vi.useFakeTimers({ now: chosen, toFake: ['Date'] });
     const id = operations.addPatient();
     void saveDraftedEntries(id, { task: '复查血钾', reminder: key });

@@ -172,7 +172,7 @@ test.each<[string, score: string, question: string, answers: string[]]>([
   expect(known).toEqual(answers);
 });
 
-test('every type of diagnosis that counts as a risk factor can be chosen on a form', () => {
+test('the patient forms offer every diagnosis that adds points to a risk score, such as diabetes', () => {
   const offered = PATIENT_PACKS.flatMap(({ dxOptions }) => dxOptions);
   expect(Object.keys(RISK_BY_DIAGNOSIS).filter(dxType => !offered.includes(dxType))).toEqual([]);
 });

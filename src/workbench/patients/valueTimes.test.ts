@@ -118,11 +118,11 @@ test.each([
 });
 
 test.each([
-  [5 * HOUR, true, ''],
-  [9 * DAY, false, '[1/17 15:00] '],
+  ['5 hours are accepted', 5 * HOUR, true, ''],
+  ['9 days are refused', 9 * DAY, false, '[1/17 15:00] '],
 ])(
-  `no score is calculated from vital signs that were saved while the phone's clock was days ahead: %i ms, %s, "%s"`,
-  (ahead, scored, mark) => {
+  'the app calculates no score from vital signs whose saved date is several days in the future: %s',
+  (_, ahead, scored, mark) => {
     const vitals = { rr: '16', spo2: '84', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
     const ill = patient({ age: '60', vitals, vitalsAt: saved(at(8, 15) + ahead, vitals) });
     expect(autoScores(ill).some(({ key }) => key === 'news2')).toBe(scored);
@@ -163,7 +163,7 @@ test.each([
   [{ ga: '33+2', delivery: '剖宫产' }, '[1/5 08:00] 孕周：33+2，分娩：剖宫产'],
   [{ ga: '停经 7 周多' }, '[1/5 08:00] 孕周：停经 7 周多'],
 ])(
-  'the app counts the typed week of pregnancy forward each day until the birth: %j is shown three days later as %s',
+  'the app updates a typed week of pregnancy every day until the birth: %j becomes %s after three days',
   (spec, line) => {
     const mother = patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) });
     const onAnotherForm = { ...mother, specId: 'nephro', safety: { ...mother.safety, preg: 'preg' as const } };
@@ -175,7 +175,7 @@ test.each([
   ['peds', { agem: '2 月' }, '月龄：2 月'],
   ['obgyn', { ga: '33+2' }, '孕周：33+2'],
 ])(
-  "on the day when the doctor types a baby's age or a week of pregnancy, the app shows exactly what was typed: %s, %j",
+  "a baby's age or a week of pregnancy that the doctor typed today is shown exactly as typed: %s, %j",
   (specId, spec, line) => {
     expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
   },
@@ -189,7 +189,7 @@ test.each([
   ['胸痛 2 小时，16:20 溶栓', '胸痛 8 小时，16:20 溶栓'],
   ['19:30 突发左侧肢体无力', '08:00 又发左侧肢体无力'],
 ])(
-  'a diagnosis such as "pain for 2 hours" keeps its time of writing until the doctor changes the "2 hours": "%s" becomes "%s"',
+  'the app remembers when "pain for 2 hours" was written in a diagnosis, even if the doctor adds other words later: "%s"',
   (dx, later) => {
     const after = (next: string) => timesAfterRecordEdit({ dx: 1 }, { dx }, { dx: next }, 9).dx;
     expect([`${dx}，D二聚体升高`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
@@ -218,15 +218,12 @@ test.each([
   ['adding a task without a time keeps the date', '22:00 复查血钾\n补液', '22:00 复查血钾\n补液、补钾', at(7, 20)],
   ['adding a task for 23:00 renews the date', '22:00 复查血钾', '22:00 复查血钾，23:00 测血糖', at(8, 8)],
   ['replacing the task for 22:00 renews the date', '22:00 复查血钾', '22:00 测血糖', at(8, 8)],
-])(
-  'a treatment plan such as "blood test at 22:00" keeps its date of writing until the doctor adds or changes a task with a time: %s',
-  (_, ...texts) => {
-    const [before, next, planned] = texts;
-    const times = { dx: at(7, 20), plan: at(7, 20) };
-    const after = timesAfterRecordEdit(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8));
-    expect(after).toEqual({ dx: at(7, 20), plan: planned });
-  },
-);
+])('the app remembers on which day "blood test at 22:00" was written in a treatment plan: %s', (_, ...texts) => {
+  const [before, next, planned] = texts;
+  const times = { dx: at(7, 20), plan: at(7, 20) };
+  const after = timesAfterRecordEdit(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8));
+  expect(after).toEqual({ dx: at(7, 20), plan: planned });
+});
 
 test('a value from last year is shown with its year', () => {
   const vitals = { k: '4.2' };

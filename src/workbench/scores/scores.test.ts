@@ -289,7 +289,7 @@ test('a systolic and a diastolic pressure that were measured at different times 
   expect([keys(5).length, keys(40)]).toEqual([3, []]);
 });
 
-test('a sodium is not corrected by a glucose that was measured much later', () => {
+test('a sodium and a blood sugar that were measured at different times are not combined in a formula', () => {
   const corrected = (hours: number) => {
     const vitalsAt = { ...HOURS_AGO(hours, 'na'), ...HOURS_AGO(0, 'glu') };
     return autoScores(patient({ vitals: { na: '128', glu: '8.2' }, vitalsAt }), 100).map(({ key }) => key);
@@ -373,7 +373,7 @@ describe('handoff', () => {
     ]);
   });
 
-  test('a low score in the handoff has a warning beside it if the blood pressure is critical', () => {
+  test('the handoff warns of a critically low blood pressure beside a pneumonia score that looks harmless', () => {
     const vitals = { ...WELL, sbp: '85', dbp: '50', urea: '5' };
     expect(sbarText(patient({ age: '50', dx: '肺炎', vitals }), [], [], now)).toMatch(/CURB-65 1[^，]*（注意：血压低/);
   });

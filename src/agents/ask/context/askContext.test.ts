@@ -92,14 +92,17 @@ it.each([
   ['家属刚说青霉素过敏', false],
   ['否认青霉素过敏', true],
   ['父亲青霉素过敏', true],
-])('tells the agent "no known allergies", unless the question says that the patient is allergic: %s', (q, isSent) => {
-  const safety = { ...EMPTY_SAFETY, weight: '70', allergies: ['无已知过敏'] };
-  for (const part of [{ desk: desk({}, safety) }, { wardPatient: { ...FRAIL, safety } }]) {
-    const { qSend, prefix, recorded } = context({ ...part, stated: readStatedFacts(q, [], []) }, q);
-    expect([qSend, prefix].map(text => text.includes('无已知过敏'))).toEqual([isSent, isSent]);
-    expect(recorded).toMatchObject({ weight: 70, allergies: isSent ? ['无已知过敏'] : [] });
-  }
-});
+])(
+  'the recorded "no known allergies" is not sent to the agent if the question names an allergy of the patient: %s',
+  (q, isSent) => {
+    const safety = { ...EMPTY_SAFETY, weight: '70', allergies: ['无已知过敏'] };
+    for (const part of [{ desk: desk({}, safety) }, { wardPatient: { ...FRAIL, safety } }]) {
+      const { qSend, prefix, recorded } = context({ ...part, stated: readStatedFacts(q, [], []) }, q);
+      expect([qSend, prefix].map(text => text.includes('无已知过敏'))).toEqual([isSent, isSent]);
+      expect(recorded).toMatchObject({ weight: 70, allergies: isSent ? ['无已知过敏'] : [] });
+    }
+  },
+);
 
 it('the doctor can choose not to send the typed patient values to the agent', () => {
   const card = { params: { age: '20', sex: 'M', k: '6.8', weight: '70' }, flags: ['copd'] };
@@ -283,7 +286,7 @@ it('a calculated score is not sent to the agent if one of the patient’s values
   expect([told(NOW), told(EARLIER)]).toEqual([true, false]);
 });
 
-it('doses are checked with the newest creatinine, or with the highest one if a time is missing', () => {
+it('the dose check uses the patient’s newest creatinine', () => {
   const metformin = (part: Partial<SafetyRecord>, at = {}) =>
     doseCheck('可用二甲双胍。', context({ desk: desk({ age: '70', sex: 'M', cr: '400', at }, part) }).safety);
   expect(metformin({ cr: '80' })).toMatchObject([{ level: 'danger' }]);
@@ -296,7 +299,7 @@ it.each([
   ['400', '80'],
   ['400', '99999'],
 ])(
-  'the dose check uses the higher of two creatinine values if their times are unknown: %s in the patient record, %s typed at the agent',
+  'if two creatinine values have no date, the dose check uses the higher value: %s in the patient record, %s in the agent’s form',
   (cr, onCard) => {
     const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
     const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });
@@ -402,7 +405,7 @@ it('warns of a drug that is forbidden for children, even if only the age is know
   expect(doseCheck('可待因 5 mg', safety, person)).toMatchObject([{ level: 'danger' }]);
 });
 
-it('sends no eGFR for a patient on dialysis, and warns of drugs that are forbidden during dialysis', () => {
+it('the agent gets no calculated kidney function for a patient on dialysis, because the result would be wrong', () => {
   const wardPatient = { ...FRAIL, specId: 'nephro', spec: { rrt: 'CRRT' } };
   wardPatient.safety = { ...FRAIL.safety, cr: '60', renal: 'aki' };
   const { qSend, safety } = context({ wardPatient });

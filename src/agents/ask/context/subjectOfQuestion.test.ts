@@ -172,7 +172,7 @@ it.each([
   ['82岁男，肺炎用青霉素行吗', undefined],
   ['12床和15床谁先', undefined],
 ])(
-  'a question that is typed in the list of agents is sent with the current patient’s record only if it names this patient: %s',
+  'a question from the page of all agents is sent with a patient’s record only if the question names the patient: %s',
   async (question, pid) => {
     await onWard('12床王建国');
     await ask('能出院吗');
@@ -286,13 +286,16 @@ it.each([
   ...'下个 6岁|下一位，6岁|另一个孩子，6岁|新病人，6岁|急诊来个6岁'
     .split('|')
     .map(begun => `${begun} 发烧|+20公斤|+换一个药行吗|${begun} 发烧`),
-])('sends earlier questions only with a new question about the same person: %s', async talk => {
-  await onWard('');
-  for (const q of talk.split('|'))
-    expect([q, (await ask(q.replace('+', ''))).sent.history.length > 0]).toEqual([q, q.startsWith('+')]);
-});
+])(
+  'a question about another patient is sent without the earlier questions, so that the agent doesn’t mix up the patients: %s',
+  async talk => {
+    await onWard('');
+    for (const q of talk.split('|'))
+      expect([q, (await ask(q.replace('+', ''))).sent.history.length > 0]).toEqual([q, q.startsWith('+')]);
+  },
+);
 
-it('the doctor can go back to the previous patient and to the values that were typed for this patient', async () => {
+it('the doctor can go back to the previous patient without typing this patient’s values again', async () => {
   await onWard('');
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
@@ -419,7 +422,7 @@ it('the scores of one patient are not sent with a question about the next patien
   expect(line('')).toBe('previous|resume|没带上一位患者的：70岁 男，NIHSS 12');
 });
 
-it('a line above the question box says which patient’s values are sent', async () => {
+it('above the question box, the doctor sees which patient’s values will be sent to the agent', async () => {
   await onWard('12床王建国');
   expect(line('')).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
   expect(line('李梅血钾 2.1')).toBe('notSent|add|未带 12床王建国（问的像是另一位患者）');
@@ -481,18 +484,21 @@ it.each([
   ['', '30岁男，腹痛', '白细胞 18', '要手术吗', '25岁女，头痛', '要 CT 吗'],
   ['', '3 岁，15 kg，肺炎', '阿奇霉素几天', '5 岁，20 kg，一样', '用几天'],
   ['12床王建国', '能出院吗', '李梅血钾 2.1', '多久复查', '30 岁，失血，血红蛋白 52', '输多少', '12床呢'],
-])('the line above the question box shows every value that is sent: %s %s %s %s', async (alias, ...questions) => {
-  await onWard(alias);
-  await fillIn({ weight: '48', allergies: ['磺胺'] });
-  for (const q of questions) {
-    const shown = line(q);
-    const { sent, turn } = await ask(q);
-    expect([q, shown.startsWith('ticked')]).toEqual([q, turn.pid !== undefined]);
-    const { sex: _, ...params } = sent.patient?.params ?? {};
-    const held = turn.pid ? [] : [...Object.values(params), ...(sent.safety?.allergies ?? [])];
-    expect([q, held.filter(value => !`${shown}${q}`.includes(String(value)))]).toEqual([q, []]);
-  }
-});
+])(
+  'above the question box, the doctor sees every patient value that will be sent to the agent: %s %s %s %s',
+  async (alias, ...questions) => {
+    await onWard(alias);
+    await fillIn({ weight: '48', allergies: ['磺胺'] });
+    for (const q of questions) {
+      const shown = line(q);
+      const { sent, turn } = await ask(q);
+      expect([q, shown.startsWith('ticked')]).toEqual([q, turn.pid !== undefined]);
+      const { sex: _, ...params } = sent.patient?.params ?? {};
+      const held = turn.pid ? [] : [...Object.values(params), ...(sent.safety?.allergies ?? [])];
+      expect([q, held.filter(value => !`${shown}${q}`.includes(String(value)))]).toEqual([q, []]);
+    }
+  },
+);
 
 it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, '咽痛用什么']])(
   'the previous patient’s values are not sent with a question about a new patient, even if the phone’s clock was set back: %j %s',
@@ -595,7 +601,7 @@ it('a man’s age and sex are not sent with a question about a decision tree for
   expect((await ask(treeQuestion('急性胸痛：先分层，再决定再灌注'))).turn.prefix).toBe('本班患者：70岁，男。');
 });
 
-it('the line above the question box shows only values that are sent', async () => {
+it('an impossible creatinine is not shown among the patient values that will be sent to the agent', async () => {
   await onWard('');
   await desk.actions.setValues({ ...desk.get().values, age: '70', cr: '1.2', sbp: '95' });
   expect(line('')).toBe('sent|remove|已带：70岁，收缩压 95');

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { findQaId, showFullAnswer } from './knowledgeEntry';
 
-test('the app finds the knowledge article about a doctor’s question, even if the article’s title shows only the start of the question', async () => {
+test('the app finds the saved answer to a long question, even if the saved question was cut short', async () => {
   const title = `${'问'.repeat(77)}…`;
   const items = ['web', 'qa'].map((sourceType, id) => ({ id, title, kind: '', sourceType }));
   const search = vi.fn(async () => ({ total: 2, page: 1, pageSize: 20, items }));

@@ -38,7 +38,7 @@ test.each([
   ['血压 [1, 2] kPa，第 [1-2] 天，补钙 [1, 2]', '血压 [1, 2] kPa，第 [1-2] 天，补钙'],
   ['甲[1]\n## 参考文献\n[1] 共识\n- [2] 综述', '甲\n【参考文献】\n[1] 共识\n• [2] 综述'],
   ['| 药 | 量 |\n|---|---|\n| 钙 | 1 g<br/>慢推 |', '［表］药 ｜ 量\n· 钙：量 1 g 慢推'],
-])('a copied answer reads as on the screen, but without citations: %s', (md, copied) => {
+])('a copied answer has the same text as on the screen, but no citation numbers such as [1]: %s', (md, copied) => {
   expect(answerPlain(md, SOURCES)).toBe(copied);
 });
 

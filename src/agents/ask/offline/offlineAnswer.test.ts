@@ -113,7 +113,7 @@ it.each([
   expect(asked(agentId, { q: treeQuestion(title), params: { age }, person: { age } }).a).toContain(`### ${title}\n`);
 });
 
-it('offline, the app shows the earlier answer if the doctor asks the same question about a child again', () => {
+it('offline, the app finds an earlier answer about a child, even if the question doesn’t mention the age', () => {
   const q = '血糖 30，呼吸深大，怎么补液';
   const past = { id: 'peds:1', agentId: 'peds', agentName: '儿科', turnId: 1, at: 1, q, a: '甲', sources: [] };
   expect(answer(q, { age: 3 }, [past]).a).toContain('### 你以前问过');
@@ -292,7 +292,7 @@ it.each([
   ['大汗 胸口压着疼 左胳膊麻', 'heart'],
   ['快速房颤 血压75/40 多少焦', 'afib_rate_rhythm'],
   ['吃着阿哌沙班 摔了头', 'anticoag_reversal'],
-])('offline, the app offers the best calculator first: "%s" %s', (q, key) => {
+])('offline, the app first offers the calculator that fits the doctor’s question best: "%s" %s', (q, key) => {
   const { results, pending } = answer(q, { weight: 65 }).tools!;
   expect([results, pending?.[0]?.key]).toEqual([[], key]);
 });
@@ -305,7 +305,7 @@ it.each([
   ['CYP2C19慢代谢，氯吡格雷换什么', []],
   ['DKA5h 血糖不降', ['dka_hhs', 'dka_mpm']],
   ['BNP900pg 喘', ['cardiac_markers']],
-])('offline, the app offers only calculators for the topic of the question: "%s"', (q, keys) =>
+])('offline, every calculator that the app offers fits the doctor’s question: "%s"', (q, keys) =>
   expect(answer(q).tools?.pending?.map(({ key }) => key) ?? []).toEqual(keys),
 );
 

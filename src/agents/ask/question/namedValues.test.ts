@@ -40,7 +40,7 @@ it.each([
   ['血压降到多少合适', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['CKD 3 期，CK 8600，维生素D', 'age weight cr egfr crcl sbp dbp map temp'],
 ])(
-  'doesn’t send a recorded value if the question gives a value of the same kind: for "%s" it sends %s',
+  'if the doctor’s question contains a new value, such as the creatinine, the old value is not sent to the agent: "%s"',
   (text, sent) => {
     expect(Object.keys(omitNamedValues(RECORD, namedFigures(text))).join(' ')).toBe(sent);
   },
@@ -83,16 +83,19 @@ it.each([
     `头孢1000g|头孢 1000mg|喝了500g牛奶|体重增加500g|体重下降了约600g|每日体重增长 30g|出血800g|奶量600g|出生3300g|
     1500g以下才要筛查吗`,
   ],
-])('reads grams in a question as a newborn’s weight only if a weight is meant: %s in "%s"', (meaning, questions) => {
-  const recordedKg = 3.1;
-  function meaningOf(question: string) {
-    const named = namedFigures(question, recordedKg);
-    if (!('weight' in named)) return 'no weight';
-    return contradictsDoseBasis(named, { weight: recordedKg }) ? 'another weight' : 'the recorded weight';
-  }
-  const all = questions.split('|').map(question => question.trim());
-  expect(all.filter(question => meaningOf(question) !== meaning)).toEqual([]);
-});
+])(
+  'the app recognises whether grams in a question are a baby’s weight or, for example, a drug dose: %s in "%s"',
+  (meaning, questions) => {
+    const recordedKg = 3.1;
+    function meaningOf(question: string) {
+      const named = namedFigures(question, recordedKg);
+      if (!('weight' in named)) return 'no weight';
+      return contradictsDoseBasis(named, { weight: recordedKg }) ? 'another weight' : 'the recorded weight';
+    }
+    const all = questions.split('|').map(question => question.trim());
+    expect(all.filter(question => meaningOf(question) !== meaning)).toEqual([]);
+  },
+);
 
 it.each([
   ['剖出一活婴3500g，3500g', {}],

@@ -28,7 +28,7 @@ it.each([
   ['adult', 60, 40, ['10 mg/kg × 60 kg = 600 mg，超过上限，按上限 400 mg']],
   ['old patient', 70, 75, []],
 ])(
-  'the dose check calculates no dose for a patient if the answer forbids or halves the drug at this age: %s',
+  'the dose check doesn’t calculate the normal dose for a patient who is too young or too old for this dose: %s',
   (_, weight, age, texts) => {
     expect(weightDoses(EXAMPLE, weight, age).map(({ text }) => text)).toEqual(texts);
   },

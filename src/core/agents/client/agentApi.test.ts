@@ -98,7 +98,7 @@ describe('an article submitted by its link', () => {
     ]);
   });
 
-  it('if the progress of a submitted article cannot be loaded, the article is not submitted again', async () => {
+  it('the app submits an article only once, even if the server doesn’t say whether the article was accepted', async () => {
     vi.useFakeTimers();
     network.answer = ({ method }) => (method === 'POST' ? { body: { jobId: 1 } } : { status: 404 });
     const failed = failure(cardio.submit('https://example.com/a', ''));

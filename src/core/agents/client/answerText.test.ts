@@ -37,6 +37,6 @@ it.each([
   ['**先**稳\n**', '**先**稳\n'],
   ['**先**稳心肌', '**先**稳心肌'],
   ['2*3', '2*3'],
-])('shows bold text in bold even before its end has arrived: %j is shown as %j', (text, shown) => {
+])('bold text is shown in bold while the agent is still writing the answer: %j is shown as %j', (text, shown) => {
   expect(withBoldClosed(text)).toBe(shown);
 });

@@ -88,7 +88,7 @@ describe('an answer that arrives as a stream', () => {
 describe('a question to an agent', () => {
   const body = () => JSON.parse(network.streams.at(-1)!.body!);
 
-  it('personal data are removed from a question, the earlier questions and the allergies before they are sent', () => {
+  it('personal data such as phone numbers are removed before a question is sent to an agent', () => {
     const secret = '电话：13800000001';
     const hidden = '电话：〔已隐去〕';
     ask(emergency, {

@@ -90,7 +90,7 @@ describe('loading an agent profile', () => {
     expect(profile.get()).toEqual(emergency.defaults);
   });
 
-  it('on a shared phone, a stored profile without an owner belongs to the doctor who signed in first', async () => {
+  it("on a shared phone, a profile stored without a doctor's name is not shown to the second doctor", async () => {
     store(emergency, { dept: 'ed' });
     memory.texts.set('qv.login.first', '13800000001').set('qv.login.account', '13800000002');
     network.answer = () => ({ status: 500 });
@@ -219,7 +219,7 @@ describe('saving an agent profile', () => {
     expect(sent().at(-1)).toMatchObject({ resetLearned: true });
   });
 
-  it("when an agent remembers the topic of a question, the doctor's stored settings are not lost", async () => {
+  it("storing the topics of the doctor's questions does not overwrite the doctor's settings for an agent", async () => {
     store(emergency, { dept: 'ed' });
     createProfileStore(emergency).learn(['icu']);
     await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 1 } }));

@@ -45,7 +45,7 @@ it.each([
   },
 );
 
-it('if the doctor chooses "other" as the specialty, the settings for all agents stay unchanged', async () => {
+it('if the doctor chooses the specialty "other", the settings of the emergency agent stay unchanged', async () => {
   await syncAgentProfile({ ...NO_CHOICE, specialty: 'general', title: 'senior' });
   expect(stored('emergency')).toBeNull();
 });

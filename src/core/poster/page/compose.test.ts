@@ -43,7 +43,7 @@ const gapOf = (height: number): PosterBlock => ({ t: 'gap', h: height });
 /** The height that is left for blocks in a long image without a title. */
 const CONTENT_HEIGHT = 12_000 - 210 - 148 - 44 - 18;
 
-test('if a text is too long for a picture, the picture says that the text was cut', () => {
+test('if a text is too long to be saved as a picture, the picture says where to find the whole text', () => {
   const { texts, height } = composeBlocks(Array.from({ length: 500 }, (_, n) => ({ t: 'p', text: `第 ${n} 段` })));
   expect(texts.at(-1)).toBe('内容较长，完整内容请打开下方网址。');
   expect(texts.length).toBeGreaterThan(300);
@@ -66,7 +66,7 @@ test('a text that is saved as a picture is never cut directly below a heading', 
   ]);
 });
 
-test('if a text is too long for a picture, a boxed paragraph is left out rather than cut after its first line', () => {
+test('a text that is saved as a picture is never cut after the first line of a framed paragraph', () => {
   const box: PosterBlock = { t: 'box', title: '问题', text: '一\n二\n三' };
   const room = (lines: number) => gapOf(CONTENT_HEIGHT - 62 - lines * 28);
   expect(composeBlocks([room(1), box], { more: '完' }).texts).toEqual(['', '完']);

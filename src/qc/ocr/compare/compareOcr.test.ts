@@ -19,7 +19,7 @@ it.each([
   },
 );
 
-it('a missing list number or a full-width digit does not count as a difference between two texts recognised in the same photograph', () => {
+it('the app ignores harmless differences, such as a missing list number, between the phone’s and the server’s text recognition', () => {
   const same = { whole: false, changed: 0, conflicts: [] };
   expect(compareOcr('1. 双肺纹理增多。\n2. 心影，3.5x2cm', '双肺纹理增多。\n心影,３.5×2cm')).toEqual(same);
   expect(compareOcr('', '')).toEqual(same);
@@ -33,7 +33,7 @@ it("if the phone and the server recognise very different texts in a photograph, 
   expect(applyOcrFixes('肝', '')).toEqual({ text: '肝', count: 1, whole: true });
 });
 
-it('the app lists the numbers that only the phone or only the server recognises in a photograph', () => {
+it('if the phone and the server recognise different numbers in a photograph, the app lists these numbers', () => {
   expect(numberMismatch('12 mm 3.5 cm 12', '12 mm 3.50 cm')).toEqual({
     onlyLocal: ['3.5', '12'],
     onlyVision: ['3.50'],

@@ -74,7 +74,7 @@ it.each([
   },
 );
 
-it('if a conclusion names the wrong side, only the word 左 (left) is marked', () => {
+it('the report check marks the word "left" in the conclusion of a report if the lesion is on the right', () => {
   const impression = '肝囊肿。\n右肺未见异常，左肺上叶结节。';
   const [mark, ...others] = proofReport({ findings: '右肺上叶结节。', impression }).sides;
   expect(mark).toMatchObject({ field: 'impression', start: impression.indexOf('左'), wrong: '左' });

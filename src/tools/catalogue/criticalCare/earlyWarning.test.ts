@@ -21,7 +21,7 @@ test.each([
   },
 );
 
-test('the NEWS2 score refuses a missing or unknown answer', () => {
+test('the NEWS2 calculator shows an error until the doctor chooses a valid breathing rate', () => {
   for (const rr of ['', '3c']) expect(news2.compute({ ...NORMAL, rr })).toEqual({ error: '请完成全部 7 项' });
 });
 

@@ -42,7 +42,7 @@ test.each([
   ['520', '39', 'M'],
   ['400', '110', 'M'],
 ])(
-  'the QT calculator shows no needless warning beside the result of the Fridericia formula: QT %s at %s/min, sex %s',
+  'the QT calculator gives no extra warning if the Bazett formula already shows the full risk: QT %s at %s/min, sex %s',
   (qt, hr, sex) => {
     expect(qtc.compute({ qt, hr, sex })).toHaveProperty('lines.0.v', expect.stringMatching(/^\d+ ms$/));
   },

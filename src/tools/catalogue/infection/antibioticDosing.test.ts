@@ -38,7 +38,7 @@ test.each([
   ['gent', '72', 500, '500 mg（7 mg/kg，5–7 mg/kg）', '<1 mg/L（理想不可测）'],
   ['amik', '65', 975, '975 mg（15 mg/kg）', '<4 mg/L（理想不可测）'],
 ])(
-  'aminoglycoside doses depend on the weight, each drug with its own trough level: %s at %s kg',
+  "the app calculates the dose of gentamicin or amikacin from the patient's weight: %s at %s kg",
   (drug, weight, value, dose, trough) => {
     expect(aminoglycoside.compute({ drug, weight, crcl: '60' })).toMatchObject({
       primary: { value },

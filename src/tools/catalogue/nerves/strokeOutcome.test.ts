@@ -39,6 +39,9 @@ test.each([
   ['2', 'ok', '0–2 常定义为“良好预后/功能独立”'],
   ['3', 'warn', '≥3 提示功能依赖'],
   ['6', 'high', '≥3 提示功能依赖'],
-])('the Rankin Scale calls patients up to grade 2 independent: grade %s, warning level %s', (g, level, outcome) => {
-  expect(mrs.compute({ g })).toMatchObject({ primary: { value: Number(g) }, level, lines: [{ v: outcome }] });
-});
+])(
+  'on the Rankin Scale, grades 0 to 2 mean that the patient can live without help: grade %s, warning level %s',
+  (g, level, outcome) => {
+    expect(mrs.compute({ g })).toMatchObject({ primary: { value: Number(g) }, level, lines: [{ v: outcome }] });
+  },
+);

@@ -79,7 +79,7 @@ test.each([
   });
 });
 
-test('the Padua score needs every answer', () => {
+test('the Padua score shows an error until all 11 questions are answered', () => {
   expect(over(padua, '0', { horm: '' })).toEqual({ error: '请完成全部 11 项' });
 });
 

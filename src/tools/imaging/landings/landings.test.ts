@@ -18,7 +18,7 @@ test('every imaging tool has a page on the website, and the English pages contai
   }
 });
 
-test("the website's English pages cite papers without their titles, but with the links", () => {
+test("the website's English pages cite each paper in a short form: authors, journal and link", () => {
   const [zh, en] = ['zh', 'en'].map(lang => imagingLandings(lang).psa_density?.refs ?? []);
   expect([zh?.length, en?.length]).toEqual([3, 2]);
   expect(en?.[0]).toEqual({ cite: 'Turkbey B, et al. Eur Urol 2019;76:340–351.', url: zh?.[0]?.url });
