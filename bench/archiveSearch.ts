@@ -36,7 +36,7 @@ function fullArchive(round: number): ArchiveRecord[] {
   return JSON.parse(JSON.stringify(records));
 }
 
-// Each round searches new records, so that nothing is left from an earlier search. No record contains the last word.
+// Each round searches new records, so that nothing is left from an earlier search. No record contains "ACE-I".
 const times = Array.from({ length: ROUNDS }, (_, round) => {
   const records = fullArchive(round);
   const start = performance.now();

@@ -35,7 +35,7 @@ const FAKE_STREAM = `{
   };
 }`;
 
-/** Measures how long the page needs for its new layout after each piece of the answer, and after a key typed then. */
+/** Measures how long the page's new layout takes after each piece of the answer, and after a key between two pieces. */
 const MEASURE_PIECES = `(async () => {
   const answer = ${JSON.stringify(ANSWER)};
   const timed = async act => {

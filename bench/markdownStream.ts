@@ -23,7 +23,7 @@ const pieces = Array.from({ length: Math.ceil(LENGTH / PIECE_LENGTH) }, (_, inde
 );
 const TENTH = Math.floor(pieces.length / 10);
 
-/** Reads a new piece as the view does, and splits the changed line into its formatted parts. */
+/** Does the screen's work for a new piece: reads the piece, and splits the changed line into its formatted parts. */
 function readPiece(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
   const next = readNextPiece(reading, piece);
   const block = next.pages.at(-1)!.at(-1)!;

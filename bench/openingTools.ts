@@ -10,8 +10,8 @@ const ROUNDS = 5;
 const PAUSE_MS = 1000;
 
 /**
- * Two calculators of different disciplines. Each comes first in half of the starts, so the size of its form doesn't
- * matter.
+ * Two calculators of different disciplines. Each is measured as often first as second after a start of the app, because
+ * a larger form takes longer.
  */
 const TOOLS = ['eGFR', 'CURB-65'] as const;
 

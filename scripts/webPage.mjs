@@ -52,7 +52,7 @@ function withFirstScreenCode(html, folder) {
   const firstScreenCode = [...[runtime, ...joinedFiles].map(read), markLoadedCode(joinedFiles)].join('\n');
   for (const path of [runtime, entry, ...joinedFiles]) rmSync(join(folder, path));
 
-  // The calls that start the app get a small file of their own: for each early error, Chromium rereads the file.
+  // The calls that start the app get a small file, because Chromium reads it again for each error during the start.
   const tags = Object.entries({ first: firstScreenCode, entry: entryModules, start: startCalls }).map(
     ([name, code]) => {
       const path = `${CHUNK_FOLDER}/${name}-${shortHash(code)}.js`;
@@ -64,7 +64,7 @@ function withFirstScreenCode(html, folder) {
 }
 
 /**
- * Returns the files that the app's entry lists for these routes. The line with the list reads
+ * Returns the script files that these routes need. The built entry script lists them in one line, which reads
  * `"./music.tsx":{…r(d[1])(d[37],d.paths)}…` and ends with `{"0":12,…,"37":345,"paths":{"345":["/_expo/…"]}}`.
  */
 function filesFor(routes, entry) {

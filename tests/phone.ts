@@ -21,7 +21,7 @@ const nativeReplacements = buildSync({
   globalName: 'phone',
 }).outputFiles[0]!.text;
 
-/** The address of the service in the phone's bundle: see scripts/steps.mjs. */
+/** The address of the service in the app that is built for these tests: see scripts/steps.mjs. */
 const SITE = 'https://site.test';
 
 /** The real address of the service, and the phone's session there. */

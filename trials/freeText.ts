@@ -36,15 +36,15 @@ const COMPUTED_FROM: Readonly<Record<string, readonly string[]>> = {
 };
 
 /**
- * Counts questions that state a value while the patient's record sends another number for it. A line of questions.tsv
- * has the question, its values by key, and the agent. A key that begins with "?" doesn't count. "w" is the weight.
+ * Counts questions that state a value while the app also sends another number for it, from the patient's record. A line
+ * of questions.tsv has the question, its values by key, and the agent. Keys that begin with "?" don't count.
  */
 function countContradictedQuestions() {
   const counts = { withValues: 0, wrong: 0 };
   for (const line of linesOf('questions.tsv')) {
     const [question = '', json = ''] = line.split('\t');
     const { w: weight, age, ...others } = JSON.parse(json);
-    // The age counts only from 14 on, because this adult's record isn't sent with a question about a child.
+    // The age counts only from 14 on, because the app doesn't send an adult's record with a question about a child.
     const stated: Record<string, number> = { ...others, ...(weight && { weight }), ...(age >= 14 && { age }) };
     const sent = omitNamedValues(HEALTHY_ADULT, namedFigures(question));
     const contradicted = Object.keys(stated)
@@ -69,8 +69,8 @@ const PATIENTS: Readonly<Record<string, { age: number; sex: 'F' | 'M'; weight: s
 const numbersIn = (text: string) => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number).join();
 
 /**
- * Counts the totals in the dose check. A line of answers.jsonl has an answer, and for each patient the doses per
- * kilogram that are meant for this patient. A dose that begins with "?" may be shown or left out.
+ * Counts the doses for which the dose check shows a total (the dose per kilogram times the weight). A line of
+ * answers.jsonl has an answer, and the right doses for each patient. Doses that begin with "?" may be left out.
  */
 function countDoseTotals() {
   const counts = { cases: 0, wrongTotals: 0, ownDoses: 0, ownDosesWithTotal: 0 };

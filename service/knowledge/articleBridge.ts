@@ -1,4 +1,4 @@
-/** The state of the program that reads articles of official accounts (公众号). This service shows only the state. */
+/** Sample data about a program that would collect articles of official accounts (公众号). No such program runs. */
 export const bridge = { base: 'https://bridge.example.com', backend: 'we-mp-rss', loggedIn: false };
 
 export const weread = { required: true, configured: false, name: '' };

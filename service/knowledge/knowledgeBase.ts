@@ -192,10 +192,8 @@ export function relevantItems({ text, isAboutChild }: OfflineQuestion, limit: nu
 export const addedWithin = (list: readonly Item[], days: number) =>
   list.filter(({ createdAt }) => Date.parse(createdAt) >= Date.now() - days * DAY);
 
-/** Returns the item's category in the knowledge hub. */
 export const categoryOf = (item: Item) => catOf(slim(item, item.agent));
 
-/** Returns the number of items for each key. */
 export function countBy(list: readonly Item[], keyOf: (item: Item) => string): Record<string, number> {
   const counts: Record<string, number> = {};
   for (const item of list) counts[keyOf(item)] = (counts[keyOf(item)] ?? 0) + 1;

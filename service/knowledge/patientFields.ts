@@ -5,7 +5,7 @@ type Field = {
   rule?: Record<string, unknown>;
   part: Record<string, unknown>;
   params?: readonly Record<string, unknown>[];
-  /** The two fields of a pair, each with its own limits. Other fields have no members. */
+  /** The two fields of a pair, such as heart rate and breathing rate. Other fields have no members. */
   members?: readonly Field[];
 };
 

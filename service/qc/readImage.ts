@@ -20,7 +20,7 @@ async function recognizeText(jpeg: Buffer): Promise<string> {
   }
 }
 
-/** Reads a photograph of a report. Uses another engine than the phone, so that the two readings sometimes differ. */
+/** Reads a photograph of a report. Another engine than the phone's shows how the app handles two different readings. */
 export async function readImage(jpeg: Buffer, listTypos: boolean): Promise<VisionOcrResult> {
   const { exam, findings, impression, masked } = cleanReportText(tidyOcr(await recognizeText(jpeg)));
   const { typos, units } = proofReport(listTypos ? { findings, impression } : {});

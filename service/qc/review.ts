@@ -81,7 +81,7 @@ function summaryOf(issues: readonly QcIssue[]): string {
   return `共发现 ${issues.length} 处问题${severeCount > 0 ? `，其中 ${severeCount} 处须在签发前核对` : ''}。`;
 }
 
-/** Adds a request to check each lobe that the findings don't describe, after the last mention of this lobe. */
+/** Adds a request to check each lobe that only the impression names, after the last mention of this lobe. */
 function askAboutMisplacedLobes(text: string, issues: readonly QcIssue[]): string {
   return issues
     .filter(({ type }) => type === 'site')

@@ -1,7 +1,8 @@
 /** The system's back button. */
 export interface BackButton {
   /**
-   * Calls `onPress` whenever the user presses the button, instead of going back. Returns a function that unsubscribes.
+   * Calls `onPress` when the phone's back button is pressed, instead of going back. Returns a function that
+   * unsubscribes.
    */
   onPress(onPress: () => void): () => void;
 }

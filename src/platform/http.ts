@@ -93,7 +93,7 @@ function stream(...[url, { method = 'POST', headers: extra, body }, onPiece]: Pa
 
   const ended: HttpStream['ended'] = new Promise(resolve => {
     const endAs = (outcome: 'complete' | 'failed' | 'aborted') => () => resolve({ outcome, ...received });
-    // An abort ends the stream at once, because the phone's reader may then wait for ever.
+    // An abort ends the stream at once, because on a phone `reader.read()` may then never return.
     signal.addEventListener('abort', endAs('aborted'));
     receive().then(endAs('complete'), endAs('failed'));
   });

@@ -15,7 +15,7 @@ async function receive(reply: Reply, onPiece: (piece: Uint8Array) => void) {
 const base64 = (bytes: number[]) => btoa(bytes.map(byte => String.fromCharCode(byte)).join(''));
 const bytesOf = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0));
 
-/** The native part of XMLHttpRequest. As on a phone, a body that breaks off ends without an error message. */
+/** Replaces the native part of XMLHttpRequest in tests. As on a phone, a reply that breaks off looks complete. */
 export function networkModule(emit: Emit, send: Send) {
   async function answer(id: number, reply: Reply) {
     emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), '']);
@@ -40,7 +40,7 @@ export function networkModule(emit: Emit, send: Send) {
   };
 }
 
-/** The native part of `fetch`, with only what streamed replies need. */
+/** Replaces the native part of `fetch` in tests, but only for replies that arrive in pieces. */
 export function fetchModule(send: Send) {
   class NativeResponse {
     reply!: Reply;

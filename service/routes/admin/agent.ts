@@ -52,7 +52,9 @@ const BRIDGE_ACTIONS: Record<string, Action> = {
   },
 };
 
-/** For each agent: its review queue, its literature search, its subscriptions, and the bridge to official accounts. */
+/**
+ * The review queue, literature search and subscriptions of each agent, and the program that reads official accounts.
+ */
 export const agentAdminRoutes: Routes = {
   'GET /api/admin/agent': (_request, { url: { searchParams: query } }) => {
     if (query.get('op') === 'hub') return json({ cards: hubCards() });

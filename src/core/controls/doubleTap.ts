@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from 'react-native';
 
 export const DOUBLE_TAP_MS = 300;
 
-/** The `action` of controls that switch between two states. */
+/** The `action` for `ignoreDoubleTap` if a control switches between two states. Its second tap is always ignored. */
 export const TOGGLE = null;
 
 /** The largest distance between the two taps of a double tap. It is smaller than the distance between two buttons. */

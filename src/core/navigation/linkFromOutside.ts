@@ -9,7 +9,7 @@ export function redirectSystemPath({ path }: { path: string }): string {
   try {
     const { host, pathname, searchParams } = new URL(path);
     for (const param of PARAMS_FOR_APP_ONLY) searchParams.delete(param);
-    // Returns only the path. The router decodes a whole address twice, so a question encoded twice would reappear.
+    // Returns only the path. The router decodes a whole address twice, so a twice encoded question would stay in it.
     return `/${(host + pathname).replace(/^\/+/, '')}?${searchParams}`;
   } catch {
     return '/';

@@ -4,7 +4,7 @@ import { type PosterOutcome, PosterRun } from './PosterRun';
 import { PosterSheet } from './PosterSheet';
 import type { PosterJob } from './posterScript';
 
-/** Makes one long image at a time. The screen must render `view`, which asks the doctor to wait and shows the image. */
+/** Makes pictures for sharing, one at a time. The screen must render `view`: a request to wait, then the picture. */
 export function usePosterJob(failure: string): { busy: boolean; start: (job: PosterJob) => void; view: ReactNode } {
   const [job, setJob] = useState<PosterJob | null>(null);
   const [data, setData] = useState('');

@@ -38,7 +38,6 @@ export interface RequestOptions extends Omit<HttpOptions, 'timeout'> {
   refuses?: (reply: unknown) => boolean;
 }
 
-/** Returns the `error` text of a reply, or an empty text. */
 export function errorTextOf(reply: unknown): string {
   const { error } = asRecord(reply);
   return typeof error === 'string' ? error : '';

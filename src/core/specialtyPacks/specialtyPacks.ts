@@ -2,7 +2,6 @@ import { BASE_PACKS } from './basePacks';
 import { EXTRA_PACKS } from './extraPacks';
 import type { PackField, SpecGroup, SpecialtyPack } from './types';
 
-/** All specialty packs, by id. */
 export const PACKS: Readonly<Record<string, SpecialtyPack>> = Object.fromEntries(
   [...BASE_PACKS, ...EXTRA_PACKS].map(pack => [pack.id, pack]),
 );

@@ -3,7 +3,7 @@ import { foreground } from '#/platform/foreground';
 import { createListeners } from '#/platform/listeners';
 import { storage } from '#/platform/storage';
 
-/** Returns the changed value. Runs again on the stored document if the document is read only after the change. */
+/** Returns the changed value. May run twice: at once, and again on the stored value once the phone has read it. */
 export type Change<T> = (value: T) => T;
 
 export interface LiveDocument<T> {

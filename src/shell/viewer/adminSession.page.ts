@@ -40,7 +40,7 @@ function reloadOnceAfterRefusal(refusedAddress: string) {
     sessionStorage.setItem(HAS_RELOADED_KEY, '1');
     location.reload();
   } catch {
-    // If the page may not use storage, it already shows its own sign-in.
+    // Ignores the error: if the page may not use storage, it already shows its own sign-in.
   }
 }
 

@@ -51,7 +51,7 @@ const ORDERS: ReadonlyMap<string, (a: KbItem, b: KbItem) => number> = new Map([
   ['share', (a, b) => (b.shares ?? 0) - (a.shares ?? 0)],
 ]);
 
-/** Searches the knowledge bases of all other agents for a role agent, which has none of its own. */
+/** Searches for an agent that has no knowledge base of its own in the knowledge bases of all other agents. */
 export async function roleSearch(agent: AgentDef, query: KbQuery): Promise<KbPage> {
   const terms = searchTerms(agent, query);
   const tasks = AGENTS.flatMap(other => terms.map(term => () => searchAgent(other, term, query)));
@@ -73,7 +73,7 @@ export async function roleSearch(agent: AgentDef, query: KbQuery): Promise<KbPag
 /** NaN if the text isn't a date. A date without a time counts as midnight UTC. */
 const publicationTime = ({ publishedAt = '' }: KbItem) => Date.parse(publishedAt.replace(' ', 'T'));
 
-/** A role agent's brief: what was published in the last `days` days about the profile's first subspecialty. */
+/** Returns what all agents published in the last `days` days about the first subspecialty of the doctor's profile. */
 export async function roleBrief(agent: AgentDef, profile: AgentProfile, days: number): Promise<AgentBrief> {
   const { items } = await roleSearch(agent, { sub: profile.subs[0], sort: 'new', page: 1 });
   const publishedWithin = (dayCount: number) =>

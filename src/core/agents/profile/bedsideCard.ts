@@ -54,8 +54,8 @@ export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCa
 }
 
 /**
- * Turns an edit of the card on the screen into the same change of the stored card. Only the edited values get a new
- * time. `toShownCard` returns the stored card as the screen shows it, without the hidden values.
+ * Turns an edit of the values on the screen into the same edit of the stored values, some of which the screen hides.
+ * Only the edited values get a new time. `toShownCard` removes the hidden values.
  */
 export function timestampedCardEdit(
   edit: Change<BedsideCard>,

@@ -11,7 +11,9 @@ import {
 } from './bedsideCard';
 import { type Subject, subjectId } from './subject';
 
-/** The subject's bedside card since `episodeStart`. `setCard` takes a new card, or a function that changes the card. */
+/**
+ * The values typed about a person since `episodeStart`. `setCard` takes new values, or a function that changes them.
+ */
 export function useBedsideCard(subject: Subject, episodeStart?: number) {
   const { get, isReady, subscribe, load, change } = cardStore(subjectId(subject));
   const card = cardEntriesSince(useSyncExternalStore(subscribe, get), episodeStart);

@@ -49,7 +49,7 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
     setFinishing(true);
     const finished = finalChoice(choice);
     onDone(finished);
-    // Waits until the screen has closed, because copying the choice would slow its animation down.
+    // Changes the agent's profile only after the screen has closed, because the closing animation must stay smooth.
     setTimeout(() => syncAgentProfile(finished).catch(() => {}), 400);
   };
 

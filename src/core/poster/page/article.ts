@@ -40,7 +40,7 @@ function isSkipped(element: Element): boolean {
   return display === 'none' || visibility === 'hidden';
 }
 
-/** True if the element, or an element that contains it, is left out of the long image. */
+/** True if the element, or an element that contains it, is left out of the picture that is drawn of the article. */
 function isInsideSkipped(element: Element): boolean {
   let ancestor: Element | null = element;
   while (ancestor && !ancestor.matches(ARTICLE)) {

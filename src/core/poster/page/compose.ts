@@ -52,7 +52,7 @@ const STYLES = {
 /** The margins at the left and right of a table cell together. */
 const CELL_MARGINS = 16;
 const MIN_COLUMN_WIDTH = 64;
-/** A cell that is wider than this doesn't get a wider column. */
+/** A cell with a longer text counts as this wide. Otherwise its column would take the space of the others. */
 const MAX_CELL_WIDTH = 320;
 
 const HEADING_SIZES: Readonly<Record<number, number>> = { 1: 19, 2: 17.5 };
@@ -104,7 +104,7 @@ function tableColumnWidths(rows: readonly string[][], hasHead: boolean, measure:
   return adjusted.map((width, column) => (column === lastColumn ? width + restOfRounding : width));
 }
 
-/** Lays out a long image: returns everything to draw, and the height of the image. */
+/** Lays out a tall picture for sharing: returns everything to draw, and the height of the picture. */
 export function compose<Picture extends Size>(
   payload: PosterPayload,
   site: Site,
