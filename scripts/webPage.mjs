@@ -9,6 +9,9 @@ const FIRST_SCREEN_ROUTES = ['./_layout.tsx', './(tabs)/_layout.tsx', './(tabs)/
 /** Files with fewer characters are joined, because on a slow network the requests would take longer than the files. */
 const SMALL_FILE_LENGTH = 16_000;
 
+/** The app's entry file has modules, and at its end the calls that start the app: "__r(12);__r(0);". */
+const MODULES_AND_START_CALLS = /^(.*?)((?:\s*__r\(\d+\);)+)\s*$/s;
+
 /** The fonts that React Native uses in the browser. */
 const SYSTEM_FONTS = "-apple-system,BlinkMacSystemFont,'Segoe UI',Roboto,Helvetica,Arial,sans-serif";
 
@@ -43,7 +46,7 @@ function replaceOnce(html, search, replacement) {
 function withFirstScreenCode(html, folder) {
   const read = path => readFileSync(join(folder, path), 'utf8');
   const [runtime, entry] = [...html.matchAll(/<script src="([^"]*)"/g)].map(([, path]) => path);
-  const [, entryModules, startCalls] = /^(.*?)((?:\s*__r\(\d+\);)+)\s*$/s.exec(read(entry));
+  const [, entryModules, startCalls] = MODULES_AND_START_CALLS.exec(read(entry));
   const sharedFiles = readdirSync(join(folder, CHUNK_FOLDER))
     .filter(name => name.startsWith('__shared-'))
     .map(name => `${CHUNK_FOLDER}/${name}`);

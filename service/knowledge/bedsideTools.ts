@@ -193,18 +193,19 @@ const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
   ['giBleed', /呕血|消化道出血/],
 ];
 
-function readValues(text: string): PatientValues {
+function readValues(questionWithRecord: string): PatientValues {
   const params: Record<string, number | string> = {};
-  const question = withoutRecord(text);
+  const question = withoutRecord(questionWithRecord);
   for (const [key, lowest, highest, pattern] of VALUE_PATTERNS) {
     const values = [...question.matchAll(pattern)].map(match => Number(match[1]));
     // The last value is the newest: "昨天 5.1，今天血钾 7.1" (yesterday 5.1, today 7.1).
     const value = values.findLast(number => number >= lowest && number <= highest);
     if (value !== undefined) params[key] = value;
   }
-  const sex = /(?:^|[，。；、\s])(男|女)(?=$|[，。；、\s\d])/.exec(text)?.[1];
+  const sex = /(?:^|[，。；、\s])(男|女)(?=$|[，。；、\s\d])/.exec(questionWithRecord)?.[1];
   if (sex) params.sex = sex === '男' ? 'M' : 'F';
-  return { params, flags: FLAG_WORDS.filter(([, words]) => words.test(text)).map(([flag]) => flag) };
+  const flags = FLAG_WORDS.filter(([, words]) => words.test(questionWithRecord)).map(([flag]) => flag);
+  return { params, flags };
 }
 
 /** Runs all calculators whose values are known. Values on the patient's card count more than those in the text. */

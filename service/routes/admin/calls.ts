@@ -3,9 +3,7 @@ import type { Handler, Routes } from '../../types';
 
 export type Body = Record<string, unknown>;
 
-/**
- * Lets only the staff use these routes. The app hides the console from other users, but that alone protects nothing.
- */
+/** Lets only the staff use these routes. The app hides the console from other users, but that protects nothing. */
 export function staffOnly(routes: Routes): Routes {
   const ifStaff =
     (handler: Handler): Handler =>

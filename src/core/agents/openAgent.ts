@@ -12,9 +12,7 @@ export function openForPatient(id: string) {
   openAgent(id);
 }
 
-/**
- * Asks an archived question again. Without the id of a ward patient (`pid`), the question itself describes the person.
- */
+/** Asks an archived question again. Without a ward patient's id (`pid`), the question itself describes the person. */
 export function askAgain(id: string, q: string, pid?: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, pid } });
 }

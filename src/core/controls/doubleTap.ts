@@ -34,8 +34,8 @@ const isSecondTap = ({ time, x, y }: Touch, first: Touch) =>
 export const ignoreDoubleTap = (action: string | null, onPress?: () => void) => (event: GestureResponderEvent) => {
   const { currentTarget: control } = event;
   const touch = touchOf(event);
-  const repeatsLastPress = action !== TOGGLE && action === lastPress?.action && control === lastPress.control;
-  if (touch && lastPress && isSecondTap(touch, lastPress) && !repeatsLastPress) {
+  const doesSameAgain = action !== TOGGLE && action === lastPress?.action && control === lastPress.control;
+  if (touch && lastPress && isSecondTap(touch, lastPress) && !doesSameAgain) {
     lastPress = { ...lastPress, ...touch };
     return;
   }

@@ -27,7 +27,7 @@ async function searchAgent(agent: AgentDef, term: string, { page = 1, sort }: Kb
 }
 
 /** Merges the results: the first item of each, then the second of each, and so on. Repeated items are left out. */
-function interleave(answers: readonly SearchResult[], kind: string | undefined): KbItem[] {
+function mergeAlternately(answers: readonly SearchResult[], kind: string | undefined): KbItem[] {
   const merged = new Map<number, KbItem>();
   const longest = Math.max(...answers.map(({ items }) => items.length));
   for (let position = 0; position < longest; position++) {
@@ -63,11 +63,12 @@ export async function roleSearch(agent: AgentDef, query: KbQuery): Promise<KbPag
   }
 
   const { kind, sort, page = 1 } = query;
-  const items = interleave(answers, kind);
+  const items = mergeAlternately(answers, kind);
   const compare = ORDERS.get(sort ?? '');
   if (compare) items.sort(compare);
-  const totalFound = answers.reduce((sum, { total }) => sum + total, 0);
-  return { total: kind ? items.length : Math.max(items.length, totalFound), page, pageSize: items.length, sort, items };
+  const totalOfAllKinds = answers.reduce((sum, { total }) => sum + total, 0);
+  const total = kind ? items.length : Math.max(items.length, totalOfAllKinds);
+  return { total, page, pageSize: items.length, sort, items };
 }
 
 /** NaN if the text isn't a date. A date without a time counts as midnight UTC. */

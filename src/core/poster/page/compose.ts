@@ -83,8 +83,9 @@ function tableColumnWidths(rows: readonly string[][], hasHead: boolean, measure:
   const widestLine = (text: string, weight: number) =>
     Math.max(...text.split('\n').map(line => measure(line, size, weight)));
   const naturalWidths = columns.map(column => CELL_MARGINS + widestCell(column, widestLine));
-  const shares = naturalWidths.map(width => Math.max(MIN_COLUMN_WIDTH, (CONTENT_WIDTH * width) / sum(naturalWidths)));
-  const widths = shares.map(share => (share * CONTENT_WIDTH) / sum(shares));
+  const scaledWidths = naturalWidths.map(width => (CONTENT_WIDTH * width) / sum(naturalWidths));
+  const notTooNarrow = scaledWidths.map(width => Math.max(MIN_COLUMN_WIDTH, width));
+  const widths = notTooNarrow.map(width => (width * CONTENT_WIDTH) / sum(notTooNarrow));
 
   // Adds 1, because the widths are rounded down.
   const widestWordIn = (text: string) => widestWord(text, size, 700, measure);
