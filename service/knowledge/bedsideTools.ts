@@ -142,7 +142,7 @@ const OLDER_VALUE = '(?:[\\d.]+[，,\\s]+(?:今天|现在)\\s*(?=[\\d.]+(?:[，�
 /** Excludes numbers that aren't the value: "血糖 2 小时" (2 hours), "体重 36 斤" (half kilograms), "肌酐 110 以下" (below 110). */
 const NO_OTHER_UNIT = '(?!\\.?\\d|\\s*(?:小时|h\\b|天|斤|万|mg|以下))';
 
-/** Matches a sign or lab value with its number, but no drug: "维生素 K1" (vitamin K1), "氯化钾" (potassium chloride). */
+/** Matches a vital sign or lab value, but no drug: "维生素 K1" (vitamin K1), "氯化钾" (potassium chloride). */
 const valuePattern = (letters: string, words: string, number = '(\\d+(?:\\.\\d+)?)') =>
   new RegExp(
     `(?:(?<![a-z]|[素维]\\s*)(?:${letters})|(?<![化酸素氢补])(?:${words}))${FILLER}${OLDER_VALUE}${number}${NO_OTHER_UNIT}`,
