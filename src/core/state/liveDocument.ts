@@ -94,8 +94,7 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
         storedLength = stored.length;
         const hasAllChanges = changesMade === storedBefore;
         if (earlyChanges) value = earlyChanges.reduce<T>((before, change) => change(before), stored.value);
-        // Keeps the value if the stored document is equal, because a screen that loads after each change would never
-        // stop.
+        // Keeps an equal value, because a screen that loads after each change would otherwise load for ever.
         else if (hasAllChanges && isDifferent(stored.value, value)) value = stored.value;
       }
       earlyChanges = null;
