@@ -14,8 +14,8 @@ const answer = Array.from({ length: PIECES }, (_, n) => line(n)).join('');
 
 const bytes = new TextEncoder().encode(answer);
 
-/** Returns a reply that arrives in pieces, and records the time after each tenth of the answer. */
-function replyInPieces(times: number[]) {
+/** Returns a reply that arrives in pieces, and records the time at its start and after each tenth. */
+function replyRecordingTenths(times: number[]) {
   const startOf = (piece: number) => Math.round((piece * bytes.length) / PIECES);
   let nextPiece = 0;
   async function read() {
@@ -29,20 +29,21 @@ function replyInPieces(times: number[]) {
 }
 
 /** Returns how many milliseconds the app needs for the first and for the last tenth of the answer. */
-async function measureTenths(): Promise<{ first: number; last: number }> {
+async function measureTenthsOfAnswer(): Promise<{ first: number; last: number }> {
   let events = 0;
-  const times: number[] = [];
-  Object.assign(globalThis, { fetch: async () => replyInPieces(times) });
+  const timesAfterTenths: number[] = [];
+  Object.assign(globalThis, { fetch: async () => replyRecordingTenths(timesAfterTenths) });
   const request = { q: '去甲肾上腺素怎么配？', profile: EMERGENCY.defaults, history: [] };
   await askStream(EMERGENCY, request, () => events++).promise;
   if (events !== PIECES) throw new Error(`${events} events instead of ${PIECES}`);
-  return { first: times[1]! - times[0]!, last: times[10]! - times[9]! };
+  const durations = timesAfterTenths.slice(1).map((end, tenth) => end - timesAfterTenths[tenth]!);
+  return { first: durations[0]!, last: durations[9]! };
 }
 
 async function run() {
-  await measureTenths();
+  await measureTenthsOfAnswer();
   const rounds: { first: number; last: number }[] = [];
-  for (let round = 0; round < ROUNDS; round++) rounds.push(await measureTenths());
+  for (let round = 0; round < ROUNDS; round++) rounds.push(await measureTenthsOfAnswer());
   const ratio = median(rounds.map(({ last }) => last)) / median(rounds.map(({ first }) => first));
   const size = (answer.length / 1e6).toFixed(1);
   console.log(`answer stream of ${size} MB, a piece at its end ÷ at its start: ${ratio.toFixed(2)} (goal: under 1.5)`);

@@ -17,10 +17,12 @@ const WORDS = [
   '- 复查肌酐',
 ];
 
+const mixedWord = (position: number, record: number) => WORDS[(position * 7 + record) % WORDS.length];
+
 function fullArchive(round: number): ArchiveRecord[] {
   const records = Array.from({ length: RECORDS }, (_, index) => {
     let a = '';
-    for (let word = index + round; a.length < ANSWER_LENGTH; word++) a += WORDS[(word * 7 + index) % WORDS.length];
+    for (let position = index + round; a.length < ANSWER_LENGTH; position++) a += mixedWord(position, index);
     const sources = [{ id: index, title: `脓毒症指南 ${index}`, sourceName: '指南' }];
     return {
       id: `emergency:${index}`,
@@ -33,10 +35,11 @@ function fullArchive(round: number): ArchiveRecord[] {
       sources,
     };
   });
-  return JSON.parse(JSON.stringify(records));
+  const storedText = JSON.stringify(records);
+  return JSON.parse(storedText);
 }
 
-// Each round searches new records, so that nothing is left from an earlier search. No record contains the last word.
+// Each round searches new records, so that nothing is left from an earlier search. No record contains "ACE-I".
 const times = Array.from({ length: ROUNDS }, (_, round) => {
   const records = fullArchive(round);
   const start = performance.now();

@@ -4,6 +4,8 @@ import { median } from './shared/median';
 
 const FRAME_MS = 1000 / 60;
 const PIECE_LENGTH = 12;
+/** After this time, the app has finished the background work of its start. */
+const BACKGROUND_WORK_MS = 8000;
 
 const SECTION = `### 初始复苏
 第 1 小时内完成血培养与**广谱抗菌药物**[1]，乳酸 ≥ 2 mmol/L 时 2 小时后复测。
@@ -24,19 +26,19 @@ const ANSWER = SECTION.repeat(40);
 // These scripts are strings, because in functions the TypeScript runner would insert calls to its own helpers.
 
 /** The page itself sends the pieces of the answer, so that the network isn't measured. */
-const FAKE_STREAM = `{
+const LET_PAGE_SEND_ANSWER = `{
   const fetchElsewhere = fetch;
   window.fetch = async (url, options) => {
     if (!String(url).endsWith('/ask')) return fetchElsewhere(url, options);
     const start = body => {
-      window.arrive = event => body.enqueue(new TextEncoder().encode(JSON.stringify(event) + '\\n'));
+      window.sendAnswerPiece = event => body.enqueue(new TextEncoder().encode(JSON.stringify(event) + '\\n'));
     };
     return new Response(new ReadableStream({ start }));
   };
 }`;
 
-/** Measures how long the page needs for its new layout after each piece of the answer, and after a key typed then. */
-const MEASURE_PIECES = `(async () => {
+/** Measures how long the page's new layout takes after each piece of the answer, and after a key between two pieces. */
+const MEASURE_PIECES_AND_KEYS = `(async () => {
   const answer = ${JSON.stringify(ANSWER)};
   const timed = async act => {
     const start = performance.now();
@@ -53,13 +55,13 @@ const MEASURE_PIECES = `(async () => {
   const count = changes => changes.forEach(({ target }) => (turn.contains(target) ? inside++ : outside++));
   new MutationObserver(count).observe(list, { subtree: true, childList: true, characterData: true, attributes: true });
 
-  arrive({ type: 'meta', sources: ${JSON.stringify(SOURCES)} });
+  sendAnswerPiece({ type: 'meta', sources: ${JSON.stringify(SOURCES)} });
   const pieces = [], keys = [];
   let unseen = 0;
   for (let at = 0; at < answer.length; at += ${PIECE_LENGTH}) {
     await new Promise(requestAnimationFrame);
     const before = inside;
-    pieces.push(await timed(() => arrive({ type: 'delta', text: answer.slice(at, at + ${PIECE_LENGTH}) })));
+    pieces.push(await timed(() => sendAnswerPiece({ type: 'delta', text: answer.slice(at, at + ${PIECE_LENGTH}) })));
     if (inside === before) unseen++;
     keys.push(await timed(() => document.execCommand(...(keys.length % 2 ? ['delete'] : ['insertText', false, '钾']))));
   }
@@ -75,18 +77,17 @@ async function measure() {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
     'qv.agent.emergency.chat.v1': TURNS,
   });
-  await page.addInitScript(FAKE_STREAM);
+  await page.addInitScript(LET_PAGE_SEND_ANSWER);
   await page.goto('/agent/emergency');
   await page.getByText('第 1 问', { exact: true }).waitFor();
   const box = page.getByLabel('问题', { exact: true });
   await box.fill('新问题');
   await page.getByRole('button', { name: '发送' }).click();
-  await page.waitForFunction('window.arrive');
+  await page.waitForFunction('window.sendAnswerPiece');
   await box.fill('下一问');
-  // Waits until the app has finished its background work.
-  await page.waitForTimeout(8000);
+  await page.waitForTimeout(BACKGROUND_WORK_MS);
 
-  const { pieces, keys, outside, unseen } = (await page.evaluate(MEASURE_PIECES)) as Measurement;
+  const { pieces, keys, outside, unseen } = (await page.evaluate(MEASURE_PIECES_AND_KEYS)) as Measurement;
   if (unseen > 0) throw new Error(`${unseen} pieces were not drawn within their measured time`);
   const tenth = Math.floor(pieces.length / 10);
   const [first, last] = [median(pieces.slice(0, tenth)), median(pieces.slice(-tenth))];

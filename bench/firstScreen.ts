@@ -8,6 +8,8 @@ import { ON_DUTY } from './shared/ward';
 // Measures the time until the first screen can be used, and compares it with an empty app that uses the same libraries.
 // The two apps start in turn, so that a busy machine slows both down.
 const RUNS = 15;
+/** Gives the browser time to close the last page and to open the next one. */
+const BROWSER_SETTLES_MS = 400;
 
 type AppStart = { address: string; text: string; documents?: Record<string, unknown> };
 
@@ -15,8 +17,7 @@ async function timeToText(browser: Browser, { address, text, documents }: AppSta
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   const page = await context.newPage();
   if (documents) await storeDocuments(page, address, documents);
-  // Gives the browser time to close the last page and to open this one.
-  await page.waitForTimeout(400);
+  await page.waitForTimeout(BROWSER_SETTLES_MS);
   // This is a string. In a function, the TypeScript runner would insert calls to helpers that the page doesn't have.
   await page.addInitScript(`(function look() {
     if (document.body?.textContent.includes('${text}')) requestAnimationFrame(() => (window.firstScreenAt = performance.now()));
@@ -44,11 +45,11 @@ async function compare() {
       ward,
     ],
   ];
-  for (const [name, goal, ...comparedStarts] of pairs) {
+  for (const [name, goal, ourStart, otherStart] of pairs) {
     const times = { ours: [] as number[], other: [] as number[] };
     for (let run = 0; run < RUNS; run++) {
-      times.ours.push(await timeToText(browser, comparedStarts[0]));
-      times.other.push(await timeToText(browser, comparedStarts[1]));
+      times.ours.push(await timeToText(browser, ourStart));
+      times.other.push(await timeToText(browser, otherStart));
     }
     const [ours, other] = [median(times.ours), median(times.other)];
     console.log(

@@ -11,8 +11,7 @@ const choiceForms = [...CLINICAL_TOOLS.values()].filter(tool => tool.inputs.ever
 const largest = choiceForms.reduce((a, b) => (sizeOf(b) > sizeOf(a) ? b : a));
 
 /**
- * Measures the time from a tap on an answer until the page has its new layout with the result. This is a string,
- * because in a function the TypeScript runner would insert calls to helpers that the page doesn't have.
+ * Measures one tap on an answer. A string, because the page can't run functions that the TypeScript runner has changed.
  */
 const MEASURE_CHANGES = `(async answers => {
   const times = [];

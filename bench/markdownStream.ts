@@ -21,9 +21,9 @@ const answer = SECTION.repeat(Math.ceil(LENGTH / SECTION.length)).slice(0, LENGT
 const pieces = Array.from({ length: Math.ceil(LENGTH / PIECE_LENGTH) }, (_, index) =>
   answer.slice(index * PIECE_LENGTH, (index + 1) * PIECE_LENGTH),
 );
-const TENTH = Math.floor(pieces.length / 10);
+const PIECES_PER_TENTH = Math.floor(pieces.length / 10);
 
-/** Reads a new piece as the view does, and splits the changed line into its formatted parts. */
+/** Does the screen's work for a new piece: reads the piece, and splits the changed line into its formatted parts. */
 function readPiece(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
   const next = readNextPiece(reading, piece);
   const block = next.pages.at(-1)!.at(-1)!;
@@ -34,12 +34,14 @@ function readPiece(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
 /** Returns how many microseconds a piece takes, in the first and in the last tenth of the answer. */
 function measurePieces(): { first: number; last: number } {
   let reading = EMPTY_MARKDOWN;
-  const tenths = Array.from({ length: 10 }, (_, tenth) => {
+  const microsecondsPerPiece = Array.from({ length: 10 }, (_, tenth) => {
     const start = performance.now();
-    for (const piece of pieces.slice(tenth * TENTH, (tenth + 1) * TENTH)) reading = readPiece(reading, piece);
-    return ((performance.now() - start) * 1000) / TENTH;
+    for (const piece of pieces.slice(tenth * PIECES_PER_TENTH, (tenth + 1) * PIECES_PER_TENTH))
+      reading = readPiece(reading, piece);
+    const microseconds = (performance.now() - start) * 1000;
+    return microseconds / PIECES_PER_TENTH;
   });
-  return { first: tenths[0]!, last: tenths[9]! };
+  return { first: microsecondsPerPiece[0]!, last: microsecondsPerPiece[9]! };
 }
 
 measurePieces();

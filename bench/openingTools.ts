@@ -2,32 +2,29 @@ import type { Page } from 'playwright-core';
 import { allTools } from '#/tools/catalogue/toolMeta';
 import { type App, startApp } from '../tests/app';
 import { storeDocuments } from '../tests/stored';
-import { contentAmong, RECORD_EXPORTS } from '../tests/topics';
+import { RECORD_EXPORTS, topicNamesAmong } from '../tests/topics';
 import { median } from './shared/median';
 
 const ROUNDS = 5;
+const TAKE_EXPORTED_NAMES = 'exported.splice(0)';
 /** The time that a doctor needs to find a calculator on the Clinical tab. */
 const PAUSE_MS = 1000;
 
-/**
- * Two calculators of different disciplines. Each comes first in half of the starts, so the size of its form doesn't
- * matter.
- */
+/** Two calculators. Each is measured both as the first and as the second one, because a larger form takes longer. */
 const TOOLS = ['eGFR', 'CURB-65'] as const;
 
-/**
- * Measures the time from a tap until the form has been drawn. This is a string, because in a function the TypeScript
- * runner would insert calls to helpers that the page doesn't have.
- */
+/** Measures one opening. A string, because the page can't run functions that the TypeScript runner has changed. */
 const measureOpening = (tool: string) => `(async () => {
   const button = text => [...document.querySelectorAll('[role=button]')].find(node => node.textContent.endsWith(text));
   const chip = button(' ${tool}');
-  await new Promise(requestAnimationFrame);
+  const nextFrameBegins = () => new Promise(requestAnimationFrame);
+  const frameIsDrawn = () => new Promise(setTimeout);
+  await nextFrameBegins();
   const start = performance.now();
   chip.click();
-  do await new Promise(requestAnimationFrame);
+  do await nextFrameBegins();
   while (!button('清空'));
-  await new Promise(setTimeout);
+  await frameIsDrawn();
   return performance.now() - start;
 })()`;
 
@@ -67,19 +64,19 @@ async function compareFirstAndSecond(app: App) {
 
 async function countLoadedContent(app: App) {
   const page = await coldStart(app, RECORD_EXPORTS);
-  const countTopicFiles = async () => contentAmong(await page.evaluate<string[]>('exported.splice(0)')).length;
-  // Waits until the tab has loaded the calculators in the background.
-  await page.waitForFunction("exported.includes('getClinicalTool')");
+  const countNewTopicFiles = async () => topicNamesAmong(await page.evaluate<string[]>(TAKE_EXPORTED_NAMES)).length;
+  const haveCalculatorsLoaded = "exported.includes('getClinicalTool')";
+  await page.waitForFunction(haveCalculatorsLoaded);
   await page.getByText('个评分/计算器').click();
   await page.getByPlaceholder('在临床工具中筛选').waitFor();
   console.log(
-    `Clinical tab and list, with ${allTools().length} tools: ${await countTopicFiles()} topic files run (goal: none)`,
+    `Clinical tab and list, with ${allTools().length} tools: ${await countNewTopicFiles()} topic files run (goal: none)`,
   );
 
   for (const [path, text] of Object.entries({ '/tool/egfr': '血肌酐', '/pathway/pe_dx': '血流动力学' })) {
     await page.goto(path);
     await page.getByText(text).first().waitFor();
-    console.log(`opening ${path}: ${await countTopicFiles()} topic files run (goal: its own alone)`);
+    console.log(`opening ${path}: ${await countNewTopicFiles()} topic files run (goal: its own alone)`);
   }
 }
 

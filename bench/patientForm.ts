@@ -5,10 +5,7 @@ import { ON_DUTY } from './shared/ward';
 
 const FRAME_MS = 1000 / 60;
 
-/**
- * Measures the time from a key in the focused field until the page has its new layout. This is a string, because
- * in a function the TypeScript runner would insert calls to helpers that the page doesn't have.
- */
+/** Measures one keystroke. A string, because the page can't run functions that the TypeScript runner has changed. */
 const MEASURE_KEYS = `(async () => {
   const times = [];
   for (let n = 0; n < 60; n++) {

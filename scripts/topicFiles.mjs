@@ -46,7 +46,7 @@ async function writeList({ listName, filePattern, recordProperty, recordType, ty
   ]);
 }
 
-/** Writes the lists of topic files. The unit tests call this when they start, so that they know new files, too. */
+/** Lists the files with calculators, pathways and workflows. The unit tests call this before they start. */
 export default async function listTopicFiles() {
   const sources = readdirSync(SOURCE_FOLDER, { recursive: true })
     .map(path => path.replaceAll('\\', '/'))

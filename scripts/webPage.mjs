@@ -9,6 +9,9 @@ const FIRST_SCREEN_ROUTES = ['./_layout.tsx', './(tabs)/_layout.tsx', './(tabs)/
 /** Files with fewer characters are joined, because on a slow network the requests would take longer than the files. */
 const SMALL_FILE_LENGTH = 16_000;
 
+/** The app's entry file has modules, and at its end the calls that start the app: "__r(12);__r(0);". */
+const MODULES_AND_START_CALLS = /^(.*?)((?:\s*__r\(\d+\);)+)\s*$/s;
+
 /** The fonts that React Native uses in the browser. */
 const SYSTEM_FONTS = "-apple-system,BlinkMacSystemFont,'Segoe UI',Roboto,Helvetica,Arial,sans-serif";
 
@@ -43,7 +46,7 @@ function replaceOnce(html, search, replacement) {
 function withFirstScreenCode(html, folder) {
   const read = path => readFileSync(join(folder, path), 'utf8');
   const [runtime, entry] = [...html.matchAll(/<script src="([^"]*)"/g)].map(([, path]) => path);
-  const [, entryModules, startCalls] = /^(.*?)((?:\s*__r\(\d+\);)+)\s*$/s.exec(read(entry));
+  const [, entryModules, startCalls] = MODULES_AND_START_CALLS.exec(read(entry));
   const sharedFiles = readdirSync(join(folder, CHUNK_FOLDER))
     .filter(name => name.startsWith('__shared-'))
     .map(name => `${CHUNK_FOLDER}/${name}`);
@@ -52,7 +55,7 @@ function withFirstScreenCode(html, folder) {
   const firstScreenCode = [...[runtime, ...joinedFiles].map(read), markLoadedCode(joinedFiles)].join('\n');
   for (const path of [runtime, entry, ...joinedFiles]) rmSync(join(folder, path));
 
-  // The calls that start the app get a small file of their own: for each early error, Chromium rereads the file.
+  // The calls that start the app get a small file, because Chromium reads it again for each error during the start.
   const tags = Object.entries({ first: firstScreenCode, entry: entryModules, start: startCalls }).map(
     ([name, code]) => {
       const path = `${CHUNK_FOLDER}/${name}-${shortHash(code)}.js`;
@@ -64,7 +67,7 @@ function withFirstScreenCode(html, folder) {
 }
 
 /**
- * Returns the files that the app's entry lists for these routes. The line with the list reads
+ * Returns the script files that these routes need. The built entry script lists them in one line, which reads
  * `"./music.tsx":{…r(d[1])(d[37],d.paths)}…` and ends with `{"0":12,…,"37":345,"paths":{"345":["/_expo/…"]}}`.
  */
 function filesFor(routes, entry) {

@@ -71,8 +71,11 @@ export function createService({ appRoot, appOrigin }: { appRoot: string; appOrig
       const { reply, cutAfter } = await applyFault(message.url ?? '/');
       await send(reply ?? (await answer(toRequest(message))), response, cutAfter);
     } catch (error) {
-      if (!response.headersSent) response.writeHead(500).end();
-      else response.destroy();
+      if (response.headersSent) {
+        response.destroy();
+        return;
+      }
+      response.writeHead(500).end();
       if (!response.destroyed) console.error(error);
     }
   });

@@ -88,6 +88,9 @@ function trafficQuality(days: number) {
   };
 }
 
+/** Invents a count for a place in a ranking list: `highest` for the first place, and less for each place below. */
+const sampleCount = (highest: number, position: number) => Math.round(highest / (position + 1));
+
 export function visitStatistics() {
   const month = visitsInLastDays(30);
   return {
@@ -98,12 +101,12 @@ export function visitStatistics() {
       .sort((a, b) => a.date.localeCompare(b.date)),
     sourceSummary: countByKey(month, ({ source }) => source),
     topPages: topPages(month),
-    topSearches: SEARCHES.map((kw, position) => ({ kw, n: Math.round(90 / (position + 1)) })),
+    topSearches: SEARCHES.map((kw, position) => ({ kw, n: sampleCount(90, position) })),
     quality: trafficQuality(7),
     devices: countByKey(month, ({ device }) => device),
     hourly: countByKey(month, hourOf)
       .map(({ name, pv }) => ({ hour: name, pv }))
       .sort((a, b) => a.hour - b.hour),
-    aiSources: CRAWLERS.map((source, position) => ({ source, pv: Math.round(140 / (position + 1)) })),
+    aiSources: CRAWLERS.map((source, position) => ({ source, pv: sampleCount(140, position) })),
   };
 }

@@ -23,7 +23,7 @@ export type App = {
   open: (path: string, prepare?: (page: Page) => Promise<unknown>, options?: PhoneOptions) => Promise<Phone>;
   /** Makes the service fail: see `service/faults.ts`. */
   addFault: (fault: Record<string, unknown>) => Promise<void>;
-  /** Stops the service. The phones stay open, but have no network from now on. */
+  /** Stops the service. The phones (browser windows) stay open, but can't reach the service any more. */
   stopService: () => Promise<void>;
   close: () => Promise<void>;
 };

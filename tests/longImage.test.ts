@@ -9,10 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-/**
- * Opens a page of the site with the script that the app runs there. Records the drawn texts and the messages to the
- * app.
- */
+/** Opens a page of the site with the app's script. Records the drawn texts and the messages to the app. */
 async function openArticle(html: string): Promise<Page> {
   const { page } = await app.newPhone();
   const address = `${app.address}/zhinengti/jizhen/7?from=list#top`;

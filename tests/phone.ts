@@ -6,7 +6,7 @@ import { createContext, runInContext, Script } from 'node:vm';
 import { buildSync } from 'esbuild';
 import type { Send } from './phone/network';
 import type { Outcome, Step, TestValues } from './phone/script';
-import { contentAmong, RECORD_EXPORTS } from './topics';
+import { RECORD_EXPORTS, topicNamesAmong } from './topics';
 
 // Runs the phone's own bundle in Node, with replacements for everything native. So the tests find faults that only the
 // phone's code has. Nothing is drawn, and no native code is tested.
@@ -21,11 +21,14 @@ const nativeReplacements = buildSync({
   globalName: 'phone',
 }).outputFiles[0]!.text;
 
-/** The address of the service in the phone's bundle: see scripts/steps.mjs. */
+/** The address of the service in the app that is built for these tests: see scripts/steps.mjs. */
 const SITE = 'https://site.test';
 
 /** The real address of the service, and the phone's session there. */
 export type Service = { address: string; cookie?: string };
+
+/** With this header the service sends the site's page and not the web app, which has the same paths. */
+const ASKS_FOR_SITE_PAGE = ['sec-fetch-dest', 'empty'] as const;
 
 const requestsTo =
   ({ address, cookie }: Service): Send =>
@@ -34,8 +37,7 @@ const requestsTo =
     const headers = new Headers(head.headers);
     if (body !== undefined && !headers.has('content-type')) throw new Error('A body needs its content type');
     if (cookie) headers.set('cookie', cookie);
-    // With this header the service sends the site's page and not the web app, which has the same paths.
-    headers.set('sec-fetch-dest', 'empty');
+    headers.set(...ASKS_FOR_SITE_PAGE);
     const { method } = head;
     const reply = await fetch(address + url.slice(SITE.length), { method, headers, body: body && Buffer.from(body) });
     const reader = reply.body?.getReader();
@@ -69,6 +71,6 @@ export async function runOnPhone(path: string, steps: Step[], { stored = {}, rep
   };
   const context = createContext({ ...testValues, setTimeout: setImmediate, TextEncoder, TextDecoder, atob, btoa });
   for (const script of compiledScripts) script.runInContext(context);
-  const { exported, ...outcome }: Outcome = await runInContext('phone.use()', context);
-  return { ...outcome, topics: contentAmong(exported) };
+  const { exported, ...outcome }: Outcome = await runInContext('phone.runVisit()', context);
+  return { ...outcome, topics: topicNamesAmong(exported) };
 }

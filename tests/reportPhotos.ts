@@ -7,7 +7,7 @@ const FINDINGS =
   '胸廓对称，气管居中。右肺上叶尖段见一实性结节，大小约8mm×6mm，边界清楚，CT值约35HU。左肺下叶见少许条索影，余肺纹理清晰。纵隔内未见肿大淋巴结，心影不大，主动脉壁见斑点状钙化。双侧胸腔未见积液，肋骨骨质未见破坏。';
 const CONCLUSIONS = ['右肺上叶实性结节，建议6个月后复查。', '左肺下叶少许陈旧性病变。', '主动脉壁钙化。'];
 
-/** The text of the report without its header, as a perfect reading returns it. */
+/** The text of the report without its header, as text recognition would return it if it made no mistake. */
 export const REPORT_TEXT = `${FINDINGS}\n影像诊断：\n${CONCLUSIONS.join('\n')}`;
 
 const HEADER_HTML = `<p class="fields"><span>姓名：${PATIENT_NAME}</span><span>性别：男</span><span>年龄：58岁</span><span>住院号：20481536</span></p>

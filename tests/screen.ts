@@ -10,7 +10,7 @@ export const visibleText = (page: Page, words: Words) => page.getByText(words).f
 
 export const waitForText = (page: Page, words: Words) => visibleText(page, words).first().waitFor();
 
-/** Waits until the text is gone. If a text must not appear at all, count it after the rest of the screen has come. */
+/** Waits until the text is gone. Not for a text that must never appear: while the screen loads, no text is there. */
 export const waitUntilGone = (page: Page, words: Words) => expect.poll(() => visibleText(page, words).count()).toBe(0);
 
 /** `name` is the whole name of the button, or a pattern. */

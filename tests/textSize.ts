@@ -1,7 +1,7 @@
 import type { BrowserContext, Page, Route } from 'playwright-core';
 
 /** Matches the places in the built app where React Native's two text components are defined. */
-const TEXT_COMPONENTS = /(?<component>\w+)\.displayName=(['"])(?:Text|TextInput)\2/g;
+const TEXT_COMPONENT_DEFINITIONS = /(?<component>\w+)\.displayName=(['"])(?:Text|TextInput)\2/g;
 
 /** Enlarges texts as React Native does on Android when the user has chosen a larger text size. */
 const ENLARGE_SCRIPT = `
@@ -23,7 +23,8 @@ export async function enlargeText(context: BrowserContext, scale: number) {
   const serveEnlarged = async (route: Route) => {
     const response = await route.fetch();
     const code = await response.text();
-    const withLargeTexts = code.replace(TEXT_COMPONENTS, '$&,window.enlarge($<component>)');
+    const definitionAndEnlargement = '$&,window.enlarge($<component>)';
+    const withLargeTexts = code.replace(TEXT_COMPONENT_DEFINITIONS, definitionAndEnlargement);
     const body = withLargeTexts.replaceAll('fontScale:1', `fontScale:${scale}`);
     await route.fulfill({ response, body });
   };
@@ -35,6 +36,7 @@ export async function enlargeText(context: BrowserContext, scale: number) {
 export const cutNumbers = (page: Page): Promise<string[]> =>
   page.evaluate(`(() => {
     const outside = (box, frame) => box.right > frame.right + 1 || box.left < frame.left - 1;
+    const mayEndWithEllipsis = text => text.data.length >= 30;
     const isCut = (text, { index, 0: figure }) => {
       const range = document.createRange();
       range.setStart(text, index);
@@ -45,7 +47,7 @@ export const cutNumbers = (page: Page): Promise<string[]> =>
       for (let frame = text.parentElement; frame; frame = frame.parentElement) {
         const { overflowX, webkitLineClamp } = getComputedStyle(frame);
         if (/auto|scroll/.test(overflowX) && frame.scrollWidth > frame.clientWidth) return false;
-        if (webkitLineClamp !== 'none' && frame.scrollHeight > frame.clientHeight + 2) return text.data.length < 30;
+        if (webkitLineClamp !== 'none' && frame.scrollHeight > frame.clientHeight + 2) return !mayEndWithEllipsis(text);
         if (overflowX !== 'visible' && outside(box, frame.getBoundingClientRect())) return true;
       }
       return outside(box, { left: 0, right: innerWidth });

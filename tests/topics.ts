@@ -18,4 +18,4 @@ export const RECORD_EXPORTS = `{
   Object.defineProperty(globalThis, '__d', { get: () => define && watched, set: own => (define = own) });
 }`;
 
-export const contentAmong = (exported: readonly string[]) => exported.filter(name => CONTENT_NAMES.has(name));
+export const topicNamesAmong = (exported: readonly string[]) => exported.filter(name => CONTENT_NAMES.has(name));

@@ -9,6 +9,10 @@ const linesOf = (name: string) =>
     .trim()
     .split('\n');
 
+const ADULT_AGE = 14;
+/** In questions.tsv and answers.jsonl, a "?" marks entries that may be there or not. */
+const isOptional = (entry: string) => entry.startsWith('?');
+
 /** With `--show`, each wrong case is printed. */
 const printsCases = process.argv.includes('--show');
 
@@ -27,7 +31,7 @@ const HEALTHY_ADULT: Readonly<Record<string, number>> = {
 };
 
 /** Values that the app computes from another one. */
-const COMPUTED_FROM: Readonly<Record<string, readonly string[]>> = {
+const VALUES_COMPUTED_FROM: Readonly<Record<string, readonly string[]>> = {
   sbp: ['map'],
   dbp: ['map'],
   cr: ['egfr', 'crcl'],
@@ -35,23 +39,21 @@ const COMPUTED_FROM: Readonly<Record<string, readonly string[]>> = {
   weight: ['crcl'],
 };
 
-/**
- * Counts questions that state a value while the patient's record sends another number for it. A line of questions.tsv
- * has the question, its values by key, and the agent. A key that begins with "?" doesn't count. "w" is the weight.
- */
+/** Counts questions that state a value while the app also sends another number for it, from the patient's record. */
 function countContradictedQuestions() {
   const counts = { withValues: 0, wrong: 0 };
   for (const line of linesOf('questions.tsv')) {
     const [question = '', json = ''] = line.split('\t');
     const { w: weight, age, ...others } = JSON.parse(json);
-    // The age counts only from 14 on, because this adult's record isn't sent with a question about a child.
-    const stated: Record<string, number> = { ...others, ...(weight && { weight }), ...(age >= 14 && { age }) };
+    // The age counts only from 14 on, because the app doesn't send an adult's record with a question about a child.
+    const stated: Record<string, number> = { ...others, ...(weight && { weight }), ...(age >= ADULT_AGE && { age }) };
     const sent = omitNamedValues(HEALTHY_ADULT, namedFigures(question));
-    const contradicted = Object.keys(stated)
-      .filter(key => !key.startsWith('?') && stated[key] !== HEALTHY_ADULT[key])
-      .flatMap(key => [key, ...(COMPUTED_FROM[key] ?? [])])
+    const countedKeys = Object.keys(stated).filter(key => !isOptional(key));
+    const contradicted = countedKeys
+      .filter(key => stated[key] !== HEALTHY_ADULT[key])
+      .flatMap(key => [key, ...(VALUES_COMPUTED_FROM[key] ?? [])])
       .filter(key => key in sent);
-    counts.withValues += Number(Object.keys(stated).some(key => !key.startsWith('?')));
+    counts.withValues += Number(countedKeys.length > 0);
     counts.wrong += Number(contradicted.length > 0);
     if (printsCases && contradicted.length > 0) console.log(`  ${question} ${contradicted}`);
   }
@@ -66,12 +68,10 @@ const PATIENTS: Readonly<Record<string, { age: number; sex: 'F' | 'M'; weight: s
   old: { age: 80, sex: 'M', weight: '60' },
 };
 
+const textBeforeSlash = (text: string) => text.split('/')[0] ?? '';
 const numbersIn = (text: string) => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number).join();
 
-/**
- * Counts the totals in the dose check. A line of answers.jsonl has an answer, and for each patient the doses per
- * kilogram that are meant for this patient. A dose that begins with "?" may be shown or left out.
- */
+/** Counts doses for which the dose check shows a total, which is the dose per kilogram times the weight. */
 function countDoseTotals() {
   const counts = { cases: 0, wrongTotals: 0, ownDoses: 0, ownDosesWithTotal: 0 };
   for (const line of linesOf('answers.jsonl')) {
@@ -80,9 +80,9 @@ function countDoseTotals() {
       const { weight, ...person } = PATIENTS[name]!;
       const notes = doseCheck(text, safetyContext({ ...emptySafety(), weight }, person), person);
       const notesWithTotal = notes.filter(note => note.text.includes(' = '));
-      const dosesWithTotal = notesWithTotal.map(note => numbersIn(note.text.split('/')[0] ?? ''));
+      const dosesWithTotal = notesWithTotal.map(note => numbersIn(textBeforeSlash(note.text)));
       const wrongDoses = dosesWithTotal.filter(dose => !ownDoses.some(ownDose => numbersIn(ownDose) === dose));
-      const requiredDoses = ownDoses.filter(ownDose => !ownDose.startsWith('?'));
+      const requiredDoses = ownDoses.filter(ownDose => !isOptional(ownDose));
       counts.cases++;
       counts.wrongTotals += wrongDoses.length;
       counts.ownDoses += requiredDoses.length;

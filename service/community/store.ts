@@ -37,6 +37,9 @@ export function addReply(draft: Draft & Pick<StoredReply, 'post'> & Partial<Stor
 }
 
 function addSeed({ by: author, anchor: [type, key, title], media = [], slug, ...seed }: Seed, position: number) {
+  const minutesAgo = (position + 1) ** 2 * 40;
+  const sampleLikeCount = (position * 5 + 4) % 6;
+  const sampleViewCount = 12 + ((position * 137 + 200) % 420);
   const post = addPost({
     ...(slug && { slug }),
     author,
@@ -45,11 +48,11 @@ function addSeed({ by: author, anchor: [type, key, title], media = [], slug, ...
     text: [seed.text, ...media.map(medium => `{{att:${medium.key}}}`)].join('\n'),
     attachments: media,
     anchor: { type, key, title },
-    at: Date.now() - (position + 1) ** 2 * 40 * MINUTE,
+    at: Date.now() - minutesAgo * MINUTE,
     status: seed.status ?? 'published',
     locked: seed.locked ?? false,
-    likes: new Set(COLLEAGUES.slice(0, (position * 5 + 4) % 6).map(({ id }) => id)),
-    views: 12 + ((position * 137 + 200) % 420),
+    likes: new Set(COLLEAGUES.slice(0, sampleLikeCount).map(({ id }) => id)),
+    views: sampleViewCount,
   });
   const firstReply = replies.length;
   for (const [index, { by, text, replyTo, anon = false, hidden }] of (seed.replies ?? []).entries()) {

@@ -28,14 +28,15 @@ export const FAILURE_WORDS = {
 const PIECE_LENGTH = 12;
 const PIECE_DELAY_MS = 25;
 const SLOW_PIECE_DELAY_MS = 400;
-/** The app stops waiting for an answer before this time is over. */
+/** How long the service sends nothing if the question asks for that. The app gives up earlier. */
 const SILENCE_MS = 120_000;
 
 /** Returns the person's age and pregnancy. Only pathways that suit both may answer the question. */
 function personIn(text: string, agent: string, patient: Ask['patient']): Person {
-  const isAboutChildren = /儿童|小儿/.test(text);
-  const patientAge = isAboutChildren ? undefined : patient?.params?.age;
-  const age = patientAge === undefined ? assumedChildAge(isAboutChildren || agent === 'peds') : patientAge;
+  const asksAboutChildren = /儿童|小儿/.test(text);
+  const patientAge = asksAboutChildren ? undefined : patient?.params?.age;
+  const ageIfUnknown = assumedChildAge(asksAboutChildren || agent === 'peds');
+  const age = patientAge === undefined ? ageIfUnknown : patientAge;
   return {
     age: age === undefined ? undefined : Number(age),
     maternity: patient?.flags?.includes('pregnant') ? 'preg' : undefined,
@@ -101,16 +102,17 @@ function valuesFromQuestion({ params = {} }: ToolRun, patient: Ask['patient']): 
 
 function writeAnswer(sources: readonly Item[], tools: ToolRun, { profile, role }: Ask): string {
   const [bestSource, ...otherSources] = sources;
+  const isPathway = bestSource?.archived;
   const results = (tools.results ?? []).map(
     ({ name, primary: { value, unit } }) => `- ${name}：**${value}${unit ? ` ${unit}` : ''}**`,
   );
   const parts = [
     bestSource &&
-      (bestSource.archived
+      (isPathway
         ? pathwayAnswer(bestSource)
         : `知识库里最接近的是「${bestSource.title}」[1]：\n\n**${bestSource.summary}**`),
     results.length > 0 && `### 按你给的数值\n${results.join('\n')}`,
-    bestSource && !bestSource.archived && `### 要点\n${bestSource.keyPoints.map(point => `- ${point}[1]`).join('\n')}`,
+    bestSource && !isPathway && `### 要点\n${bestSource.keyPoints.map(point => `- ${point}[1]`).join('\n')}`,
     otherSources.length > 0 &&
       `### 相关\n${otherSources.map((item, index) => `- ${relatedItemText(item, profile)}[${index + 2}]`).join('\n')}`,
     !bestSource && '演示知识库里没有和这个问题对应的条目。可以换个说法，或到「知识库」里看看有哪些内容。',

@@ -3,8 +3,7 @@ import type { ContentBlock } from '#/core/agents/client/records';
 import { PATHWAY_FILES } from '#/generated/pathwayFiles';
 import type { Seed } from './seeds';
 
-// Makes a knowledge item out of each decision pathway of the app, because paging, ranking and the offline pack can only
-// be tried with hundreds of items.
+// Makes knowledge items out of the app's decision pathways, because paging and ranking need hundreds of items.
 
 type ArchivedItem = Seed & { content: readonly ContentBlock[]; sectionsText: string; url?: string };
 
@@ -55,7 +54,7 @@ function kindOf({ title }: Pathway, agent: string): string {
 }
 
 function itemFromPathway(pathway: Pathway): ArchivedItem {
-  const { title, summary, specialty, updated, refs } = pathway;
+  const { title, summary, specialty, updated: guidelines, refs } = pathway;
   const agent = AGENT_BY_DEPARTMENT.find(([words]) => words.test(specialty.split('/')[0]!))?.[1] ?? 'emergency';
   const sub = Object.entries(SUBSPECIALTY_WORDS[agent] ?? {}).find(([, words]) => words.test(title))?.[0];
   const nodes = Object.values(pathway.nodes);
@@ -68,7 +67,7 @@ function itemFromPathway(pathway: Pathway): ArchivedItem {
     title,
     summary,
     keyPoints: questions.slice(0, 3).map(({ q }) => q),
-    sourceName: updated,
+    sourceName: guidelines,
     url: refs.find(ref => ref.url)?.url,
     content: conclusions.map(({ title, rec }) => ({ t: 'p', text: `【${title}】${rec}` })),
     sectionsText: questions

@@ -1,15 +1,15 @@
-/** The state of the program that reads articles of official accounts (公众号). This service shows only the state. */
-export const bridge = { base: 'https://bridge.example.com', backend: 'we-mp-rss', loggedIn: false };
+/** Sample data about a program that would collect articles of official accounts (公众号). No such program runs. */
+export const demoBridge = { base: 'https://bridge.example.com', backend: 'we-mp-rss', loggedIn: false };
 
 export const weread = { required: true, configured: false, name: '' };
 
-export const bridgeStatus = () => ({
-  base: bridge.base,
-  backend: bridge.backend,
+export const demoBridgeStatus = () => ({
+  base: demoBridge.base,
+  backend: demoBridge.backend,
   backendFromEnv: false,
-  label: bridge.backend === 'wewe-rss' ? '备用桥' : '自建桥',
-  reachable: bridge.base !== '',
-  ready: bridge.loggedIn,
+  label: demoBridge.backend === 'wewe-rss' ? '备用桥' : '自建桥',
+  reachable: demoBridge.base !== '',
+  ready: demoBridge.loggedIn,
 });
 
 /** The app asks repeatedly whether the QR code was scanned. Nobody can scan it, so the fourth answer is yes. */
@@ -24,7 +24,7 @@ export function startLogin() {
 export function pollLogin(kind: 'bridge' | 'weread') {
   if (++polls < SCANNED_AT_POLL) return { qrReady: true };
   const name = '演示账号';
-  if (kind === 'bridge') bridge.loggedIn = true;
+  if (kind === 'bridge') demoBridge.loggedIn = true;
   else Object.assign(weread, { configured: true, name });
   return { done: true, name };
 }

@@ -142,7 +142,7 @@ const OLDER_VALUE = '(?:[\\d.]+[，,\\s]+(?:今天|现在)\\s*(?=[\\d.]+(?:[，�
 /** Excludes numbers that aren't the value: "血糖 2 小时" (2 hours), "体重 36 斤" (half kilograms), "肌酐 110 以下" (below 110). */
 const NO_OTHER_UNIT = '(?!\\.?\\d|\\s*(?:小时|h\\b|天|斤|万|mg|以下))';
 
-/** Matches a value's name and its number, but no drug: "维生素 K1" (vitamin K1), "氯化钾" (potassium chloride). */
+/** Matches a vital sign or lab value, but no drug: "维生素 K1" (vitamin K1), "氯化钾" (potassium chloride). */
 const valuePattern = (letters: string, words: string, number = '(\\d+(?:\\.\\d+)?)') =>
   new RegExp(
     `(?:(?<![a-z]|[素维]\\s*)(?:${letters})|(?<![化酸素氢补])(?:${words}))${FILLER}${OLDER_VALUE}${number}${NO_OTHER_UNIT}`,
@@ -193,18 +193,19 @@ const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
   ['giBleed', /呕血|消化道出血/],
 ];
 
-function readValues(text: string): PatientValues {
+function readValues(questionWithRecord: string): PatientValues {
   const params: Record<string, number | string> = {};
-  const question = withoutRecord(text);
+  const question = withoutRecord(questionWithRecord);
   for (const [key, lowest, highest, pattern] of VALUE_PATTERNS) {
     const values = [...question.matchAll(pattern)].map(match => Number(match[1]));
     // The last value is the newest: "昨天 5.1，今天血钾 7.1" (yesterday 5.1, today 7.1).
     const value = values.findLast(number => number >= lowest && number <= highest);
     if (value !== undefined) params[key] = value;
   }
-  const sex = /(?:^|[，。；、\s])(男|女)(?=$|[，。；、\s\d])/.exec(text)?.[1];
+  const sex = /(?:^|[，。；、\s])(男|女)(?=$|[，。；、\s\d])/.exec(questionWithRecord)?.[1];
   if (sex) params.sex = sex === '男' ? 'M' : 'F';
-  return { params, flags: FLAG_WORDS.filter(([, words]) => words.test(text)).map(([flag]) => flag) };
+  const flags = FLAG_WORDS.filter(([, words]) => words.test(questionWithRecord)).map(([flag]) => flag);
+  return { params, flags };
 }
 
 /** Runs all calculators whose values are known. Values on the patient's card count more than those in the text. */

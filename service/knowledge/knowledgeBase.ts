@@ -20,7 +20,7 @@ export type Item = Required<Omit<KbItem, 'via' | 'url'>> & {
   content: readonly ContentBlock[];
   answer?: string;
   author?: number;
-  /** True if the item was made from a pathway. Answers use it only if no other item fits. */
+  /** True if the item was made from a decision pathway. Answers use it only if no other item fits. */
   archived?: boolean;
   featured?: boolean;
   /** Dates on which this is the item of the day, in Beijing time. */
@@ -175,9 +175,7 @@ function longestNameIn(text: string, { title, keywords = [] }: Item): number {
   return Math.max(0, ...found.map(({ length }) => length));
 }
 
-/**
- * Returns the approved items whose subject a question names, the best match first. Children get paediatric items only.
- */
+/** Returns the approved items whose subject a question names, the best first. Children get only paediatric items. */
 export function relevantItems({ text, isAboutChild }: OfflineQuestion, limit: number): Item[] {
   return allItems()
     .filter(isApproved)
@@ -192,10 +190,8 @@ export function relevantItems({ text, isAboutChild }: OfflineQuestion, limit: nu
 export const addedWithin = (list: readonly Item[], days: number) =>
   list.filter(({ createdAt }) => Date.parse(createdAt) >= Date.now() - days * DAY);
 
-/** Returns the item's category in the knowledge hub. */
 export const categoryOf = (item: Item) => catOf(slim(item, item.agent));
 
-/** Returns the number of items for each key. */
 export function countBy(list: readonly Item[], keyOf: (item: Item) => string): Record<string, number> {
   const counts: Record<string, number> = {};
   for (const item of list) counts[keyOf(item)] = (counts[keyOf(item)] ?? 0) + 1;

@@ -3,9 +3,9 @@
 type Field = {
   field: Record<string, unknown> & { key: string };
   rule?: Record<string, unknown>;
-  part: Record<string, unknown>;
+  wording: Record<string, unknown>;
   params?: readonly Record<string, unknown>[];
-  /** The two fields of a pair, each with its own limits. Other fields have no members. */
+  /** The two fields of a pair, such as heart rate and breathing rate. Other fields have no members. */
   members?: readonly Field[];
 };
 
@@ -19,7 +19,7 @@ function numberField(key: string, label: string, unit: string, { min, max, lt, g
       block: { numeric: true, min, max },
       warn: [...(lt === undefined ? [] : [{ lt }]), ...(gt === undefined ? [] : [{ gt }])],
     },
-    part: { kind: 'value', from: key, text: `${label} {v}${unit && ` ${unit}`}` },
+    wording: { kind: 'value', from: key, text: `${label} {v}${unit && ` ${unit}`}` },
     params: [{ name: paramName, from: key }],
   };
 }
@@ -32,24 +32,24 @@ const pairField = (key: string, ...members: Field[]): Field => ({
     unit: members[0]?.field.unit,
     inputs: members.map(({ field }) => ({ key: field.key, label: field.label })),
   },
-  part: { kind: 'pair', from: key, text: '{list}', join: '，', items: members.map(({ part }) => part) },
+  wording: { kind: 'pair', from: key, text: '{list}', join: '，', items: members.map(({ wording }) => wording) },
   params: members.flatMap(({ params }) => params ?? []),
   members: members.map(member => ({ ...member, rule: { ...member.rule, field: key } })),
 });
 
 const selectField = (key: string, label: string, options: readonly string[]): Field => ({
   field: { key, type: 'select', label, options },
-  part: { kind: 'value', from: key, text: `${label} {v}` },
+  wording: { kind: 'value', from: key, text: `${label} {v}` },
 });
 
 const checkField = (key: string, label: string): Field => ({
   field: { key, type: 'check', label },
-  part: { kind: 'check', from: key, text: label },
+  wording: { kind: 'check', from: key, text: label },
 });
 
 const historyField = (...options: string[]): Field => ({
   field: { key: 'history', type: 'multi', label: '既往', options: ['无特殊', ...options], exclusive: '无特殊' },
-  part: { kind: 'multi', from: 'history', text: '既往{list}', none: '无特殊', noneText: '既往无特殊' },
+  wording: { kind: 'multi', from: 'history', text: '既往{list}', none: '无特殊', noneText: '既往无特殊' },
 });
 
 const AGE: Field = {
@@ -69,7 +69,7 @@ const AGE: Field = {
     toDays: { 岁: 365, 月: 30, 天: 1 },
     block: { numeric: true, min: 0, integerUnlessUnit: ['岁'], daysGte: 121 * 365 },
   },
-  part: {
+  wording: {
     kind: 'value',
     from: 'age',
     unit: { key: 'ageUnit', default: '岁', text: { 岁: '{v} 岁', 月: '{v} 月龄', 天: '出生 {v} 天' } },
@@ -86,7 +86,7 @@ const PRESSURE: Field = {
       { sbpGte: 180, dbpGte: 120, msg: '血压很高，请核对' },
     ],
   },
-  part: { kind: 'bp', from: 'bp', text: 'BP {sbp}/{dbp} mmHg', sbpOnly: '收缩压 {sbp} mmHg' },
+  wording: { kind: 'bp', from: 'bp', text: 'BP {sbp}/{dbp} mmHg', sbpOnly: '收缩压 {sbp} mmHg' },
   params: [
     { name: 'sbp', from: 'sbp', rule: 'bp' },
     { name: 'dbp', from: 'dbp', rule: 'bp', requires: 'sbp' },
@@ -108,7 +108,7 @@ const GESTATION_AT_BIRTH: Field = {
     block: { wMin: 22, wMax: 44, dMin: 0, dMax: 6 },
     warn: [{ totalDaysLt: 259, msg: '早产儿' }],
   },
-  part: { kind: 'weekday', from: 'ga', text: '出生胎龄 {w} 周 {d} 天' },
+  wording: { kind: 'weekday', from: 'ga', text: '出生胎龄 {w} 周 {d} 天' },
 };
 
 const INFECTION_SITE: Field = {
@@ -120,7 +120,7 @@ const INFECTION_SITE: Field = {
     textKey: 'siteText',
     textWhen: '其他',
   },
-  part: {
+  wording: {
     kind: 'value',
     from: 'site',
     text: '{v}感染',
@@ -173,11 +173,12 @@ const FORM_FIELDS: Readonly<Record<string, readonly Field[]>> = {
 };
 
 const VERSION = '2026.1';
+const STORAGE_FORMAT_VERSION = 3;
 const MESSAGES = { block: '数值超出可能范围，未带入', warn: '数值少见，请核对（仍将带入）' };
 
 function patientForm(agent: string, fields: readonly Field[]) {
   const fieldsAndMembers = fields.flatMap(entry => [entry, ...(entry.members ?? [])]);
-  const byKey = (property: 'rule' | 'part') =>
+  const byKey = (property: 'rule' | 'wording') =>
     Object.fromEntries(
       fieldsAndMembers.flatMap(entry => (entry[property] ? [[entry.field.key, entry[property]]] : [])),
     );
@@ -186,7 +187,7 @@ function patientForm(agent: string, fields: readonly Field[]) {
     enabled: true,
     version: VERSION,
     agent,
-    store: { v: 3 },
+    store: { v: STORAGE_FORMAT_VERSION },
     clearAfterHours: 12,
     common: [sex],
     fields: fields.map(({ field }) => field),
@@ -194,7 +195,7 @@ function patientForm(agent: string, fields: readonly Field[]) {
     messages: MESSAGES,
     sentence: {
       order: ['sex', ...fields.map(({ field }) => field.key)],
-      parts: { sex: { kind: 'value', from: 'sex', text: '{v}' }, ...byKey('part') },
+      parts: { sex: { kind: 'value', from: 'sex', text: '{v}' }, ...byKey('wording') },
     },
     params: [{ name: 'sex', from: 'sex', map: { 男: 'M', 女: 'F' } }, ...fields.flatMap(({ params }) => params ?? [])],
   };

@@ -1,8 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 /**
- * The app uploads only over HTTPS, which this server doesn't offer. So the browser tests catch requests to this host
- * and forward them to `STORAGE_PATH`.
+ * The app uploads only over HTTPS. The browser tests catch requests to this host and forward them to `STORAGE_PATH`.
  */
 export const UPLOAD_HOST = 'https://upload.localhost';
 export const STORAGE_PATH = '/storage';

@@ -20,7 +20,7 @@ async function recognizeText(jpeg: Buffer): Promise<string> {
   }
 }
 
-/** Reads a photograph of a report. Uses another engine than the phone, so that the two readings sometimes differ. */
+/** Reads a report's photograph with another engine than the phone, to test how the app handles different readings. */
 export async function readImage(jpeg: Buffer, listTypos: boolean): Promise<VisionOcrResult> {
   const { exam, findings, impression, masked } = cleanReportText(tidyOcr(await recognizeText(jpeg)));
   const { typos, units } = proofReport(listTypos ? { findings, impression } : {});

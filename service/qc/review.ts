@@ -15,48 +15,58 @@ import { wait } from '../replies';
 const AI_DELAY_MS = 1500;
 const SEVERITIES = { high: 'high', mid: 'medium', low: 'low' };
 
-function newIssue(level: Level, type: string, quote: string, problem: string, fix: string): QcIssue {
+type Remark = { level: Level; type: string; context?: string; text: string; suggestion: string };
+
+function issueFrom({ level, type, context: quote = '', text: problem, suggestion: fix }: Remark): QcIssue {
   return { severity: SEVERITIES[level], type, src: 'rule', unconfirmed: false, quote, problem, fix };
 }
 
 function ruleIssues({ proof, issues }: RuleQcResult): QcIssue[] {
   const typeOf = (category: string, text: string) => {
-    if (text.startsWith('危急')) return 'critical';
+    const isCriticalFinding = text.startsWith('危急');
+    if (isCriticalFinding) return 'critical';
     return category === '一致性' ? 'mismatch' : 'missing';
   };
   return [
-    ...issues.map(({ level, category, text, suggestion }) =>
-      newIssue(level, typeOf(category, text), '', text, suggestion),
-    ),
-    ...proof.sides.map(({ level, context = '', text, suggestion }) =>
-      newIssue(level, 'side', context, text, suggestion),
-    ),
-    ...proof.units.map(({ level, context = '', text, suggestion }) =>
-      newIssue(level, 'number', context, text, suggestion),
-    ),
-    ...proof.typos.map(({ kind, wrong, fix, note }) =>
-      newIssue(
-        kind === 'term' ? 'low' : 'mid',
-        note === '标点重复' ? 'punct' : 'typo',
-        wrong,
-        note || '用字有误',
-        `改为「${fix}」`,
-      ),
-    ),
+    ...issues.map(issue => issueFrom({ ...issue, type: typeOf(issue.category, issue.text) })),
+    ...proof.sides.map(side => issueFrom({ ...side, type: 'side' })),
+    ...proof.units.map(unit => issueFrom({ ...unit, type: 'number' })),
+    ...proof.typos.map(({ kind, wrong, fix, note }) => {
+      const isRepeatedMark = note === '标点重复';
+      return issueFrom({
+        level: kind === 'term' ? 'low' : 'mid',
+        type: isRepeatedMark ? 'punct' : 'typo',
+        context: wrong,
+        text: note || '用字有误',
+        suggestion: `改为「${fix}」`,
+      });
+    }),
   ];
 }
 
 /** Finds lobes that only the impression names, and findings that the impression doesn't mention. */
-function aiIssues({ text: { findings, impression }, unmatched }: RuleQcResult): QcIssue[] {
+function issuesInPlaceOfAi({ text: { findings, impression }, unmatched }: RuleQcResult): QcIssue[] {
   const lobes = [...new Set(impression.match(/[左右]肺[上中下]叶/g))].filter(lobe => !findings.includes(lobe));
   return [
     ...lobes.map(lobe =>
-      newIssue('high', 'site', lobe, `结论写「${lobe}」，所见没有描述这一肺叶`, '对照图像核对左右和肺叶'),
+      issueFrom({
+        level: 'high',
+        type: 'site',
+        context: lobe,
+        text: `结论写「${lobe}」，所见没有描述这一肺叶`,
+        suggestion: '对照图像核对左右和肺叶',
+      }),
     ),
     ...unmatched
       .filter(({ level }) => level !== 'low')
-      .map(({ finding }) => ({
-        ...newIssue('mid', 'suggest', finding, '这处所见没有写入结论', '写入结论，或说明其意义'),
+      .map(({ finding: context }) => ({
+        ...issueFrom({
+          level: 'mid',
+          type: 'suggest',
+          context,
+          text: '这处所见没有写入结论',
+          suggestion: '写入结论，或说明其意义',
+        }),
         unconfirmed: true,
       })),
   ].map(found => ({ ...found, src: 'ai' }));
@@ -81,14 +91,15 @@ function summaryOf(issues: readonly QcIssue[]): string {
   return `共发现 ${issues.length} 处问题${severeCount > 0 ? `，其中 ${severeCount} 处须在签发前核对` : ''}。`;
 }
 
-/** Adds a request to check each lobe that the findings don't describe, after the last mention of this lobe. */
-function askAboutMisplacedLobes(text: string, issues: readonly QcIssue[]): string {
-  return issues
-    .filter(({ type }) => type === 'site')
-    .reduce(
-      (revised, { quote }) => revised.replace(new RegExp(`(.*${quote})`, 's'), '$1〔请核对：所见未描述该肺叶〕'),
-      text,
-    );
+/** Adds a request to check each lobe that only the impression names, after the last mention of this lobe. */
+function askAboutUndescribedLobes(text: string, issues: readonly QcIssue[]): string {
+  let revised = text;
+  for (const { quote: lobe } of issues.filter(({ type }) => type === 'site')) {
+    const lastMention = revised.lastIndexOf(lobe);
+    const end = lastMention + lobe.length;
+    if (lastMention >= 0) revised = `${revised.slice(0, end)}〔请核对：所见未描述该肺叶〕${revised.slice(end)}`;
+  }
+  return revised;
 }
 
 export async function* review(submitted: string): AsyncGenerator<QcResult> {
@@ -113,7 +124,7 @@ export async function* review(submitted: string): AsyncGenerator<QcResult> {
   yield ruleResult;
 
   await wait(AI_DELAY_MS);
-  const aiFindings = aiIssues(verdict);
+  const aiFindings = issuesInPlaceOfAi(verdict);
   const allIssues = mostSevereFirst([...aiFindings, ...issues]);
   yield {
     ...ruleResult,
@@ -122,7 +133,7 @@ export async function* review(submitted: string): AsyncGenerator<QcResult> {
     aiChecked: true,
     summary: summaryOf(allIssues),
     issues: allIssues,
-    revised: askAboutMisplacedLobes(ruleResult.revised, aiFindings),
+    revised: askAboutUndescribedLobes(ruleResult.revised, aiFindings),
     notice: '演示服务没有接入模型，「AI 复核」由几条补充规则代替。',
   };
 }

@@ -2,7 +2,6 @@ import { doctors } from '../people';
 import { bodyOf, failure, json } from '../replies';
 import type { Account, Routes } from '../types';
 
-/** Returns an account without its password. */
 function withoutPassword({ password: _, ...account }: Account) {
   return account;
 }

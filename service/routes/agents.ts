@@ -27,7 +27,7 @@ type Body = Record<string, unknown>;
 const trimmedText = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
 const notFound = () => new Response(null, { status: 404 });
 
-/** Makes a route that only live agents answer. For every other agent the reply is "not found". */
+/** Makes a route for agents with a service of their own. For every other agent the reply is "not found". */
 const forLiveAgent =
   (answer: (agent: string, request: Request, context: Context) => Response | Promise<Response>): Handler =>
   (request, context) => {

@@ -10,7 +10,7 @@ const page = (href: string, title: string, department: string, excerpt: string):
   department,
 });
 
-/** Some pages of the site. For some of them, the app has its own screen. */
+/** The pages of the web site that a search can find. The app shows some of them on screens of its own. */
 const PAGES: readonly Result[] = [
   page('/linchuang/egfr', 'eGFR 估算肾小球滤过率', '肾脏', '按 CKD-EPI 公式由肌酐估算肾小球滤过率'),
   page('/linchuang/site_renal_bedside', '床旁肾功能速查表（网页版）', '肾脏', 'eGFR、尿量与肌酐趋势的一页速查'),

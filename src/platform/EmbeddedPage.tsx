@@ -2,14 +2,14 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { RefreshControl, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { EmbeddedPageComponent } from './EmbeddedPage.types';
-import { limitToOwnOrigin } from './ownPage';
+import { limitHiddenPageToOwnOrigin } from './ownPage';
 import { restartHold } from './restartHold';
 
 /** Asks the site for changes before a cached page is shown, because staff may have corrected a dose. */
 const ASK_FOR_CHANGES = { 'Cache-Control': 'max-age=0' };
 
 export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
-  const props = limitToOwnOrigin(requestedProps);
+  const props = limitHiddenPageToOwnOrigin(requestedProps);
   const { ref, source, hidden, style, pullToRefresh = false, scrollable = true } = props;
   const page = useRef<WebView<unknown>>(null);
   const [isAtTop, setIsAtTop] = useState(true);

@@ -43,9 +43,7 @@ export interface EmbeddedPageProps {
 }
 
 export interface EmbeddedPageHandle {
-  /** Runs a script in the page. */
   run(script: string): void;
-  /** Loads the current page again. */
   reload(): void;
   back(): void;
 }

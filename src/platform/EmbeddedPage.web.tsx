@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { EmbeddedPageComponent } from './EmbeddedPage.types';
-import { limitToOwnOrigin } from './ownPage';
+import { limitHiddenPageToOwnOrigin } from './ownPage';
 import { createPageFrame, type PageFrame } from './pageFrame.web';
 
 export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
-  const props = limitToOwnOrigin(requestedProps);
+  const props = limitHiddenPageToOwnOrigin(requestedProps);
   const { ref, source, scrollable = true, hidden, style } = props;
   const host = useRef<HTMLDivElement>(null);
   const frame = useRef<PageFrame>(null);

@@ -3,7 +3,7 @@ import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewInstance,
 import { PULL_THRESHOLD, watchPulls } from './pull.web';
 import type { RefreshControlComponent, RefreshControlProps } from './RefreshControl.types';
 
-/** A scroll view renders this control around itself: it passes itself as the child, and its own style. */
+/** React Native wraps this control around a scroll view: `children` is the scroll view, and `style` is its style. */
 interface WrapperProps {
   style?: StyleProp<ViewStyle>;
   children?: ReactElement<{ style?: StyleProp<ViewStyle>[] }>;

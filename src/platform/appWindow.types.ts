@@ -1,4 +1,4 @@
-/** The colours around the app's screens. None of the calls fails. */
+/** The colours of the window behind the app's screens, and of the system's bars. None of the functions fails. */
 export interface AppWindow {
   /** Sets light or dark for what the system draws itself, for example message boxes. */
   setScheme(scheme: 'system' | 'light' | 'dark'): void;

@@ -1,7 +1,5 @@
 /** The system's back button. */
 export interface BackButton {
-  /**
-   * Calls `onPress` whenever the user presses the button, instead of going back. Returns a function that unsubscribes.
-   */
+  /** Calls `onPress` when the back button is pressed, instead of going back. Returns a function that unsubscribes. */
   onPress(onPress: () => void): () => void;
 }

@@ -46,7 +46,7 @@ export function database<T>(table: (typeof TABLES)[number]) {
       };
       transaction.onerror = () => reject(transaction.error);
       transaction.onabort = () => reject(transaction.error);
-      // If the browser closes the database, only the connection gets an event, and a committed transaction gets none.
+      // Fails if the browser closes the database. The transaction would wait for ever, because it gets no event then.
       const fail = () => reject(new Error('The browser has closed the database'));
       connection.addEventListener('close', fail, { signal: ended.signal });
     }).finally(() => ended.abort());

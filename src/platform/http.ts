@@ -67,10 +67,7 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
   });
 }
 
-/**
- * Uses `fetch`, because its reader fails if the connection breaks between two pieces. On the phone, XMLHttpRequest
- * would report such a reply as complete.
- */
+/** Uses `fetch`, because XMLHttpRequest on the phone reports a reply that breaks off as complete. */
 function stream(...[url, { method = 'POST', headers: extra, body }, onPiece]: Parameters<Http['stream']>): HttpStream {
   // Forbids compression, because the phone's Brotli decoder delays the pieces. Browsers ignore this header.
   const headers = { ...extra, 'Accept-Encoding': 'identity' };
@@ -93,7 +90,7 @@ function stream(...[url, { method = 'POST', headers: extra, body }, onPiece]: Pa
 
   const ended: HttpStream['ended'] = new Promise(resolve => {
     const endAs = (outcome: 'complete' | 'failed' | 'aborted') => () => resolve({ outcome, ...received });
-    // An abort ends the stream at once, because the phone's reader may then wait for ever.
+    // An abort ends the stream at once, because on a phone `reader.read()` may then never return.
     signal.addEventListener('abort', endAs('aborted'));
     receive().then(endAs('complete'), endAs('failed'));
   });

@@ -2,7 +2,7 @@ import { createListeners } from './listeners';
 import type { NotificationContent, Notifications, NotificationTap } from './notifications.types';
 import { addToTestHandle } from './testHandle.web';
 
-/** Where the last tap is stored. It must survive a reload, as it survives a restart on the phone. */
+/** The last tap on a notification is stored here. It must survive a reload, as it survives a restart on the phone. */
 const LAST_TAP_KEY = 'platform.lastTap';
 
 const tapListeners = createListeners<NotificationTap>();

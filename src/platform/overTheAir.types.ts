@@ -3,7 +3,6 @@ export interface OverTheAir {
   enabled(): boolean;
   /** Empty if updates are disabled. */
   runtimeVersion(): string;
-  /** True if the server has an update. */
   isUpdateAvailable(): Promise<boolean>;
   /** Downloads the update. True if it was new. */
   fetch(): Promise<boolean>;

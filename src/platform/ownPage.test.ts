@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { limitToOwnOrigin } from './ownPage';
+import { limitHiddenPageToOwnOrigin } from './ownPage';
 
 test.each([
   ['https://site.test', true],
@@ -10,7 +10,7 @@ test.each([
   ['null', false],
 ])('a web page inside the app can open only addresses of its own site: %s, %s', (address, isOwn) => {
   const onMessage = vi.fn();
-  const page = limitToOwnOrigin({
+  const page = limitHiddenPageToOwnOrigin({
     hidden: { width: 1, height: 1 },
     source: { url: 'https://www.site.test/a' },
     onMessage,

@@ -5,7 +5,7 @@ const originOf = (address: string) =>
   /^(https?:\/\/)(?:www\.)?([^/?#]*)/i.exec(address)?.slice(1).join('').toLowerCase();
 
 /** Keeps a hidden page on its own site and ignores messages from other sites: the user couldn't see a wrong page. */
-export function limitToOwnOrigin(props: EmbeddedPageProps): EmbeddedPageProps {
+export function limitHiddenPageToOwnOrigin(props: EmbeddedPageProps): EmbeddedPageProps {
   const { source, hidden, onMessage, shouldLoad } = props;
   if (!hidden) return props;
   const origin = originOf('url' in source ? source.url : source.baseUrl);

@@ -115,7 +115,7 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, props: (
   async function write(html: string, address: string) {
     const newFrame = replaceFrame();
     // Loads an empty document first and writes the page into it, because the very first document of a frame reports no
-    // navigation. Waits for the empty document's load event, because otherwise the page would get none of its own.
+    // navigation. The page gets a load event only if it is written after the load event of the empty document.
     await new Promise(resolve => {
       newFrame.onload = () => setTimeout(resolve);
       newFrame.srcdoc = '<!doctype html>';

@@ -1,4 +1,4 @@
-/** A hold ends this much later than the work that needs it, because a share sheet reports its end too early. */
+/** Restarts stay forbidden for this time after the work has ended, because a share sheet reports its end too early. */
 const PAUSE_DELAY_MS = 3_000;
 
 let holdCount = 0;

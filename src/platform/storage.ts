@@ -18,13 +18,13 @@ function afterEarlierWrites(key: string, write: () => Promise<unknown>): Promise
 /** Every call that has no answer yet, including writes that wait for an earlier one. */
 const openCalls = new Set<Promise<unknown>>();
 
-/** Set while the app restarts. New calls wait for `failed`, which resolves if the app hasn't restarted in time. */
-let restart: { closed: Promise<void>; failed: Promise<void> } | undefined;
+/** Set while the app restarts. New calls wait for `givenUp`, which resolves if the app hasn't restarted in time. */
+let restart: { closed: Promise<void>; givenUp: Promise<void> } | undefined;
 
 const LONGEST_RESTART_MS = 5_000;
 
 function call<T>(work: () => Promise<T>): Promise<T> {
-  const answer = restart ? restart.failed.then(work) : work();
+  const answer = restart ? restart.givenUp.then(work) : work();
   openCalls.add(answer);
   const forget = () => openCalls.delete(answer);
   answer.then(forget, forget);
@@ -42,10 +42,10 @@ async function closeAfter(earlierCalls: Promise<unknown>[]) {
 export function closeForRestart(): Promise<void> {
   restart ??= {
     closed: closeAfter([...openCalls]),
-    failed: new Promise(resolve => {
+    givenUp: new Promise(letNewCallsRun => {
       setTimeout(() => {
         restart = undefined;
-        resolve();
+        letNewCallsRun();
       }, LONGEST_RESTART_MS);
     }),
   };

@@ -41,14 +41,14 @@ export function Shell() {
 function RunningApp() {
   const hasRendered = useHasRendered();
   // At the first start the terms cover the whole app, so the screens are drawn only after the terms.
-  const areScreensCovered = !usePrefs().prefs.acceptedDisclaimer;
+  const areTermsDrawnFirst = !usePrefs().prefs.acceptedDisclaimer && !hasRendered;
   const [group] = useSegments();
   const pathname = usePathname();
   // All tabs count as one screen. Otherwise the guard would ignore a quick tap on the next tab.
-  const screen = group === '(tabs)' ? group : pathname;
+  const screenOrAllTabs = group === '(tabs)' ? group : pathname;
   return (
     <>
-      <DoubleTapGuard shown={screen}>{areScreensCovered && !hasRendered ? null : <Screens />}</DoubleTapGuard>
+      <DoubleTapGuard shown={screenOrAllTabs}>{areTermsDrawnFirst ? null : <Screens />}</DoubleTapGuard>
       <ToastOutlet />
       <DisclaimerGate />
       {hasRendered ? <BackgroundWork /> : null}

@@ -26,17 +26,18 @@ async function lastVisitForFirstReport(today: string): Promise<string | undefine
 
 async function sendVisit(path: string, now: number) {
   const today = beijingDate(now);
-  const lv = await lastVisitForFirstReport(today);
+  const lastVisitDay = await lastVisitForFirstReport(today);
+  const isFirstReportToday = lastVisitDay !== undefined;
   const reply = await fetchReply('/api/visit', {
     headers: { 'User-Agent': `Mozilla/5.0 (Linux; Android) NornwickApp/${APP_VERSION}` },
     json: {
       path: `/app${path === '/' ? '' : path}?utm_source=app`.slice(0, 200),
       utmSource: 'app',
       utmMedium: 'android',
-      lv,
+      lv: lastVisitDay,
     },
   });
-  if (lv === undefined) return;
+  if (!isFirstReportToday) return;
   const answeredDay = asRecord(parseJson(reply.text())).lv;
   await storage.set(LAST_VISIT_KEY, isDay(answeredDay) ? answeredDay : today);
 }

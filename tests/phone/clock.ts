@@ -49,7 +49,7 @@ export const timeGlobals = {
 };
 
 /** Stops the simulated clock of the tests until `answer` settles. Otherwise a slow server would cause timeouts. */
-export function holdTimeFor<T>(answer: Promise<T>): Promise<T> {
+export function stopClockFor<T>(answer: Promise<T>): Promise<T> {
   const forget = () => openAnswers.delete(answer);
   openAnswers.add(answer);
   answer.then(forget, forget);
@@ -58,8 +58,12 @@ export function holdTimeFor<T>(answer: Promise<T>): Promise<T> {
 
 /** Waits for all promises, then runs the next timer that is due by `endTime`. Returns false if there is none. */
 async function runNextTimer(endTime: number): Promise<boolean> {
-  const settle = () => new Promise<void>(resolve => void hostTimeout(resolve, 0));
-  for (await settle(); openAnswers.size; await settle()) await Promise.race(openAnswers).catch(() => {});
+  const allPromisesRun = () => new Promise<void>(resolve => void hostTimeout(resolve, 0));
+  await allPromisesRun();
+  while (openAnswers.size > 0) {
+    await Promise.race(openAnswers).catch(() => {});
+    await allPromisesRun();
+  }
   const [next] = [...timers].filter(([, { at }]) => at <= endTime).sort(([, a], [, b]) => a.at - b.at);
   if (!next) return false;
   const [id, { at, run }] = next;

@@ -1,6 +1,6 @@
 type Row = [string];
 
-/** The native part of the key-value database. It knows only the statements that the app uses, each with one column. */
+/** Replaces the phone's native key-value database in tests. Knows only the SQL statements that the app uses. */
 export function database(stored: Record<string, string>) {
   const execute = (sql: string, key: string, value: string): Row[] => {
     if (sql.startsWith('SELECT key')) return Object.keys(stored).map(name => [name]);

@@ -1,4 +1,4 @@
-import { holdTimeFor } from './clock';
+import { stopClockFor } from './clock';
 
 type Head = { method: string; headers: [string, string][] };
 type Body = { string?: string; base64?: string };
@@ -9,13 +9,13 @@ export type Send = (url: string, head: Head, body?: string | Uint8Array) => Prom
 export type Emit = (event: string, values: unknown[]) => void;
 
 async function receive(reply: Reply, onPiece: (piece: Uint8Array) => void) {
-  for (let piece = await holdTimeFor(reply.read()); piece; piece = await holdTimeFor(reply.read())) onPiece(piece);
+  for (let piece = await stopClockFor(reply.read()); piece; piece = await stopClockFor(reply.read())) onPiece(piece);
 }
 
 const base64 = (bytes: number[]) => btoa(bytes.map(byte => String.fromCharCode(byte)).join(''));
 const bytesOf = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0));
 
-/** The native part of XMLHttpRequest. As on a phone, a body that breaks off ends without an error message. */
+/** Replaces the native part of XMLHttpRequest in tests. As on a phone, a reply that breaks off looks complete. */
 export function networkModule(emit: Emit, send: Send) {
   async function answer(id: number, reply: Reply) {
     emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), '']);
@@ -27,20 +27,17 @@ export function networkModule(emit: Emit, send: Send) {
   return {
     sendRequest(method: string, url: string, id: number, headers: Head['headers'], data: Body) {
       const complete = (message: string | null) => emit('didCompleteNetworkResponse', [id, message]);
+      const completeWithoutError = () => complete(null);
       const body = data.base64 === undefined ? data.string : bytesOf(data.base64);
-      holdTimeFor(send(url, { method, headers }, body)).then(
-        reply =>
-          answer(id, reply).then(
-            () => complete(null),
-            () => complete(null),
-          ),
+      stopClockFor(send(url, { method, headers }, body)).then(
+        reply => answer(id, reply).then(completeWithoutError, completeWithoutError),
         failure => complete(failure.message),
       );
     },
   };
 }
 
-/** The native part of `fetch`, with only what streamed replies need. */
+/** Replaces the native part of `fetch` in tests, but only for replies that arrive in pieces. */
 export function fetchModule(send: Send) {
   class NativeResponse {
     reply!: Reply;
@@ -64,7 +61,7 @@ export function fetchModule(send: Send) {
   class NativeRequest {
     constructor(readonly response: NativeResponse) {}
     async start(url: string, head: Head, body: Uint8Array | null) {
-      this.response.reply = await holdTimeFor(send(url, head, body ?? undefined));
+      this.response.reply = await stopClockFor(send(url, head, body ?? undefined));
     }
     cancel() {}
   }

@@ -87,7 +87,7 @@ async function takeStep(step: Step) {
   else emit('hardwareBackPress', []);
 }
 
-export async function use(): Promise<Outcome> {
+export async function runVisit(): Promise<Outcome> {
   try {
     global.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
     for (const step of visit.steps) await takeStep(step);

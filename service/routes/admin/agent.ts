@@ -1,7 +1,7 @@
 import { isPicture } from '#/core/agents/client/records';
 import { AGENTS } from '#/core/agents/registry/registry';
 import { asFlag, asText } from '#/core/state/json';
-import { bridge, bridgeStatus, pollLogin, QR_PICTURE, startLogin, weread } from '../../knowledge/articleBridge';
+import { demoBridge, demoBridgeStatus, pollLogin, QR_PICTURE, startLogin, weread } from '../../knowledge/articleBridge';
 import { addCrawledItem, addSource, crawlStates } from '../../knowledge/crawl';
 import { countBy, type Item, newestFirst, storedItems, withoutText } from '../../knowledge/knowledgeBase';
 import { failure, json, text } from '../../replies';
@@ -37,22 +37,22 @@ function discoverSource(_crawl: unknown, body: Body) {
 }
 
 const BRIDGE_ACTIONS: Record<string, Action> = {
-  bridgeStatus: () => json({ bridge: bridgeStatus() }),
+  bridgeStatus: () => json({ bridge: demoBridgeStatus() }),
   bridgeLogin: () => json(startLogin()),
   wereadLogin: () => json(startLogin()),
   bridgeLoginWait: () => json(pollLogin('bridge')),
   wereadLoginWait: () => json(pollLogin('weread')),
   setBridgeBackend({ backend }) {
-    Object.assign(bridge, { backend: asText(backend), loggedIn: false });
-    return json({ bridge: bridgeStatus() });
+    Object.assign(demoBridge, { backend: asText(backend), loggedIn: false });
+    return json({ bridge: demoBridgeStatus() });
   },
   saveBridge({ base }) {
-    bridge.base = asText(base);
-    return json({ bridge: bridgeStatus() });
+    demoBridge.base = asText(base);
+    return json({ bridge: demoBridgeStatus() });
   },
 };
 
-/** For each agent: its review queue, its literature search, its subscriptions, and the bridge to official accounts. */
+/** The review queue, literature search and subscriptions of each agent, and the reader of official accounts (公众号). */
 export const agentAdminRoutes: Routes = {
   'GET /api/admin/agent': (_request, { url: { searchParams: query } }) => {
     if (query.get('op') === 'hub') return json({ cards: hubCards() });

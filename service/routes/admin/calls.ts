@@ -3,9 +3,7 @@ import type { Handler, Routes } from '../../types';
 
 export type Body = Record<string, unknown>;
 
-/**
- * Lets only the staff use these routes. The app hides the console from other users, but that alone protects nothing.
- */
+/** Lets only the staff use these routes. The app hides the console from other users, but that protects nothing. */
 export function staffOnly(routes: Routes): Routes {
   const ifStaff =
     (handler: Handler): Handler =>
@@ -16,7 +14,7 @@ export function staffOnly(routes: Routes): Routes {
   return Object.fromEntries(Object.entries(routes).map(([route, handler]) => [route, ifStaff(handler)]));
 }
 
-/** Something that the staff can do. The reply is `{ ok: true }`, unless the action returns a response itself. */
+/** An action in the staff's console, such as hiding a post. It returns nothing for the reply `{ ok: true }`. */
 export type Action<Subject = Body> = (subject: Subject, body: Body) => unknown;
 
 const replyTo = (outcome: unknown) => (outcome instanceof Response ? outcome : json({ ok: true }));
@@ -65,6 +63,5 @@ export function pageOf<Item>(
   return { items, total: found.length, limit, pages: Math.max(1, Math.ceil(found.length / limit)) };
 }
 
-/** True if one of the texts contains the query's search words. */
 export const matchesSearch = (query: URLSearchParams, ...texts: string[]) =>
   texts.some(text => text.toLowerCase().includes((query.get('q') ?? '').trim().toLowerCase()));

@@ -2,7 +2,6 @@ import type { AgentTabKey } from '#/core/agents/registry/types';
 import { router } from '#/core/navigation/router';
 import { openedForPatient } from './openedForPatient';
 
-/** Opens an agent's screen, on a certain tab if one is given. */
 export function openAgent(id: string, params: { tab?: AgentTabKey } = {}) {
   router.push({ pathname: '/agent/[id]', params: { id, ...params } });
 }
@@ -13,7 +12,7 @@ export function openForPatient(id: string) {
   openAgent(id);
 }
 
-/** Asks an archived question again. Without a ward patient's id (`pid`), its text shows whom the question is about. */
+/** Asks an archived question again. Without a ward patient's id (`pid`), the question itself describes the person. */
 export function askAgain(id: string, q: string, pid?: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, pid } });
 }

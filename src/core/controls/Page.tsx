@@ -8,7 +8,7 @@ import { type Refresh, useRefreshControl } from './useRefreshControl';
 type ScrollProps = Omit<ComponentProps<typeof KeyboardFormScroll>, 'style' | 'contentContainerStyle'>;
 
 /** Long enough for the doctor to see that the buttons have moved. */
-const TOUCH_PAUSE_MS = 600;
+const PAUSE_AFTER_BUTTONS_MOVED_MS = 600;
 
 const PauseTouchesContext = createContext(() => {});
 
@@ -27,13 +27,13 @@ export function Page({
 }: ScrollProps & Refresh & { style?: StyleProp<ViewStyle> }) {
   const refreshControl = useRefreshControl({ refreshing, onRefresh });
   const [pauseCount, pauseTouches] = useReducer((count: number) => count + 1, 0);
-  const takesTouches = useSettled(String(pauseCount), TOUCH_PAUSE_MS);
+  const isPauseOver = useSettled(String(pauseCount), PAUSE_AFTER_BUTTONS_MOVED_MS);
   return (
     <PauseTouchesContext value={pauseTouches}>
       <KeyboardFormScroll
         {...scroll}
         refreshControl={refreshControl}
-        contentContainerStyle={[styles.page, style, !takesTouches && styles.untouchable]}
+        contentContainerStyle={[styles.page, style, !isPauseOver && styles.untouchable]}
       />
     </PauseTouchesContext>
   );

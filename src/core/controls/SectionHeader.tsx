@@ -19,7 +19,6 @@ export function SectionHeader({ title, action, onAction, sub }: SectionHeaderPro
   );
 }
 
-/** A section of a page: a heading and the content below it. */
 export function Section({ children, ...header }: SectionHeaderProps & { children?: ReactNode }) {
   return (
     <Column gap={10} style={{ marginTop: 6 }}>

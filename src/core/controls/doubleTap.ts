@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from 'react-native';
 
 export const DOUBLE_TAP_MS = 300;
 
-/** The `action` of controls that switch between two states. */
+/** The `action` for `ignoreDoubleTap` if a control switches between two states. Its second tap is always ignored. */
 export const TOGGLE = null;
 
 /** The largest distance between the two taps of a double tap. It is smaller than the distance between two buttons. */
@@ -34,8 +34,8 @@ const isSecondTap = ({ time, x, y }: Touch, first: Touch) =>
 export const ignoreDoubleTap = (action: string | null, onPress?: () => void) => (event: GestureResponderEvent) => {
   const { currentTarget: control } = event;
   const touch = touchOf(event);
-  const repeatsLastPress = action !== TOGGLE && action === lastPress?.action && control === lastPress.control;
-  if (touch && lastPress && isSecondTap(touch, lastPress) && !repeatsLastPress) {
+  const doesSameAgain = action !== TOGGLE && action === lastPress?.action && control === lastPress.control;
+  if (touch && lastPress && isSecondTap(touch, lastPress) && !doesSameAgain) {
     lastPress = { ...lastPress, ...touch };
     return;
   }

@@ -4,7 +4,7 @@ import type { Frame } from '#/platform/keyboard.types';
 const KEYBOARD_FIELD_EDGE = 8;
 
 /** The largest distance, in layout points, between a field and the visible part of the form to which it belongs. */
-const MAX_FORM_DISTANCE = 800;
+const MAX_DISTANCE_OUT_OF_SIGHT = 800;
 
 type Reveal = { fieldY: number; fieldHeight: number; viewY: number; viewHeight: number; edge?: number };
 
@@ -37,6 +37,6 @@ export function keyboardScrollOwns(field: Frame | null, view: Frame | null): boo
   if (![field.width, field.height, view.width, view.height].every(size => size > 0)) return false;
   const isBesideView = field.x >= view.x + view.width - 1 || field.x + field.width <= view.x + 1;
   if (isBesideView) return false;
-  const distance = Math.abs(field.y + field.height / 2 - (view.y + view.height / 2));
-  return distance < view.height + field.height + MAX_FORM_DISTANCE;
+  const distanceOfCentres = Math.abs(field.y + field.height / 2 - (view.y + view.height / 2));
+  return distanceOfCentres < view.height + field.height + MAX_DISTANCE_OUT_OF_SIGHT;
 }

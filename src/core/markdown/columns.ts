@@ -25,11 +25,11 @@ const DRUG_HEADING = /^药[物品名]?$/;
 /** Labels each cell with its heading, for a screen too narrow for columns: "肝素", "首剂：5000 U", "极量：25000 U". */
 export function rowsAsLabelledCells(rows: readonly (readonly string[])[]): string[][] {
   // If a table has headings, its second line consists of dashes and has no cells.
-  const hasHeadings = rows[1]?.length === 0;
-  const [headings, contentRows] = hasHeadings ? [rows[0]!, rows.slice(2)] : [[], rows];
+  const isSecondLineDashes = rows[1]?.length === 0;
+  const [headings, contentRows] = isSecondLineDashes ? [rows[0]!, rows.slice(2)] : [[], rows];
   const [firstHeading = '', ...otherHeadings] = headings;
-  const needsFirstLabel = !DRUG_HEADING.test(withoutMarks(firstHeading));
-  const labels = [needsFirstLabel && firstHeading, ...otherHeadings];
+  const areFirstCellsDrugNames = DRUG_HEADING.test(withoutMarks(firstHeading));
+  const labels = [areFirstCellsDrugNames ? '' : firstHeading, ...otherHeadings];
   return contentRows.map(cells =>
     cells.flatMap((cell, column) => (cell ? joinNonEmpty('：', [labels[column], cell]) : [])),
   );

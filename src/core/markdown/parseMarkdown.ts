@@ -9,11 +9,11 @@ export type LineBlock =
   | { kind: 'quote' | 'paragraph'; text: string };
 
 /** The blocks of a Markdown text, in pages. When the text gets longer, full pages stay the same objects. */
-export type ParsedMarkdown = { lastLine: string; pages: readonly (readonly LineBlock[])[] };
+export type ParsedMarkdown = { unfinishedLine: string; pages: readonly (readonly LineBlock[])[] };
 
 const PAGE_LENGTH = 64;
 
-export const EMPTY_MARKDOWN: ParsedMarkdown = { lastLine: '', pages: [] };
+export const EMPTY_MARKDOWN: ParsedMarkdown = { unfinishedLine: '', pages: [] };
 
 function readLine(source: string): LineBlock {
   const line = source.trimEnd();
@@ -30,10 +30,11 @@ function readLine(source: string): LineBlock {
 }
 
 /** Reads the next piece of a text and again the line before the piece, because the piece may continue that line. */
-export function readNextPiece({ lastLine, pages }: ParsedMarkdown, piece: string): ParsedMarkdown {
-  const lines = (lastLine + piece.replace(/\r/g, '')).split('\n');
+export function readNextPiece({ unfinishedLine, pages }: ParsedMarkdown, piece: string): ParsedMarkdown {
+  const lines = (unfinishedLine + piece.replace(/\r/g, '')).split('\n');
   const lastPage = pages.at(-1) ?? [];
-  const blocksFromLastPage = [...lastPage.slice(0, -1), ...lines.map(readLine)];
+  const finishedBlocks = lastPage.slice(0, -1);
+  const blocksFromLastPage = [...finishedBlocks, ...lines.map(readLine)];
   const isRow = (index: number) => blocksFromLastPage[index]?.kind === 'row';
   // The last line may still get longer and become a table row.
   const mayBecomeRow = (index: number) => index === blocksFromLastPage.length - 1;
@@ -44,5 +45,5 @@ export function readNextPiece({ lastLine, pages }: ParsedMarkdown, piece: string
     while (splitsTable(end)) end++;
     newPages.push(blocksFromLastPage.slice(start, end));
   }
-  return { lastLine: lines.at(-1)!, pages: [...pages.slice(0, -1), ...newPages] };
+  return { unfinishedLine: lines.at(-1)!, pages: [...pages.slice(0, -1), ...newPages] };
 }

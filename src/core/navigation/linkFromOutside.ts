@@ -1,5 +1,5 @@
 /** A question for an agent (`q`) and a calculator's values (`v`). Only the app itself may open a screen with them. */
-const PARAMS_FOR_APP_ONLY = ['q', 'v'];
+const PARAMS_FORBIDDEN_IN_LINKS = ['q', 'v'];
 
 /**
  * Returns the route for a link from outside the app. Removes questions and values, because any web page may contain
@@ -7,10 +7,10 @@ const PARAMS_FOR_APP_ONLY = ['q', 'v'];
  */
 export function redirectSystemPath({ path }: { path: string }): string {
   try {
-    const { host, pathname, searchParams } = new URL(path);
-    for (const param of PARAMS_FOR_APP_ONLY) searchParams.delete(param);
-    // Returns only the path. The router decodes a whole address twice, so a question encoded twice would reappear.
-    return `/${(host + pathname).replace(/^\/+/, '')}?${searchParams}`;
+    const { host: firstPathPart, pathname: restOfPath, searchParams } = new URL(path);
+    for (const param of PARAMS_FORBIDDEN_IN_LINKS) searchParams.delete(param);
+    // Returns only the path. The router decodes a whole address twice, so a question encoded twice would get through.
+    return `/${(firstPathPart + restOfPath).replace(/^\/+/, '')}?${searchParams}`;
   } catch {
     return '/';
   }

@@ -82,7 +82,7 @@ export function mergeNotices(state: NoticeState, answer: NoticeAnswer): { state:
   return { state: { ...state, latestId, items, synced: true }, fresh };
 }
 
-/** Returns the system notifications for new notices. */
+/** Returns a notification for each new notice, or a single one for all if there are many. */
 export function noticeNotifications(fresh: readonly PushNotice[]): NotificationContent[] {
   if (fresh.length > MAX_NOTIFICATIONS) {
     const title = `Nornwick · ${fresh.length} 条新推送`;

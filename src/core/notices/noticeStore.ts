@@ -32,12 +32,12 @@ async function sync(): Promise<number> {
   await noticeState.load();
   const { synced, latestId } = noticeState.get();
   const answer = await fetchNoticesAfter(synced ? latestId : 0);
-  const before = noticeState.get();
-  const { state, fresh } = mergeNotices(before, answer);
-  if (state === before) return 0;
+  const stateAfterRequest = noticeState.get();
+  const { state, fresh } = mergeNotices(stateAfterRequest, answer);
+  if (state === stateAfterRequest) return 0;
   // The notices are stored before they are announced. If the app ends in between, it does not announce them twice.
-  await noticeState.change(current => mergeNotices(current, answer).state);
-  if (before.synced) await showNotifications(fresh);
+  await noticeState.change(latestState => mergeNotices(latestState, answer).state);
+  if (stateAfterRequest.synced) await showNotifications(fresh);
   return fresh.length;
 }
 

@@ -3,7 +3,7 @@ import type { PosterPayload } from './payload';
 import { payloadJob } from './posterScript';
 import { usePosterJob } from './usePosterJob';
 
-/** A link that saves an answer as a long image. `build` returns the image's content. */
+/** A link that saves an answer as a tall picture for sharing. `build` returns the picture's content. */
 export function AnswerLongImage({ build }: { build: () => PosterPayload }) {
   const { busy, start, view } = usePosterJob('请再试一次，或先用「复制回答」。');
   return (

@@ -12,7 +12,7 @@ const TIMEOUT_MS = 25_000;
 /** The script runs a second time after this delay, because some web views don't run it the first time. */
 const SECOND_RUN_DELAY_MS = 300;
 
-/** Draws a long image in a hidden page while a message asks the doctor to wait. Calls `onEnd` once. */
+/** Draws a picture for sharing in a hidden page while a message asks the doctor to wait. Calls `onEnd` once. */
 export function PosterRun({ job, onEnd }: { job: PosterJob; onEnd: (outcome: PosterOutcome) => void }) {
   const { primary } = useTheme();
   const page = useRef<EmbeddedPageHandle>(null);

@@ -4,7 +4,7 @@ import { Button, Sheet, Txt } from '#/core/controls';
 import { radius } from '#/core/theme/theme';
 import { savePosterOrShowError } from './savePoster';
 
-/** Shows the finished long image, with a button to save or send it. */
+/** Shows the picture that was drawn of an answer or a page, with a button to save or send it. */
 export function PosterSheet({ data, onClose }: { data: string; onClose: () => void }) {
   const [ratio, setRatio] = useState(0.5);
   const [saving, setSaving] = useState(false);

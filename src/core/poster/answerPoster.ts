@@ -24,7 +24,7 @@ function shortTitle(question: string): string {
   return `${line.slice(0, MAX_TITLE - 2).replace(/[\ud800-\udbff]$/, '')}…`;
 }
 
-/** The content of the long image for an answer. */
+/** The content of the tall picture with which a doctor shares an answer. */
 export function answerPoster({ agentName, webPath, q, a, at, sources }: AnswerForPoster): PosterPayload {
   const question = q.trim();
   const title = shortTitle(question);

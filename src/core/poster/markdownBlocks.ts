@@ -20,7 +20,7 @@ function tableAt(lines: readonly string[], start: number): { length: number; row
   return { length: end - start, rows, head };
 }
 
-/** Turns a Markdown text into the blocks of a long image. */
+/** Turns a Markdown text into the blocks of a tall picture for sharing. */
 export function markdownBlocks(text = ''): PosterBlock[] {
   const lines = text
     .replace(/\r/g, '')

@@ -1,4 +1,4 @@
-/** The content of a long image, which shows a whole answer or page in one tall picture. */
+/** The content of a tall picture for sharing, which shows a whole answer or page. */
 export interface PosterPayload {
   title?: string;
   /** The agent that answered, and the date. */
@@ -12,7 +12,7 @@ export interface PosterPayload {
   more?: string;
 }
 
-/** One part of a long image. Its texts may contain line breaks and inline Markdown. */
+/** One block of a tall picture for sharing, such as a heading. Its texts may have line breaks and inline Markdown. */
 export type PosterBlock =
   | { t: 'h'; lv: number; text: string }
   | { t: 'p' | 'quote'; text: string }

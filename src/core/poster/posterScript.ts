@@ -6,17 +6,17 @@ import posterOfPage from '#/generated/posterOfPage';
 import posterOfPayload from '#/generated/posterOfPayload';
 import type { PosterPayload } from './payload';
 
-/** The script that draws long images, and adds a save button to the articles of the web site. */
+/** The script that draws tall pictures for sharing, and adds a save button to the articles of the web site. */
 export const POSTER_JS = `window.__qvSite = ${scriptJson({ address: SITE, host: SITE_HOST })};\n${poster}`;
 
-/** The hidden page in which a long image is drawn, and the scripts that run in it. */
+/** The hidden page in which a picture for sharing is drawn, and the scripts that run in it. */
 export type PosterJob = {
   source: { url: string } | { html: string; baseUrl: string };
   before?: string;
   script: string;
 };
 
-/** The job that draws a long image of an article on the web site. */
+/** The job that draws an article of the web site as a tall picture for sharing. */
 export function pageJob(path: string): PosterJob {
   return { source: { url: siteUrl(path) }, before: POSTER_JS, script: `${POSTER_JS}\n${posterOfPage}` };
 }
@@ -24,7 +24,7 @@ export function pageJob(path: string): PosterJob {
 const EMPTY_PAGE =
   '<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width"></head><body></body></html>';
 
-/** The job that draws a long image of any content. It runs in an empty page. */
+/** The job that draws any content as a tall picture for sharing. It runs in an empty page. */
 export function payloadJob(payload: PosterPayload): PosterJob {
   const payloadScript = `window.__qvPosterDrawOnly = 1;\nwindow.__qvPayload = ${scriptJson(payload)};`;
   return {

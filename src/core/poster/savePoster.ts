@@ -15,7 +15,6 @@ export async function savePoster(data: string, name = FILE_NAME): Promise<void> 
   await share.file(uri, { mimeType: 'image/jpeg', title: '保存长图' });
 }
 
-/** Like `savePoster`, but shows a message if it fails. */
 export async function savePosterOrShowError(data: string, name?: string): Promise<void> {
   try {
     await savePoster(data, name);

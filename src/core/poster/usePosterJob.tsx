@@ -4,7 +4,10 @@ import { type PosterOutcome, PosterRun } from './PosterRun';
 import { PosterSheet } from './PosterSheet';
 import type { PosterJob } from './posterScript';
 
-/** Makes one long image at a time. The screen must render `view`, which asks the doctor to wait and shows the image. */
+/** One sheet can't open while another one closes. The shortest delay is long enough. */
+const AFTER_LAST_SHEET_CLOSED_MS = 0;
+
+/** Makes pictures for sharing, one at a time. The screen must render `view`: a request to wait, then the picture. */
 export function usePosterJob(failure: string): { busy: boolean; start: (job: PosterJob) => void; view: ReactNode } {
   const [job, setJob] = useState<PosterJob | null>(null);
   const [data, setData] = useState('');
@@ -12,8 +15,7 @@ export function usePosterJob(failure: string): { busy: boolean; start: (job: Pos
   function end(outcome: PosterOutcome) {
     setJob(null);
     if (outcome === 'failed') dialog.alert('长图没有生成', failure);
-    // Waits a moment, because one sheet can't open while another one closes.
-    else if (outcome !== 'cancelled') setTimeout(() => setData(outcome.data));
+    else if (outcome !== 'cancelled') setTimeout(setData, AFTER_LAST_SHEET_CLOSED_MS, outcome.data);
   }
 
   return {

@@ -11,7 +11,7 @@ import {
   readPostReply,
   readSearchResult,
 } from './records';
-import { ApiError, fetchReply, isSignInPage, OFFLINE_TEXT, type RequestOptions, request } from './request';
+import { ApiError, fetchReply, isNetworkSignInPage, OFFLINE_TEXT, type RequestOptions, request } from './request';
 
 /** The error message for a new post or reply that gets no answer. Sending it again could publish it twice. */
 const MAY_HAVE_ARRIVED = '没有收到服务器回应，可能已经发出。请先到「我的帖子」或本帖里看看，没有的话再发一次。';
@@ -45,7 +45,7 @@ async function fetchMarkdown(path: string): Promise<string> {
   const reply = await fetchReply(path, { offlineText });
   if (!reply.ok) throw new ApiError('暂无说明文档', reply.status);
   const text = reply.text();
-  if (isSignInPage(text)) throw new ApiError(offlineText, 0);
+  if (isNetworkSignInPage(text)) throw new ApiError(offlineText, 0);
   return text;
 }
 

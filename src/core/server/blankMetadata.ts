@@ -49,7 +49,7 @@ const JPEG_METADATA = [0xe1, 0xed, 0xfe];
 const IMAGE_DATA = 0xda;
 const SEGMENT_START = 0xff;
 const SEGMENT_MARKER_BYTES = 2;
-/** The marker and the length of a segment. */
+/** A segment of a JPEG file begins with a marker and a length, of two bytes each. */
 const SEGMENT_HEADER_BYTES = 4;
 const EXIF = 'Exif\0\0';
 
@@ -72,7 +72,7 @@ function blankJpeg(data: Uint8Array) {
 }
 
 const PNG_METADATA = ['tEXt', 'zTXt', 'iTXt', 'tIME', 'eXIf'];
-/** The new type of a blanked chunk. Programs skip unknown types, but an empty text or time would be an error. */
+/** The new type of a blanked part of a PNG file. Programs skip unknown types, but reject an empty text or time. */
 const UNKNOWN_TYPE = [...'voId'].map(sign => sign.charCodeAt(0));
 
 const CRC32_POLYNOMIAL = 0xedb88320;
@@ -114,15 +114,15 @@ function blankPng(data: Uint8Array) {
   }
 }
 
-/** Boxes of a film and its tracks that contain the place, the phone's model and other texts. */
+/** The parts of an MP4 file (boxes) that contain the place, the phone's model and other texts. */
 const FILM_METADATA = ['udta', 'meta'];
-/** The new type of a blanked box. Every player skips boxes of this type. */
+/** The new type of a blanked part of an MP4 file. Every player skips parts of this type. */
 const UNUSED_TYPE = [...'free'].map(sign => sign.charCodeAt(0));
 
 const BOX_HEADER_BYTES = 8;
 const LONG_BOX_HEADER_BYTES = 16;
 
-/** Blanks all boxes of these types. At the top level the list is empty: a HEIC picture needs the `meta` box there. */
+/** Blanks these parts of an MP4 or HEIC file, but none at the top level: a HEIC picture needs its `meta` part there. */
 function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   const view = viewOf(data);
   let box = 0;
@@ -132,7 +132,7 @@ function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
     const [upperHalf, lowerHalf] = [view.getUint32(box + 8), view.getUint32(box + 12)];
     const longSize = upperHalf * 2 ** 32 + lowerHalf;
     const sizeUpToEnd = data.length - box;
-    // If the size of a box is 0, the box goes on to the end of the data.
+    // If the size of this part of the file is given as 0, the part goes on to the end of the data.
     const size = hasLongSize ? longSize : shortSize || sizeUpToEnd;
     if (size < BOX_HEADER_BYTES || size > sizeUpToEnd) return;
     const typeAt = box + 4;
@@ -148,7 +148,7 @@ function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   }
 }
 
-/** Removes the time, the place and the phone from a picture or film. The length of the data stays the same. */
+/** Removes the time, the place and the phone's model from a picture or film. The length of the data stays the same. */
 export function blankMetadata(data: Uint8Array) {
   if (data[0] === 0xff && data[1] === 0xd8) blankJpeg(data);
   else if (textAt(data, 1, 3) === 'PNG') blankPng(data);

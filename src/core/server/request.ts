@@ -38,7 +38,6 @@ export interface RequestOptions extends Omit<HttpOptions, 'timeout'> {
   refuses?: (reply: unknown) => boolean;
 }
 
-/** Returns the `error` text of a reply, or an empty text. */
 export function errorTextOf(reply: unknown): string {
   const { error } = asRecord(reply);
   return typeof error === 'string' ? error : '';
@@ -63,14 +62,14 @@ export async function fetchReply(path: string, options: RequestOptions = {}): Pr
 }
 
 /** True for an HTML page. A hospital's network sends its own sign-in page instead of the service's reply. */
-export const isSignInPage = (reply: string) => reply.trimStart().startsWith('<');
+export const isNetworkSignInPage = (reply: string) => reply.trimStart().startsWith('<');
 
 /** Sends a request and returns the reply's JSON value, or null if there is none. Fails with an `ApiError`. */
 export async function request(path: string, options: RequestOptions = {}): Promise<unknown> {
   const reply = await fetchReply(path, { ...options, headers: { Accept: 'application/json', ...options.headers } });
   const { ok, status } = reply;
   const text = reply.text();
-  if (ok && isSignInPage(text)) throw new ApiError(OFFLINE_TEXT, 0);
+  if (ok && isNetworkSignInPage(text)) throw new ApiError(OFFLINE_TEXT, 0);
   if (status === 401) sessionRefused.notify();
   const value = parseJson(text);
   if (ok && !options.refuses?.(value)) return value;

@@ -23,14 +23,16 @@ const MAX_BYTES = 80 * 1024 * 1024;
 
 const VIDEO_EXTENSIONS = ['mp4', 'm4v', 'mov'];
 const VIDEO_TYPES = ['video/mp4', 'video/quicktime'];
+const TYPE_FOR_ALL_VIDEOS = 'video/mp4';
+const INVALID_JPEG_TYPE = 'image/jpg';
 const IMAGE_TYPES: Readonly<Record<string, string>> = { png: 'image/png', gif: 'image/gif', webp: 'image/webp' };
 
 export function guessMime({ uri, mimeType, fileName }: UploadAsset): string {
   const reported = (mimeType ?? '').toLowerCase();
   const extension = ((fileName || uri).split('?')[0] ?? '').split('.').at(-1)?.toLowerCase() ?? '';
   const hasVideoExtension = VIDEO_EXTENSIONS.includes(extension);
-  if (hasVideoExtension || VIDEO_TYPES.includes(reported)) return 'video/mp4';
-  if (reported && reported !== 'image/jpg') return reported;
+  if (hasVideoExtension || VIDEO_TYPES.includes(reported)) return TYPE_FOR_ALL_VIDEOS;
+  if (reported && reported !== INVALID_JPEG_TYPE) return reported;
   return IMAGE_TYPES[extension] ?? 'image/jpeg';
 }
 

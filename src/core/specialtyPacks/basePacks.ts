@@ -2,7 +2,7 @@ import { definePack } from './definePack';
 import { bloodGas, flags, num, OXYGEN_MODES, select, text } from './fields';
 import type { SpecialtyPack } from './types';
 
-/** The general pack, and the packs of the specialties whose agent has a service of its own. */
+/** The forms, scores and wording for specialties whose agent has a service of its own. "general" is for all others. */
 export const BASE_PACKS: readonly SpecialtyPack[] = [
   definePack({
     id: 'general',

@@ -2,7 +2,7 @@ import type { SpecialtyPack } from './types';
 
 type RequiredField = 'id' | 'group' | 'name' | 'title' | 'icon' | 'blurb';
 
-/** Fills in the defaults of a pack: it is for patients, its agent has the same id, and its lists are empty. */
+/** Makes a specialty pack: the form, the scores and the wording for one specialty. Missing lists are empty. */
 export const definePack = (pack: Pick<SpecialtyPack, RequiredField> & Partial<SpecialtyPack>): SpecialtyPack => ({
   agentId: pack.id,
   mode: 'patients',

@@ -24,7 +24,6 @@ export const text = (key: string, label: string, placeholder: string): TextField
   placeholder,
 });
 
-/** Makes flags from a table of keys and labels. */
 export const flags = (labels: Record<string, string>): PackFlag[] =>
   Object.entries(labels).map(([key, label]) => ({ key, label }));
 

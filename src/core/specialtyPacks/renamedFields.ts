@@ -1,4 +1,4 @@
-/** For each pack, the old keys of its fields and the new ones. An old key meant different things in different forms. */
+/** For each specialty, the old and the new keys of its fields. An old key meant different things in different forms. */
 const RENAMED_BY_PACK: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   emergency: { airway: 'o2mode' },
   anesth: { airway: 'airwayExam', anti: 'lastDoses', op: 'plannedSurgery', plan: 'anaesthesia' },
@@ -22,7 +22,7 @@ const RENAMED_BY_PACK: Readonly<Record<string, Readonly<Record<string, string>>>
   ortho: { flag_dementia: 'flag_cognition', flag_anticoag: 'flag_preopAnticoagulant' },
 };
 
-/** Old and new keys for all packs. Those in `RENAMED_BY_PACK` come first. */
+/** Old and new keys for all specialties. They count only if `RENAMED_BY_PACK` has no new key for the specialty. */
 const RENAMED_ELSEWHERE: Readonly<Record<string, string>> = {
   flag_anticoag: 'flag_anticoagulated',
   ventilation: 'o2mode',
@@ -33,6 +33,6 @@ const RENAMED_KEYS = new Set([RENAMED_ELSEWHERE, ...Object.values(RENAMED_BY_PAC
 /** True if only earlier versions of the app store values under this key. */
 export const isOldFieldKey = (key: string): boolean => RENAMED_KEYS.has(key);
 
-/** Returns the present key for a value that was stored with this pack's form. */
+/** Returns the present key for a value that was stored with this specialty's form. */
 export const migrateFieldKey = (packId: string, key: string): string =>
   RENAMED_BY_PACK[packId]?.[key] ?? RENAMED_ELSEWHERE[key] ?? key;

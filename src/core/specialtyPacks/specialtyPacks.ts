@@ -2,7 +2,6 @@ import { BASE_PACKS } from './basePacks';
 import { EXTRA_PACKS } from './extraPacks';
 import type { PackField, SpecGroup, SpecialtyPack } from './types';
 
-/** All specialty packs, by id. */
 export const PACKS: Readonly<Record<string, SpecialtyPack>> = Object.fromEntries(
   [...BASE_PACKS, ...EXTRA_PACKS].map(pack => [pack.id, pack]),
 );
@@ -29,9 +28,7 @@ export const SPEC_ORDER: readonly string[] = SPEC_GROUPS.flatMap(({ packs }) => 
 /** The specialty packs that have a patient form. */
 export const PATIENT_PACKS: readonly SpecialtyPack[] = Object.values(PACKS).filter(pack => pack.mode === 'patients');
 
-/**
- * The fields of all patient forms, by key. After a change of specialty, a patient still has the values of the old form.
- */
+/** The fields of all patient forms, by key. After a change of specialty, patients still have values of the old form. */
 export const FORM_FIELDS: ReadonlyMap<string, PackField> = new Map(
   PATIENT_PACKS.flatMap(pack => pack.fields.map(field => [field.key, field])),
 );

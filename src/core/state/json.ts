@@ -21,7 +21,6 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 export const asRecord: Reader<Record<string, unknown>> = value => (isRecord(value) ? value : {});
 
-/** Returns a text. A number is converted to a text. */
 export function maybeText(value: unknown): string | undefined {
   if (typeof value === 'string') return value;
   return Number.isFinite(value) ? String(value) : undefined;

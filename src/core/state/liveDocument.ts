@@ -3,7 +3,7 @@ import { foreground } from '#/platform/foreground';
 import { createListeners } from '#/platform/listeners';
 import { storage } from '#/platform/storage';
 
-/** Returns the changed value. Runs again on the stored document if the document is read only after the change. */
+/** Returns the changed value. May run twice: at once, and again on the stored value once the phone has read it. */
 export type Change<T> = (value: T) => T;
 
 export interface LiveDocument<T> {
@@ -94,8 +94,7 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
         storedLength = stored.length;
         const hasAllChanges = changesMade === storedBefore;
         if (earlyChanges) value = earlyChanges.reduce<T>((before, change) => change(before), stored.value);
-        // Keeps the value if the stored document is equal. Otherwise a screen that loads after each change would load
-        // without end.
+        // Keeps an equal value, because a screen that loads after each change would otherwise load for ever.
         else if (hasAllChanges && isDifferent(stored.value, value)) value = stored.value;
       }
       earlyChanges = null;

@@ -10,8 +10,8 @@ export function createLocalStore() {
     await document.load();
     // An older version may have stored the state. Changing the state to a copy stores it again in the present form.
     const wasStored = document.get() !== DEFAULT_STATE;
-    const storeAgain = () => document.change(state => ({ ...state }));
-    if (wasStored) await storeAgain();
+    const storeInPresentForm = () => document.change(state => ({ ...state }));
+    if (wasStored) await storeInPresentForm();
   }
 
   return { document, load, operations: storeOperations(document.change) };

@@ -34,7 +34,7 @@ export type Palette = {
   overlay: string;
   level: Record<ResultTint, string>;
   levelPale: Record<ResultTint, string>;
-  /** The colours of the levels for words. They are dark enough to be read. */
+  /** Like `level`, but for text, which needs more contrast. */
   levelInk: Record<ResultTint, string>;
   tag: Record<TagName, Tone>;
   tl: Record<TrafficLight, string>;

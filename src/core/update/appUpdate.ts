@@ -65,7 +65,7 @@ const packageUri = (release: ReleaseInfo) => files.at('cache', packageName(relea
 let runningCleanup: Promise<void> = Promise.resolve();
 
 /** Deletes all downloaded packages except the one to keep. Only call it after the service has named the new release. */
-function removePackages(keep: ReleaseInfo | null): Promise<void> {
+function removePackagesExcept(keep: ReleaseInfo | null): Promise<void> {
   const nameToKeep = keep && packageName(keep);
   runningCleanup = runningCleanup.then(async () => {
     const names = await files.list(files.at('cache')).catch(() => []);
@@ -103,7 +103,7 @@ async function refreshRelease(manual: boolean): Promise<ReleaseInfo | null> {
   if (!release || !needsNative(release, code, overTheAir.runtimeVersion())) {
     stopDownload();
     changeState({ release: null, forced: false });
-    void removePackages(null);
+    void removePackagesExcept(null);
     return null;
   }
   const forced = isForced(release, code);
@@ -113,7 +113,7 @@ async function refreshRelease(manual: boolean): Promise<ReleaseInfo | null> {
   if (!isKnown) {
     stopDownload();
     changeState({ phase: 'idle', written: 0, total: 0, error: '' });
-    void removePackages(release);
+    void removePackagesExcept(release);
     await findDownloadedPackage(release).catch(ignore);
   }
   return release;
@@ -139,7 +139,7 @@ export async function checkOta(): Promise<boolean> {
   return true;
 }
 
-/** Looks for a new package (`native`) and an over-the-air update (`ota`). Doesn't start a second check at the same time. */
+/** Looks for a new package (`native`) and an over-the-air update (`ota`), unless such a check is already running. */
 export async function checkAll(manual = false) {
   const { checking: isRunning, release: knownRelease, otaPending } = updateState.get();
   if (isRunning) return { native: knownRelease, ota: otaPending, error: '' };
@@ -196,7 +196,7 @@ export async function downloadRelease(): Promise<void> {
 
   let outcome: Partial<UpdateState>;
   try {
-    await removePackages(release);
+    await removePackagesExcept(release);
     await files.remove(uri).catch(ignore);
     if (wasReplaced()) return;
     ownDownload.transfer = files.download(release.url, uri, followProgress(release, ownDownload));

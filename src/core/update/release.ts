@@ -12,7 +12,7 @@ export type ReleaseInfo = {
   md5: string;
   size: number | null;
   notes: string[];
-  /** Installed versions with a lower code are no longer supported. 0 if all are. */
+  /** The lowest version code that is still supported, or 0 if every installed version is supported. */
   minVersionCode: number;
   publishedAt: string | null;
 };

@@ -16,8 +16,8 @@ export async function pressVersion({ checking, release, otaPending }: UpdateStat
   if (release) return openPrompt();
   if (otaPending) return applyOta();
   if (checking) return;
-  const found = await checkAll(true);
-  // For a new release, `checkAll` has already opened a dialog.
+  const opensDialogForNewRelease = true;
+  const found = await checkAll(opensDialogForNewRelease);
   if (found.native) return;
   if (found.ota) {
     dialog.alert('新内容已下载', '重启后生效。', [

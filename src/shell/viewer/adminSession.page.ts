@@ -1,17 +1,17 @@
 /**
  * Lets the site's administration pages use the app's session cookie. These pages expect a stored token. This script
- * stores a false token, and removes the false token from every request.
+ * stores a placeholder, and removes the placeholder from every request.
  */
-const FALSE_TOKEN = 'app-cookie-session';
+const PLACEHOLDER_TOKEN = 'app-cookie-session';
 const TOKEN_KEY = 'admin_token';
 const TOKEN_HEADER = 'x-admin-token';
 const HAS_RELOADED_KEY = 'qv_admin_fallback';
 
 const page = window as Window & { __qvAdmin?: boolean };
 
-function storeFalseToken() {
+function storePlaceholderToken() {
   try {
-    if (sessionStorage.getItem(TOKEN_KEY) === null) sessionStorage.setItem(TOKEN_KEY, FALSE_TOKEN);
+    if (sessionStorage.getItem(TOKEN_KEY) === null) sessionStorage.setItem(TOKEN_KEY, PLACEHOLDER_TOKEN);
   } catch {
     // If the page may not use storage, it shows its own sign-in.
   }
@@ -21,7 +21,7 @@ function withSessionCookie(input: RequestInfo | URL, init?: RequestInit): Reques
   try {
     const request = input instanceof Request ? input : undefined;
     const headers = new Headers(init?.headers ?? request?.headers);
-    if (headers.get(TOKEN_HEADER) === FALSE_TOKEN) headers.delete(TOKEN_HEADER);
+    if (headers.get(TOKEN_HEADER) === PLACEHOLDER_TOKEN) headers.delete(TOKEN_HEADER);
     const defaultCredentials = request?.credentials === 'omit' ? 'omit' : 'include';
     return { ...init, headers, credentials: init?.credentials ?? defaultCredentials };
   } catch {
@@ -29,24 +29,24 @@ function withSessionCookie(input: RequestInfo | URL, init?: RequestInit): Reques
   }
 }
 
-/** Reloads the page once if the service refuses the session. After a second refusal, the page itself asks for a sign-in. */
+/** Reloads the page once if the service refuses the session. After a second refusal, the page asks for a sign-in. */
 function reloadOnceAfterRefusal(refusedAddress: string) {
   try {
     if (!refusedAddress.includes('/api/admin/')) return;
-    const hasFalseToken = sessionStorage.getItem(TOKEN_KEY) === FALSE_TOKEN;
+    const hasPlaceholderToken = sessionStorage.getItem(TOKEN_KEY) === PLACEHOLDER_TOKEN;
     const hasReloaded = sessionStorage.getItem(HAS_RELOADED_KEY) !== null;
-    if (!hasFalseToken || hasReloaded) return;
+    if (!hasPlaceholderToken || hasReloaded) return;
     sessionStorage.removeItem(TOKEN_KEY);
     sessionStorage.setItem(HAS_RELOADED_KEY, '1');
     location.reload();
   } catch {
-    // If the page may not use storage, it already shows its own sign-in.
+    // Ignores the error: if the page may not use storage, it already shows its own sign-in.
   }
 }
 
 if (!page.__qvAdmin) {
   page.__qvAdmin = true;
-  storeFalseToken();
+  storePlaceholderToken();
   const send = window.fetch.bind(window);
   window.fetch = async (input, init) => {
     const reply = await send(input, withSessionCookie(input, init));

@@ -21,8 +21,9 @@ const PAGE_SCHEMES = ['about:', 'blob:', 'data:', 'javascript:'];
 /** Returns a function that opens the app's screen for an address of the site. Undefined if there is no such screen. */
 function screenOpener(url: URL): (() => void) | undefined {
   const sitePath = isSecurelyOnSite(url) ? parseSitePath(url.pathname + url.search) : null;
-  if (!sitePath || sitePath.below) return undefined;
-  const { kind, key, query } = sitePath;
+  if (!sitePath) return undefined;
+  const { kind, key, query, below: restOfPath } = sitePath;
+  if (restOfPath) return undefined;
   if (!key) return TAB_OPENERS[kind];
   if (kind === 'agent') return AGENT_SLUGS.includes(key) ? () => openAgentTopic(key, { q: query.get('q') }) : undefined;
   if (kind === 'orbisca' && !/^\d+$/.test(key)) return undefined;
@@ -31,19 +32,19 @@ function screenOpener(url: URL): (() => void) | undefined {
 
 /** Decides where a link opens: in the viewer, on a screen of the app, or in the browser. */
 export function createLinkFilter() {
-  let isViewerLoading = true;
+  let isNextAddressFromViewer = true;
   return {
     /** Call this when the viewer itself loads a page. The next address isn't a link, so it stays in the viewer. */
     loadStarts() {
-      isViewerLoading = true;
+      isNextAddressFromViewer = true;
     },
     loadEnds() {
-      isViewerLoading = false;
+      isNextAddressFromViewer = false;
     },
     /** Returns true if the viewer should load the address. Otherwise opens it elsewhere, if that is allowed. */
     onShouldStart(request: { url: string }): boolean {
-      const isLink = !isViewerLoading;
-      isViewerLoading = false;
+      const isLink = !isNextAddressFromViewer;
+      isNextAddressFromViewer = false;
       const url = parseAddress(request.url);
       if (!url) return false;
       if (PAGE_SCHEMES.includes(url.protocol)) return true;

@@ -20,6 +20,9 @@ const STYLE = `
 body { padding-top: 0 !important }
 main, .page, .shell { padding-top: 8px !important; margin-top: 0 !important }`;
 
+const KIND_LABEL = '.agd-b:not(.soft):not(.warn)';
+const SUBSPECIALTY_LABELS = '.agd-b.soft';
+
 function addStyle() {
   const parent = document.head ?? document.documentElement;
   if (!parent || page.__qvStyle) return;
@@ -55,8 +58,8 @@ function askInApp(event: MouseEvent) {
     slug,
     q,
     title: textOf(document.querySelector('h1')),
-    kind: textOf(meta?.querySelector('.agd-b:not(.soft):not(.warn)')),
-    subs: [...(meta?.querySelectorAll('.agd-b.soft') ?? [])].map(textOf),
+    kind: textOf(meta?.querySelector(KIND_LABEL)),
+    subs: [...(meta?.querySelectorAll(SUBSPECIALTY_LABELS) ?? [])].map(textOf),
   };
   tellApp(message);
 }

@@ -85,7 +85,7 @@ export const withoutCitations = (text: string, sourceCount: number): string =>
   text.replace(CITATION_WITH_SPACE, (bracket: string, numbers: string, at: number) => {
     const before = text.slice(0, at);
     const citesSources = numbers.split(/\D+/).every(number => Number(number) >= 1 && Number(number) <= sourceCount);
-    const stays =
-      !citesSources || LINE_START.test(before) || isRangeOfValues(before, bracket, text.slice(at + bracket.length));
-    return stays ? bracket : '';
+    const startsSourceDescription = LINE_START.test(before);
+    const isRange = isRangeOfValues(before, bracket, text.slice(at + bracket.length));
+    return !citesSources || startsSourceDescription || isRange ? bracket : '';
   });

@@ -1,6 +1,6 @@
 import { normalizeProfile } from '#/core/agents/profile/agentProfile';
 import { getAgent } from '#/core/agents/registry/registry';
-import type { AgentDef } from '#/core/agents/registry/types';
+import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { asRecord, asText, asTexts, fieldsOf, maybe, maybeFlag, maybeText } from '#/core/state/json';
 import { scrub } from '#/core/text/scrubber';
 import { ndjsonPost, type RunningStream, StreamError } from './ndjsonPost';
@@ -8,9 +8,7 @@ import { readSources, readToolRun } from './readRecords';
 import type { AnswerSource, AskRequest, ToolRun } from './records';
 import { rolePrefix } from './rolePrefix';
 
-/**
- * One line of an answer that arrives as a stream. Lines of the type "error" are left out: they make the stream fail.
- */
+/** One line of an answer that arrives as a stream. A line of the type "error" isn't here: it makes the stream fail. */
 export type StreamEvent =
   | {
       type: 'meta';
@@ -46,25 +44,25 @@ export function askStream(agent: AgentDef, request: AskRequest, onEvent: (event:
   });
 }
 
-function askBody(agent: AgentDef, request: AskRequest) {
+function askBody(askedAgent: AgentDef, request: AskRequest) {
   const { q, profile, history, safety, continueFrom } = request;
-  const answeringAgent = getAgent(agent.role?.host);
+  const substituteAgent = getAgent(askedAgent.role?.host);
   return {
     ...request,
-    q: scrub(answeringAgent ? rolePrefix(agent, profile) + q : q),
+    q: scrub(substituteAgent ? rolePrefix(askedAgent, profile) + q : q),
     history: history.map(turn => ({ q: scrub(turn.q), a: scrub(turn.a) })),
     ...(continueFrom ? { continueFrom: scrub(continueFrom) } : {}),
     ...(safety ? { safety: { ...safety, allergies: safety.allergies.map(scrub) } } : {}),
-    ...(answeringAgent ? profileAndRole(agent, answeringAgent, request) : {}),
+    ...(substituteAgent ? profileAndRoleFor(substituteAgent, askedAgent, profile) : {}),
   };
 }
 
-/** The fields for a question that another agent answers: a profile for that agent, and the role that it plays. */
-function profileAndRole({ id, name }: AgentDef, answeringAgent: AgentDef, { profile }: AskRequest) {
+/** If the asked agent has no service of its own, a substitute answers in the role of the asked agent. */
+function profileAndRoleFor(substituteAgent: AgentDef, { id, name }: AgentDef, profile: AgentProfile) {
   const { title, answerStyle, guidelinePref, equipment, dept, subs } = profile;
-  const changes = { title, answerStyle, guidelinePref, equipment };
+  const choicesForAnyAgent = { title, answerStyle, guidelinePref, equipment };
   return {
-    profile: normalizeProfile(answeringAgent, { ...answeringAgent.defaults, ...changes }),
+    profile: normalizeProfile(substituteAgent, { ...substituteAgent.defaults, ...choicesForAnyAgent }),
     role: { id, name, dept, subs },
   };
 }

@@ -1,4 +1,4 @@
-import { errorTextOf, isSignInPage, OFFLINE_TEXT } from '#/core/server/request';
+import { errorTextOf, isNetworkSignInPage, OFFLINE_TEXT } from '#/core/server/request';
 import { API_BASE } from '#/core/site/addresses';
 import { parseJson } from '#/core/state/json';
 import { http } from '#/platform/http';
@@ -68,7 +68,7 @@ export function ndjsonPost(
     clearTimeout(timer);
     if (outcome === 'complete' && status !== 200)
       throw new StreamError(refusalText(status, text), GATEWAY_ERROR_STATUSES.includes(status) ? 'network' : 'server');
-    if (status === 200 && isSignInPage(text)) throw new StreamError(OFFLINE_TEXT, 'network');
+    if (status === 200 && isNetworkSignInPage(text)) throw new StreamError(OFFLINE_TEXT, 'network');
     // Reads the last line, which may have no line feed. With a status other than 200, nothing has been read until now.
     readLines(status === 200 ? '\n' : `${text}\n`);
     if (outcome === 'failed') throw new StreamError(text ? '连接中断，回答没有收完' : OFFLINE_TEXT, 'network');

@@ -27,7 +27,7 @@ async function searchAgent(agent: AgentDef, term: string, { page = 1, sort }: Kb
 }
 
 /** Merges the results: the first item of each, then the second of each, and so on. Repeated items are left out. */
-function interleave(answers: readonly SearchResult[], kind: string | undefined): KbItem[] {
+function mergeAlternately(answers: readonly SearchResult[], kind: string | undefined): KbItem[] {
   const merged = new Map<number, KbItem>();
   const longest = Math.max(...answers.map(({ items }) => items.length));
   for (let position = 0; position < longest; position++) {
@@ -51,7 +51,7 @@ const ORDERS: ReadonlyMap<string, (a: KbItem, b: KbItem) => number> = new Map([
   ['share', (a, b) => (b.shares ?? 0) - (a.shares ?? 0)],
 ]);
 
-/** Searches the knowledge bases of all other agents for a role agent, which has none of its own. */
+/** Searches for an agent that has no knowledge base of its own in the knowledge bases of all other agents. */
 export async function roleSearch(agent: AgentDef, query: KbQuery): Promise<KbPage> {
   const terms = searchTerms(agent, query);
   const tasks = AGENTS.flatMap(other => terms.map(term => () => searchAgent(other, term, query)));
@@ -63,17 +63,18 @@ export async function roleSearch(agent: AgentDef, query: KbQuery): Promise<KbPag
   }
 
   const { kind, sort, page = 1 } = query;
-  const items = interleave(answers, kind);
+  const items = mergeAlternately(answers, kind);
   const compare = ORDERS.get(sort ?? '');
   if (compare) items.sort(compare);
-  const totalFound = answers.reduce((sum, { total }) => sum + total, 0);
-  return { total: kind ? items.length : Math.max(items.length, totalFound), page, pageSize: items.length, sort, items };
+  const totalOfAllKinds = answers.reduce((sum, { total }) => sum + total, 0);
+  const total = kind ? items.length : Math.max(items.length, totalOfAllKinds);
+  return { total, page, pageSize: items.length, sort, items };
 }
 
 /** NaN if the text isn't a date. A date without a time counts as midnight UTC. */
 const publicationTime = ({ publishedAt = '' }: KbItem) => Date.parse(publishedAt.replace(' ', 'T'));
 
-/** A role agent's brief: what was published in the last `days` days about the profile's first subspecialty. */
+/** Returns what all agents published in the last `days` days about the first subspecialty of the doctor's profile. */
 export async function roleBrief(agent: AgentDef, profile: AgentProfile, days: number): Promise<AgentBrief> {
   const { items } = await roleSearch(agent, { sub: profile.subs[0], sort: 'new', page: 1 });
   const publishedWithin = (dayCount: number) =>

@@ -54,18 +54,18 @@ export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCa
 }
 
 /**
- * Turns an edit of the card on the screen into the same change of the stored card. Only the edited values get a new
- * time. `toShownCard` returns the stored card as the screen shows it, without the hidden values.
+ * Turns an edit of the values on the screen into the same edit of the stored values, some of which the screen hides.
+ * Only the edited values get a new time.
  */
 export function timestampedCardEdit(
   edit: Change<BedsideCard>,
   now = Date.now(),
   episodeStart = 0,
-  toShownCard: Change<BedsideCard> = card => card,
+  withoutHiddenValues: Change<BedsideCard> = card => card,
 ): Change<BedsideCard> {
   return storedCard => {
     const cardOfEpisode = cardEntriesSince(storedCard, episodeStart);
-    const shownCard = toShownCard(cardOfEpisode);
+    const shownCard = withoutHiddenValues(cardOfEpisode);
     const editedCard = edit(shownCard);
     const wasCleared = editedCard === EMPTY_CARD;
     if (wasCleared) return EMPTY_CARD;

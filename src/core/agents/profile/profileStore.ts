@@ -21,7 +21,7 @@ export function createProfileStore(agent: AgentDef) {
   const service = agentApi(agent);
   const account = liveValue(NOT_LOADED);
 
-  /** Under this key, the phone stores "all" once it has read the profile in the doctor's account. */
+  /** Any text under this key means that the phone has read the profile in the doctor's account. */
   const accountReadKey = `${profileKey(agent)}.account`;
   const wasAccountRead = () => storage.get(accountReadKey).catch(() => null);
   const noteAccountRead = () => storage.set(accountReadKey, 'all').catch(() => {});
@@ -65,7 +65,7 @@ export function createProfileStore(agent: AgentDef) {
   let sentSaves = 0;
   let settledSaves = 0;
 
-  /** Shows the phone's profile, then the one in the doctor's account. A new call replaces one that is still running. */
+  /** Shows the profile stored on the phone, then the one in the doctor's account. A new call replaces a running one. */
   function load(): Promise<void> {
     latestLoad = loadBothProfiles(++loadCount);
     return latestLoad;
@@ -78,7 +78,7 @@ export function createProfileStore(agent: AgentDef) {
       convertCardsToProfileUnit();
     }
     await unsyncedChanges.load();
-    // The profile of a role agent is never reset, because the phone has the only copy.
+    // An agent without a service of its own (`role`) keeps its profile only on the phone, so that one is never reset.
     if (!agent.role) await resetIfDoctorChanged();
     const doctor = await storedAccount();
     const reply = await service.profile().catch(() => null);
@@ -133,7 +133,7 @@ export function createProfileStore(agent: AgentDef) {
     if (lacksMigratedSubs || hasOldKeys || hasUnsyncedChanges()) await save({});
   }
 
-  /** Changes the profile, then the cards. This order matters, because the change first reads the stored profile. */
+  /** Changes the profile, then the cards. `profile.change` must run first, because it reads the unit of the cards. */
   async function changeProfile(change: Change<AgentProfile>) {
     await profile.change(change);
     convertCardsToProfileUnit();
@@ -153,7 +153,7 @@ export function createProfileStore(agent: AgentDef) {
 
   /**
    * Changes the profile on the phone and sends it to the doctor's account. Resolves to true if the account has the
-   * changed profile now. The question counts (`learned`) can only be cleared here, not changed.
+   * changed profile now. `learned`, the number of questions about each subspecialty, can only be cleared here.
    */
   async function save(changes: Partial<AgentProfile>): Promise<boolean> {
     const hasAccount = await saveOnPhone(changes);

@@ -5,13 +5,13 @@ import { profileStore } from './profileStore';
 
 /** The doctor's profile for the agent. It is loaded again when a screen opens or another doctor signs in. */
 export function useAgentProfile(agent: AgentDef) {
-  const { profile, account, load, save, learn } = profileStore(agent);
+  const { profile, account: serviceAccount, load, save, learn } = profileStore(agent);
   const current = useSyncExternalStore(profile.subscribe, profile.get);
-  const { loaded, loggedIn, name } = useSyncExternalStore(account.subscribe, account.get);
-  const { account: doctor, accountReady } = useAuth();
+  const { loaded, loggedIn, name } = useSyncExternalStore(serviceAccount.subscribe, serviceAccount.get);
+  const { account: signedInDoctor, accountReady } = useAuth();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another doctor has another profile.
   useEffect(() => {
     if (accountReady) void load();
-  }, [load, doctor, accountReady]);
+  }, [load, signedInDoctor, accountReady]);
   return { profile: current, save, learn, loaded, loggedIn, name };
 }

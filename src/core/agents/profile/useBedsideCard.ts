@@ -11,7 +11,7 @@ import {
 } from './bedsideCard';
 import { type Subject, subjectId } from './subject';
 
-/** The subject's bedside card since `episodeStart`. `setCard` takes a new card, or a function that changes the card. */
+/** The values typed about a person since `episodeStart`. `setCard` takes new values or a function that changes them. */
 export function useBedsideCard(subject: Subject, episodeStart?: number) {
   const { get, isReady, subscribe, load, change } = cardStore(subjectId(subject));
   const card = cardEntriesSince(useSyncExternalStore(subscribe, get), episodeStart);
@@ -21,12 +21,9 @@ export function useBedsideCard(subject: Subject, episodeStart?: number) {
     void load().then(expire);
     return foreground.subscribe(presence => presence === 'active' && expire());
   }, [load, change]);
-  const setCard = (next: BedsideCard | Change<BedsideCard>, toShownCard?: Change<BedsideCard>) => {
-    void tellIfUnsaved(
-      change(
-        timestampedCardEdit(typeof next === 'function' ? next : () => next, Date.now(), episodeStart, toShownCard),
-      ),
-    );
+  const setCard = (cardOrEdit: BedsideCard | Change<BedsideCard>, withoutHiddenValues?: Change<BedsideCard>) => {
+    const edit = typeof cardOrEdit === 'function' ? cardOrEdit : () => cardOrEdit;
+    void tellIfUnsaved(change(timestampedCardEdit(edit, Date.now(), episodeStart, withoutHiddenValues)));
   };
   return { card, cardReady, setCard };
 }

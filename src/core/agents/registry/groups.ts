@@ -3,7 +3,6 @@ import type { SpecGroup } from '#/core/specialtyPacks/types';
 import { ALL_AGENTS } from './registry';
 import type { AgentDef } from './types';
 
-/** The specialty group under which an agent is listed. */
 export function groupOf({ id, role }: AgentDef): SpecGroup {
   return role?.group ?? getPack(id).group;
 }

@@ -61,7 +61,6 @@ export function subsForDept(agent: AgentDef, dept?: string | null): AgentTaxonom
 /** The agent whose knowledge base holds the item. Role agents show items of other agents. */
 export const sourceAgentOf = (agent: AgentDef, item: { via?: string | null }): AgentDef => getAgent(item.via) ?? agent;
 
-/** The path of a knowledge item on the web site. */
 export function itemWebPath(agent: AgentDef, item: { id: number | string; via?: string | null }): string {
   return `${sourceAgentOf(agent, item).webPath}/${item.id}`;
 }

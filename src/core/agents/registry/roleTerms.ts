@@ -1,4 +1,4 @@
-/** For each role agent, the words that find its whole specialty in the knowledge bases. */
+/** For each agent without a knowledge base, the words that find its specialty in the other agents' knowledge bases. */
 export const ROLE_TERMS: ReadonlyMap<string, readonly string[]> = new Map([
   ['gi', ['消化', '肝']],
   ['nephro', ['肾']],

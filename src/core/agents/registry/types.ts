@@ -100,7 +100,7 @@ export type AgentDef = {
 
 export type RoleGroup = Exclude<SpecGroup, '妇产与儿科' | '其他'>;
 
-/** Describes the agent of a specialty that has no service of its own. `roleAgent` makes the agent from it. */
+/** Describes an agent whose questions another agent (`host`) answers. `roleAgent` makes the agent from it. */
 export type RoleSpec = {
   id: string;
   name: string;
@@ -115,11 +115,11 @@ export type RoleSpec = {
   deptsOpt: readonly (readonly [key: string, label: string])[];
   subs: readonly (readonly [key: string, label: string, question: string])[];
   placeholder: string;
-  /** The choices of seniority, if they differ from `DEFAULT_TITLES`. */
+  /** The levels of seniority that a doctor can choose, if they differ from `DEFAULT_TITLES`. */
   titles?: readonly (readonly [key: string, label: string])[];
 };
 
-/** Describes a specialty agent with a service of its own. `specialtyAgent` makes the agent from it. */
+/** Describes an agent that answers its questions itself. `specialtyAgent` makes the agent from it. */
 export type SpecialtySpec = {
   id: string;
   /** The last part of the address of the agent's page on the web site. */

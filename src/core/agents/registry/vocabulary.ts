@@ -25,7 +25,7 @@ export const GENERAL_GUIDELINE_PREFS: readonly Choice[] = [
   { key: 'both', label: '两者对照' },
 ];
 
-/** The default profile. Some agents add fields to it. */
+/** The profile of a doctor who has not chosen anything yet. Some agents add fields to it. */
 export const BASE_PROFILE: AgentProfile = {
   dept: '',
   subs: [],
@@ -36,7 +36,7 @@ export const BASE_PROFILE: AgentProfile = {
   learned: {},
 };
 
-/** The last tabs of every agent. */
+/** The tabs at the end of every agent's tab bar. */
 export const SHARED_TABS: readonly AgentTab[] = [
   { key: 'brief', label: '今日简报' },
   { key: 'library', label: '知识库' },

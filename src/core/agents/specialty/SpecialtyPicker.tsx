@@ -49,7 +49,7 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
     setFinishing(true);
     const finished = finalChoice(choice);
     onDone(finished);
-    // Waits until the screen has closed, because copying the choice would slow its animation down.
+    // Changes the agent's profile only after the screen has closed, because the closing animation must stay smooth.
     setTimeout(() => syncAgentProfile(finished).catch(() => {}), 400);
   };
 
@@ -84,8 +84,7 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
       heading: '选择专业（可选）',
       lines: [
         '选了以后，工作台按专业调整专科表单、常用评分、待办和交班重点；影像、病理、检验、核医学换成病例随访，科研中心换成课题进度。不选也能正常使用全部功能。',
-        // Without a specialty, this line is blank instead of missing. Otherwise the tiles would move when a specialty
-        // is picked.
+        // Without a specialty, this line is blank, because the tiles would move if it appeared later.
         choice.specialty ? `${pack.icon} ${pack.name} · ${pack.blurb}` : ' ',
       ],
     },

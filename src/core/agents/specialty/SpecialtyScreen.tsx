@@ -8,13 +8,11 @@ export function SpecialtyScreen() {
   const { prefs, setPrefs } = usePrefs();
 
   const leaveWith = ({ specialty, dept, subs, title }: SpecialtyChoice) => {
+    const saveAfterClosing = () =>
+      tellIfUnsaved(setPrefs({ specAsked: true, specialty, specDept: dept, specSubs: [...subs], specTitle: title }));
     goBackOrHome();
     // Closes this screen first, because a new specialty redraws every screen below it.
-    setTimeout(
-      () =>
-        tellIfUnsaved(setPrefs({ specAsked: true, specialty, specDept: dept, specSubs: [...subs], specTitle: title })),
-      0,
-    );
+    setTimeout(saveAfterClosing, 0);
   };
 
   return (

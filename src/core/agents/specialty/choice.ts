@@ -10,7 +10,7 @@ export type Step = 'spec' | 'dept' | 'subs' | 'title';
 
 export const NO_CHOICE: SpecialtyChoice = { specialty: '', dept: '', subs: [], title: '' };
 
-/** The agent of the chosen specialty; none for the general pack. */
+/** The agent of the chosen specialty. Undefined if the doctor chose none, or "其他 / 暂不细分" (other). */
 export function agentOfChoice({ specialty }: SpecialtyChoice): AgentDef | undefined {
   return specialty && specialty !== 'general' ? getAgent(getPack(specialty).agentId) : undefined;
 }

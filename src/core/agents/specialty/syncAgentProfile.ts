@@ -11,11 +11,10 @@ export async function syncAgentProfile(choice: SpecialtyChoice): Promise<void> {
   if (!isPhoneProfileReadable) return;
   const { dept, subs, title } = choice;
   const changes = { ...(dept && { dept }), ...(subs.length > 0 && { subs }), ...(title && { title }) };
-  const areChangesQueued = await saveOnPhone(changes);
+  const doesLoadKeepChanges = await saveOnPhone(changes);
   // First loads the account's profile, because on a new phone the account knows more than the phone.
   await loadAccountProfile();
-  // A doctor who has signed in on the web site has an account that the phone doesn't know. In this case, the
-  // account's profile has replaced the changes, so the changes are made again.
-  const mayHaveLostChanges = !areChangesQueued;
-  if (mayHaveLostChanges) await save(changes);
+  // Loading the account's profile has replaced changes that weren't queued, so they are made again. That happens if the
+  // doctor has signed in on the web site only, because the phone doesn't know this account.
+  if (!doesLoadKeepChanges) await save(changes);
 }

@@ -40,7 +40,7 @@ function isSkipped(element: Element): boolean {
   return display === 'none' || visibility === 'hidden';
 }
 
-/** True if the element, or an element that contains it, is left out of the long image. */
+/** True if the element, or an element that contains it, is left out of the picture that is drawn of the article. */
 function isInsideSkipped(element: Element): boolean {
   let ancestor: Element | null = element;
   while (ancestor && !ancestor.matches(ARTICLE)) {
@@ -55,20 +55,17 @@ export function visibleText(element: Element | null): string {
   return element instanceof HTMLElement ? element.innerText.trim() : '';
 }
 
-/**
- * Turns a raised text into a citation ("[1]") or, after a number or a unit, into an exponent ("10⁹/L"). Without the
- * exponent, the text would say "109/L".
- */
+/** Turns a raised text into a citation ("[1]") or, after a number or unit, into an exponent ("10⁹/L", not "109/L"). */
 function superscriptText(element: Element, before: string): string {
   const text = element.textContent ?? '';
   const mayBeExponent = element.matches('sup:not(.ag-cite)') && !/[[\]]/.test(text) && !element.querySelector('a');
-  const followsNumberOrUnit = /[A-Za-z0-9µμ]\**$/.test(before);
+  const withoutBoldMarks = before.replace(/\*+$/, '');
+  const followsNumberOrUnit = /[A-Za-z0-9µμ]$/.test(withoutBoldMarks);
   const isCitation = CITATION.test(text) && !(mayBeExponent && followsNumberOrUnit);
   if (isCitation) return `[${text.replace(/[[\]\s]/g, '')}]`;
   const characters = [...text.trim()];
-  return characters.every(character => character in SUPERSCRIPTS)
-    ? characters.map(character => SUPERSCRIPTS[character]).join('')
-    : withSuperscripts(text);
+  const canAllBeRaised = characters.every(character => character in SUPERSCRIPTS);
+  return canAllBeRaised ? characters.map(character => SUPERSCRIPTS[character]).join('') : withSuperscripts(text);
 }
 
 function markBold(text: string): string {

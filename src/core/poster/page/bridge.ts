@@ -1,7 +1,7 @@
 import type { PosterPayload } from '#/core/poster/payload';
 import { tellApp as tell } from '#/platform/page/tellApp';
 
-/** Global variables through which the long image's scripts, the site's pages and the app exchange data. */
+/** Global variables for the scripts that draw a page as a picture. The site's pages and the app use them, too. */
 declare global {
   interface Window {
     /** The address of the web site. Set by the app. */
@@ -15,7 +15,7 @@ declare global {
     __qvPayload?: PosterPayload;
     __qvPosterDraw?: (payload: PosterPayload) => string;
     __qvAppPaint?: () => Promise<string>;
-    /** Like `__qvAppPaint`, but the site's pages may replace this function by their own. */
+    /** Draws the page's article, as `__qvAppPaint` does. The site's pages may replace this function by their own. */
     __qvPosterPaint?: () => Promise<string>;
   }
 }

@@ -1,4 +1,4 @@
-/** The colours of a long image. They don't depend on the phone's theme. */
+/** The colours of a tall picture for sharing. They don't depend on the phone's theme. */
 export const COLORS = {
   page: '#FFFFFF',
   ink: '#2B2A28',

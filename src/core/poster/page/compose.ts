@@ -52,7 +52,7 @@ const STYLES = {
 /** The margins at the left and right of a table cell together. */
 const CELL_MARGINS = 16;
 const MIN_COLUMN_WIDTH = 64;
-/** A cell that is wider than this doesn't get a wider column. */
+/** A cell with a longer text counts as this wide. Otherwise its column would take the space of the others. */
 const MAX_CELL_WIDTH = 320;
 
 const HEADING_SIZES: Readonly<Record<number, number>> = { 1: 19, 2: 17.5 };
@@ -83,8 +83,9 @@ function tableColumnWidths(rows: readonly string[][], hasHead: boolean, measure:
   const widestLine = (text: string, weight: number) =>
     Math.max(...text.split('\n').map(line => measure(line, size, weight)));
   const naturalWidths = columns.map(column => CELL_MARGINS + widestCell(column, widestLine));
-  const shares = naturalWidths.map(width => Math.max(MIN_COLUMN_WIDTH, (CONTENT_WIDTH * width) / sum(naturalWidths)));
-  const widths = shares.map(share => (share * CONTENT_WIDTH) / sum(shares));
+  const scaledWidths = naturalWidths.map(width => (CONTENT_WIDTH * width) / sum(naturalWidths));
+  const notTooNarrow = scaledWidths.map(width => Math.max(MIN_COLUMN_WIDTH, width));
+  const widths = notTooNarrow.map(width => (width * CONTENT_WIDTH) / sum(notTooNarrow));
 
   // Adds 1, because the widths are rounded down.
   const widestWordIn = (text: string) => widestWord(text, size, 700, measure);
@@ -104,7 +105,7 @@ function tableColumnWidths(rows: readonly string[][], hasHead: boolean, measure:
   return adjusted.map((width, column) => (column === lastColumn ? width + restOfRounding : width));
 }
 
-/** Lays out a long image: returns everything to draw, and the height of the image. */
+/** Lays out a tall picture for sharing: returns everything to draw, and the height of the picture. */
 export function compose<Picture extends Size>(
   payload: PosterPayload,
   site: Site,

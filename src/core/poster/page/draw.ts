@@ -81,7 +81,7 @@ function drawPicture(
   context.strokeRect(x, y, width, height);
 }
 
-/** Draws a long image. Returns it as the data URL of a JPEG. */
+/** Draws a tall picture for sharing. Returns it as the data URL of a JPEG. */
 export function drawPoster(payload: PosterPayload, site: Site, pictures: Pictures<HTMLImageElement>): string {
   const { items, height } = compose(payload, site, measure, pictures);
   const scale = Math.min(2, Math.sqrt(MAX_PIXELS / (WIDTH * height)));

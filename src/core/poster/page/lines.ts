@@ -42,21 +42,19 @@ const MAX_MOVED_WITH_MARK = 3;
 
 /** Returns the tokens at the end of a full line that must move to the next line together with `token`. */
 function tokensMovedDown(line: readonly Token[], token: Token): readonly Token[] {
-  const textFromEnd = (position: number) => line[line.length - position]?.text ?? '';
-  let movedCount = 0;
-  const firstMovedText = () => textFromEnd(movedCount);
-  const lastStayingText = () => textFromEnd(movedCount + 1);
+  const textAt = (position: number) => line[position]?.text ?? '';
+  let firstMoved = line.length;
   // A closing mark can't start a line, so the character before it moves down, too.
   if (CLOSING.has(token.text)) {
-    do movedCount++;
-    while (movedCount < MAX_MOVED_WITH_MARK && CLOSING.has(firstMovedText()));
+    do firstMoved--;
+    while (line.length - firstMoved < MAX_MOVED_WITH_MARK && CLOSING.has(textAt(firstMoved)));
   }
   // A number moves down together with its unit.
-  const isUnitAfterNumber = lastStayingText() === ' ' && /\d$/.test(textFromEnd(movedCount + 2));
-  if (isUnitAfterNumber) movedCount += 2;
-  while (OPENING.has(lastStayingText())) movedCount++;
-  const wouldMoveWholeLine = movedCount >= line.length;
-  return movedCount > 0 && !wouldMoveWholeLine ? line.slice(-movedCount) : [];
+  const isUnitAfterNumber = textAt(firstMoved - 1) === ' ' && /\d$/.test(textAt(firstMoved - 2));
+  if (isUnitAfterNumber) firstMoved -= 2;
+  while (OPENING.has(textAt(firstMoved - 1))) firstMoved--;
+  const wouldMoveWholeLine = firstMoved <= 0;
+  return wouldMoveWholeLine ? [] : line.slice(firstMoved);
 }
 
 const widthOf = (tokens: readonly Token[]) => tokens.reduce((sum, { width }) => sum + width, 0);

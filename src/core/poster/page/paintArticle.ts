@@ -21,7 +21,7 @@ function loadPicture(src: string): Promise<HTMLImageElement> {
   return new Promise(resolve => {
     const picture = new Image();
     const finish = () => resolve(picture);
-    // With this setting, a picture is left out if its site forbids the use. Otherwise the whole long image would fail.
+    // With this setting, a picture is left out if its site forbids the use. Otherwise the whole drawing would fail.
     picture.crossOrigin = 'anonymous';
     picture.onload = finish;
     picture.onerror = finish;
@@ -37,7 +37,7 @@ async function loadPictures(addresses: readonly string[]): Promise<Map<string, H
   return new Map(loaded.flatMap(([src, picture]) => (picture?.naturalWidth ? [[src, picture] as const] : [])));
 }
 
-/** Draws an article as a long image. */
+/** Draws an article as a tall picture for sharing. Returns the data URL of a JPEG. */
 export async function paintArticle(article: Element, site: Site): Promise<string> {
   const blocks = articleBlocks(article);
   const pictures = await loadPictures(
@@ -58,7 +58,7 @@ export async function paintArticle(article: Element, site: Site): Promise<string
   }
 }
 
-/** Draws the page's first article. */
+/** Draws the page's first article as a picture, and returns the picture's data URL. */
 export async function paintPage(site: Site): Promise<string> {
   const article = document.querySelector(ARTICLE);
   if (!article) throw new Error('no-article');

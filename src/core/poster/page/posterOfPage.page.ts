@@ -20,7 +20,7 @@ function paintWhenReady(attemptsLeft: number) {
   else tellApp({ type: 'poster-error' });
 }
 
-// Runs after the poster script. Draws the page's article.
+// Draws the page's article as a picture. An earlier script has defined `__qvAppPaint`.
 if (!window.__qvRun) {
   window.__qvRun = 1;
   paintWhenReady(MAX_ATTEMPTS);
