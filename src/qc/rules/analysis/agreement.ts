@@ -1,7 +1,7 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
 import { distinct, matches, NUM, otherSide, parseCount, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
-import { affirmedText, type FindingItem, type ImpressionItem, withoutDenials, withoutLargestLesion } from './items';
+import { affirmedText, blankOutDenials, type FindingItem, type ImpressionItem, withoutLargestLesion } from './items';
 import { isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { CYST, LARGEST } from './vocabulary';
@@ -167,7 +167,7 @@ function lungNoduleRemarks(evidence: Evidence): Remark[] {
 /** Objects to a conclusion about both sides if the findings describe only one side. */
 function bothSidesRemarks(evidence: Evidence): Remark[] {
   const { text } = evidence.conclusion;
-  const affirmed = withoutDenials(text);
+  const affirmed = blankOutDenials(text);
   const claimsBoth = evidence.status === 'support' && sidesOf(affirmed).both && /[两双]/.test(affirmed);
   const seenSide = sidesOf(evidenceText(evidence)).first;
   const allFindings = [...evidence.items, ...evidence.related].map(item => item.text).join('；');
@@ -179,14 +179,14 @@ function bothSidesRemarks(evidence: Evidence): Remark[] {
 function sidesSeen(evidence: Evidence) {
   const findings = evidenceText(evidence);
   // Splits the text only before another side: the second clause of "右侧导管扩张，内见强回声" is still about the right side.
-  const parts = pieces(withoutDenials(findings), /；|，(?=[^，；]*[左右双两])/);
+  const parts = pieces(blankOutDenials(findings), /；|，(?=[^，；]*[左右双两])/);
   const partsWithSigns = parts.filter(part => evidence.diseases.some(({ signs }) => signs.test(part)));
   const sides = sidesOf(partsWithSigns.join('，'));
   return sides.first || sides.both ? sides : sidesOf(findings);
 }
 
 /** Returns the side that a conclusion names, if the findings that support it lie on the other side. */
-function sideAgainstFindings(evidence: Evidence): string | undefined {
+function wrongSideByFindings(evidence: Evidence): string | undefined {
   if (evidence.status === 'partial') return undefined;
   const [claimed, seen] = [sidesOf(withoutLargestLesion(evidence.conclusion.text)), sidesSeen(evidence)];
   const isOnOneSide = !claimed.both && !seen.both && seen.first;
@@ -194,7 +194,7 @@ function sideAgainstFindings(evidence: Evidence): string | undefined {
 }
 
 /** Returns the side that a conclusion names for a tumour, if all masses lie on the other side. */
-function sideAgainstMasses(evidence: Evidence): string | undefined {
+function wrongSideByMasses(evidence: Evidence): string | undefined {
   const affirmed = affirmedText(evidence.conclusion.text);
   const side = sidesOf(affirmed).first;
   const isSideOfTumour = side && /^[^，]*(?:癌|肿块|肿物|占位)/.test(affirmed.slice(affirmed.indexOf(side)));
@@ -207,7 +207,7 @@ function sideAgainstMasses(evidence: Evidence): string | undefined {
 }
 
 /** Returns the side of the larger lesion by the measurements: "右肺上叶约4mm，左肺下叶约7mm" gives the left side. */
-function sideOfLargerSize(evidence: Evidence): string | undefined {
+function sideWithLargerSize(evidence: Evidence): string | undefined {
   const isInLung = evidence.conclusion.organ === '肺';
   const parts = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/);
   // Outside the lung, only a size that is called the largest is used, because any other size may be that of the organ.
@@ -230,7 +230,7 @@ function singleLesion({ items }: Evidence): FindingItem[] {
 }
 
 /** Returns the one side on which a text places the largest lesion. Only lesions for which `isRelevant` is true count. */
-function sideOfLargest(text: string, isRelevant: (lesionClause: string) => boolean): string | undefined {
+function sideNamedForLargest(text: string, isRelevant: (lesionClause: string) => boolean): string | undefined {
   const clauses = text.split(/[，(（]/);
   const placeClauses = clauses.flatMap((clause, at) => {
     if (!LARGEST.test(clause)) return [];
@@ -244,13 +244,13 @@ function sideOfLargest(text: string, isRelevant: (lesionClause: string) => boole
 }
 
 /** Returns the side that a conclusion gives for the largest lesion, if the findings place it on the other side. */
-function largestSideAgainstFindings(evidence: Evidence, others: readonly Evidence[]): string | undefined {
+function wrongSideOfLargest(evidence: Evidence, others: readonly Evidence[]): string | undefined {
   const { conclusion, diseases, items } = evidence;
-  const claimedSide = sideOfLargest(conclusion.text, () => true);
+  const claimedSide = sideNamedForLargest(conclusion.text, () => true);
   if (!claimedSide) return undefined;
   const fitsConclusion = (lesion: string) =>
     diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesion) || signs.test(lesion));
-  const sidesInFindings = distinct(items.flatMap(({ text }) => sideOfLargest(text, fitsConclusion) ?? []));
+  const sidesInFindings = distinct(items.flatMap(({ text }) => sideNamedForLargest(text, fitsConclusion) ?? []));
   if (sidesInFindings.length > 0) return sidesInFindings.join() === otherSide(claimedSide) ? claimedSide : undefined;
   // Compares only conclusions about size: "以右肺为著" (mainly in the right lung) may be about the number of lesions.
   const isAboutSize = /[较最]大/.test(conclusion.text);
@@ -258,12 +258,12 @@ function largestSideAgainstFindings(evidence: Evidence, others: readonly Evidenc
   // If another conclusion names a single lesion, such as "左肺上叶癌", this lesion is not among the "双肺多发结节" (nodules).
   const lesionsOfOthers = others.flatMap(singleLesion);
   const ownItems = items.filter(item => !lesionsOfOthers.includes(item));
-  return sideOfLargerSize({ ...evidence, items: ownItems }) === otherSide(claimedSide) ? claimedSide : undefined;
+  return sideWithLargerSize({ ...evidence, items: ownItems }) === otherSide(claimedSide) ? claimedSide : undefined;
 }
 
 function wrongSideRemarks(evidence: Evidence, others: readonly Evidence[]): Remark[] {
-  const sideOfAll = sideAgainstFindings(evidence) ?? sideAgainstMasses(evidence);
-  const side = sideOfAll ?? largestSideAgainstFindings(evidence, others);
+  const sideOfAll = wrongSideByFindings(evidence) ?? wrongSideByMasses(evidence);
+  const side = sideOfAll ?? wrongSideOfLargest(evidence, others);
   if (!side) return [];
   const { conclusion } = evidence;
   const lesions = sideOfAll ? '所见中对应的描述' : '所见中较大或较重的一处';

@@ -56,7 +56,7 @@ export function onlyDenies(text: string): boolean {
 }
 
 /** Blanks out the clauses that only deny. The 左 (left) of "左肺未见异常" says nothing about the side of a lesion. */
-export const withoutDenials = (text: string) =>
+export const blankOutDenials = (text: string) =>
   text.replace(/[^，,。；\n]+/g, clause => (onlyDenies(clause) ? blankOut(clause) : clause));
 
 /** Removes the clauses that only say which lesion is the largest. */

@@ -5,7 +5,7 @@ const NOT_THE_LESIONS_SIDE =
   /左右|(?<=(?:中线|纵隔|气管|垂体柄|鼻中隔)[^。；]{0,10})[左右](?=[侧方]?(?:轻度|明显|稍|略)?[偏移])/g;
 
 /** Blanks out each 左 and 右 that doesn't say where a lesion lies. */
-export const onlyLesionSides = (text: string) => text.replace(NOT_THE_LESIONS_SIDE, blankOut);
+export const blankOutNonLesionSides = (text: string) => text.replace(NOT_THE_LESIONS_SIDE, blankOut);
 
 const words = (list: string) => list.split(/\s+/);
 
@@ -43,7 +43,7 @@ const PAIRED_TITLE = /^[^，。；:：]*[:：](?=[^，。；]*[左右][^，。�
 
 /** Returns the sides that a text names. `both` is also true for 双侧 (bilateral). `first` is the side that it names first. */
 export function sidesOf(text: string) {
-  const named: string[] = onlyLesionSides(text).match(/[左右]/g) ?? [];
+  const named: string[] = blankOutNonLesionSides(text).match(/[左右]/g) ?? [];
   const [left, right] = [named.includes('左'), named.includes('右')];
   return {
     left,
