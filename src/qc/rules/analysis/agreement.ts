@@ -6,7 +6,7 @@ import { isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { CYST, LARGEST } from './vocabulary';
 
-/** If the check objects to a side, `wrongSideIn` is the conclusion that names this side. */
+/** If the check doubts "left" or "right" in a conclusion, `wrongSideIn` is this conclusion. */
 export type Check = RuleIssue & { wrongSideIn?: ImpressionItem };
 
 /** A remark from the comparison of a conclusion with its findings. `highlight` is praise. */
@@ -36,7 +36,7 @@ function cystDensityRemarks(evidence: Evidence): Remark[] {
 const GRADES = ['Ⅰ', 'Ⅱ', 'Ⅲ', 'Ⅳ'];
 const LATIN_GRADES = ['I', 'II', 'III', 'IV'];
 
-/** Returns the grade that a text gives, as one of `GRADES`. */
+/** Returns the grade of a slipped vertebra that a text gives, as one of `GRADES`. */
 function gradeIn(text: string): string | undefined {
   const written = /(IV|III|II|I|[ⅠⅡⅢⅣ1-4一二三四])\s*[°度]/.exec(text)?.[1];
   if (!written || GRADES.includes(written)) return written;
@@ -208,10 +208,10 @@ function wrongSideByMasses(evidence: Evidence): string | undefined {
 
 /** Returns the side of the larger lesion by the measurements: "右肺上叶约4mm，左肺下叶约7mm" gives the left side. */
 function sideWithLargerSize(evidence: Evidence): string | undefined {
-  const isInLung = evidence.conclusion.organ === '肺';
   const parts = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/);
-  // Outside the lung, only a size that is called the largest is used, because any other size may be that of the organ.
-  const lesions = parts.filter(part => isInLung || LARGEST.test(part));
+  // Reports don't give the size of a lung, but of other organs. There, only a size that is called the largest is a lesion's.
+  const mayGiveSizeOfOrgan = (part: string) => evidence.conclusion.organ !== '肺' && !LARGEST.test(part);
+  const lesions = parts.filter(part => !mayGiveSizeOfOrgan(part));
   const largestOn = (side: string) => {
     const lesionsOnSide = lesions.filter(part => sidesOf(part).first === side);
     // Uses only the first size of a part, because the next one may come from an earlier film.
@@ -222,7 +222,7 @@ function sideWithLargerSize(evidence: Evidence): string | undefined {
   return leftMm > rightMm ? '左' : '右';
 }
 
-/** Returns the finding of a conclusion that is about a single lesion on one side. */
+/** Returns the lesion that a conclusion is about, if the findings describe only one and this lesion lies on one side. */
 function singleLesion({ items }: Evidence): FindingItem[] {
   const masses = items.filter(isMass);
   const [lesion, ...more] = masses.length > 0 ? masses : items;
@@ -232,11 +232,12 @@ function singleLesion({ items }: Evidence): FindingItem[] {
 /** Returns the one side on which a text places the largest lesion. Only lesions for which `isRelevant` is true count. */
 function sideNamedForLargest(text: string, isRelevant: (lesionClause: string) => boolean): string | undefined {
   const clauses = text.split(/[，(（]/);
+  const introducesLesions = (clause: string) => /见|多发/.test(clause);
   const placeClauses = clauses.flatMap((clause, at) => {
     if (!LARGEST.test(clause)) return [];
-    const lesionClause = clauses.slice(0, at + 1).findLast(earlier => /见|多发/.test(earlier)) ?? clauses[0]!;
+    const lesionClause = clauses.slice(0, at + 1).findLast(introducesLesions) ?? clauses[0]!;
     // Searches the later clauses for the place, too: "较大者约8mm，位于左肺上叶" (in the left upper lobe).
-    const placeClause = clauses.slice(at).find(later => sidesOf(later).first);
+    const placeClause = clauses.slice(at).find(clauseFromHere => sidesOf(clauseFromHere).first);
     return isRelevant(lesionClause) && placeClause ? placeClause : [];
   });
   const { first, both } = sidesOf(placeClauses.join('，'));
@@ -248,27 +249,28 @@ function wrongSideOfLargest(evidence: Evidence, others: readonly Evidence[]): st
   const { conclusion, diseases, items } = evidence;
   const claimedSide = sideNamedForLargest(conclusion.text, () => true);
   if (!claimedSide) return undefined;
+  const isOppositeSide = (side?: string) => side === otherSide(claimedSide);
   const fitsConclusion = (lesion: string) =>
     diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesion) || signs.test(lesion));
   const sidesInFindings = distinct(items.flatMap(({ text }) => sideNamedForLargest(text, fitsConclusion) ?? []));
-  if (sidesInFindings.length > 0) return sidesInFindings.join() === otherSide(claimedSide) ? claimedSide : undefined;
+  if (sidesInFindings.length > 0) return sidesInFindings.every(isOppositeSide) ? claimedSide : undefined;
   // Compares only conclusions about size: "以右肺为著" (mainly in the right lung) may be about the number of lesions.
   const isAboutSize = /[较最]大/.test(conclusion.text);
   if (!isAboutSize) return undefined;
   // If another conclusion names a single lesion, such as "左肺上叶癌", this lesion is not among the "双肺多发结节" (nodules).
   const lesionsOfOthers = others.flatMap(singleLesion);
   const ownItems = items.filter(item => !lesionsOfOthers.includes(item));
-  return sideWithLargerSize({ ...evidence, items: ownItems }) === otherSide(claimedSide) ? claimedSide : undefined;
+  return isOppositeSide(sideWithLargerSize({ ...evidence, items: ownItems })) ? claimedSide : undefined;
 }
 
 function wrongSideRemarks(evidence: Evidence, others: readonly Evidence[]): Remark[] {
-  const sideOfAll = wrongSideByFindings(evidence) ?? wrongSideByMasses(evidence);
-  const side = sideOfAll ?? wrongSideOfLargest(evidence, others);
-  if (!side) return [];
+  const wrongSideOfLesions = wrongSideByFindings(evidence) ?? wrongSideByMasses(evidence);
+  const wrongSide = wrongSideOfLesions ?? wrongSideOfLargest(evidence, others);
+  if (!wrongSide) return [];
   const { conclusion } = evidence;
-  const lesions = sideOfAll ? '所见中对应的描述' : '所见中较大或较重的一处';
-  const text = `诊断写「${conclusion.text}」，${lesions}在${otherSide(side)}侧`;
-  const suggestion = `核对是${side}侧还是${otherSide(side)}侧`;
+  const lesions = wrongSideOfLesions ? '所见中对应的描述' : '所见中较大或较重的一处';
+  const text = `诊断写「${conclusion.text}」，${lesions}在${otherSide(wrongSide)}侧`;
+  const suggestion = `核对是${wrongSide}侧还是${otherSide(wrongSide)}侧`;
   return [
     {
       check: { level: 'mid', category: '左右侧', text, suggestion, wrongSideIn: conclusion },

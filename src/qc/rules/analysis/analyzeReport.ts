@@ -73,13 +73,13 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
 
 /** Returns the findings that a conclusion mentions, so that they don't count as forgotten. */
 function mentionedFindings({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
-  // `massesReported` judges the masses, because a supporting finding may share only a single word with the conclusion.
-  const supporting = items.filter(item => status === 'support' && !masses.includes(item));
-  const similar = items.filter(item => {
-    const isMeasured = /\d\s*[cm]m/i.test(item.text);
-    return status !== 'support' && !isMajorFinding(item) && (!isMeasured || overlap(conclusion.text, item.text) >= 2);
-  });
-  return [...massesReported(conclusion, masses), ...supporting, ...similar];
+  const mentionedMasses = massesReported(conclusion, masses);
+  // A supporting finding is mentioned, except a mass: it may share only a single word with the conclusion.
+  if (status === 'support') return [...mentionedMasses, ...items.filter(item => !masses.includes(item))];
+  const isMeasured = (text: string) => /\d\s*[cm]m/i.test(text);
+  const hasSimilarWording = (text: string) => overlap(conclusion.text, text) >= 2;
+  const minorFindings = items.filter(item => !isMajorFinding(item));
+  return [...mentionedMasses, ...minorFindings.filter(({ text }) => !isMeasured(text) || hasSimilarWording(text))];
 }
 
 function unmatchedFinding(item: FindingItem): UnmatchedFinding {
@@ -97,7 +97,7 @@ function unmatchedFinding(item: FindingItem): UnmatchedFinding {
   return major;
 }
 
-/** True if the impression only denies illnesses, although the findings describe something. Then it gets no praise. */
+/** True if the impression only denies illnesses, although the findings describe something abnormal. */
 export const deniesFindings = (pairs: readonly EvidencePair[], unmatched: readonly UnmatchedFinding[]) =>
   unmatched.length > 0 && pairs.every(({ denies }) => denies);
 

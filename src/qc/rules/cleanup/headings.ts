@@ -15,7 +15,7 @@ const FINDINGS = `${EXAMINATION}(?:所见|表现|描述)`;
 export const FIND_H = pattern()`(?:${FINDINGS}|(?:${EXAMINATION}|M型)?测量?值(?=\s*[:：])|所\s*见)\s*${HEADING_COLON}?`;
 export const IMP_H = pattern()`${IMPRESSION}\s*${HEADING_COLON}?`;
 const CERTAIN_IMPRESSION = `(?:${DIAGNOSIS}|(?:影像学?|放射学?|CT|MRI?|超声)诊断|检查结论|影像结论|超声提示|印象)`;
-/** The impression's heading if there are no findings. 诊断 or 结论 alone is not enough: it may label anything on a screen. */
+/** The impression's heading if there are no findings. 诊断 or 结论 alone may be another label on the photographed screen. */
 export const IMP_H_WITHOUT_FINDINGS = pattern()`${CERTAIN_IMPRESSION}${HEADING_COLON}?`;
 /** The impression's heading above the findings. It excludes "临床诊断：" and the title 影像诊断报告, which also stand there. */
 export const IMP_H_ABOVE_FINDINGS = pattern()`^【?(?:${CERTAIN_IMPRESSION}|结论)${HEADING_COLON}`;

@@ -26,9 +26,10 @@ export function liverSegmentIssues(text: string): ExpertIssue[] {
       const end = index + lobeWords.length;
       const textAfter = text.slice(end, end + maxDistance);
       // The description of a lobe ends with the sentence, or where a lobe or a side is named again.
-      const descriptionEnd = new RegExp(`[。；\\n${otherSide(side)}]|肝${side}|${side}肝(?!管)`);
-      const description = lobeWords + textAfter.split(descriptionEnd)[0];
-      if (ductOrVessel?.test(description)) return [];
+      const nextSentenceOrLobe = new RegExp(`[。；\\n${otherSide(side)}]|肝${side}|${side}肝(?!管)`);
+      const description = lobeWords + textAfter.split(nextSentenceOrLobe)[0];
+      const isAboutDuctOrVessel = ductOrVessel?.test(description);
+      if (isAboutDuctOrVessel) return [];
       return segmentsOfOtherLobe(description, side).map(segment =>
         issue(
           'site',

@@ -47,11 +47,12 @@ function sidesOfOrgan(text: string, organ: string): string[] {
 }
 
 function swappedSideMarks(findings: string, impression: string): RuleMark[] {
-  // Includes inflammations (炎症), which have a side, although they don't count as abnormal signs.
-  const lesions = parseFindings(findings).filter(item => item.abnormal || /炎症|感染/.test(item.text));
-  // If a clause names only the side, the organ is added: "左叶见结节" (nodule in the left lobe).
-  const texts = lesions.map(({ organ, text }) => text.replace(/(^|，)(?=[左右][叶侧])/g, `$1${organ ?? ''}`));
-  const lesionText = blankOutDenials(texts.join('。'));
+  // Inflammations (炎症) don't count as abnormal signs, but have a side, too.
+  const isInflammation = (text: string) => /炎症|感染/.test(text);
+  const lesions = parseFindings(findings).filter(({ abnormal, text }) => abnormal || isInflammation(text));
+  const startOfClauseWithoutOrgan = /(^|，)(?=[左右][叶侧])/g;
+  const textsWithOrgan = lesions.map(({ organ, text }) => text.replace(startOfClauseWithoutOrgan, `$1${organ ?? ''}`));
+  const lesionText = blankOutDenials(textsWithOrgan.join('。'));
   return matches(blankOutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
     COMPARED_ORGANS.filter(organ => sentence.includes(organ)).flatMap(organ => {
       const describedSides = sidesOfOrgan(lesionText, organ);
