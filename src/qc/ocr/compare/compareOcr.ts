@@ -14,10 +14,7 @@ export type OcrConflict = {
   neg: boolean;
 };
 
-/**
- * The differences between the phone's reading of a photograph and the service's. `changed` counts the different characters
- * roughly. If there are too many differences to list, `whole` is true and `conflicts` is empty.
- */
+/** `whole`: the two readings of a photograph differ in too many places to list them. `changed` counts characters roughly. */
 export type OcrCompare = { whole: boolean; changed: number; conflicts: OcrConflict[] };
 
 export type NumberMismatch = { onlyLocal: string[]; onlyVision: string[] };
@@ -41,7 +38,6 @@ function differInNumbers(a: string, b: string, before: string, after: string): b
 
 const textOf = (tokens: readonly OcrToken[]) => flat(tokens).slice(tokens[0]?.pre.length);
 
-/** Compares the phone's reading of a photograph with the service's. */
 export function compareOcr(localText: string, visionText: string): OcrCompare {
   const { whole: areTooDifferent, changed: changedCount, hunks, local, vision } = prepare(localText, visionText);
   const conflicts = hunks.map(({ a0: localStart, a1: localEnd, b0: visionStart, b1: visionEnd }, i) => {

@@ -59,34 +59,19 @@ function slipGradeRemarks(evidence: Evidence, findings: string): Remark[] {
   const percent = slipPercent(evidenceText(evidence) || findings);
   if (percent === null) {
     if (evidence.items.length === 0) return [];
-    return [
-      objection(
-        'low',
-        '测量',
-        `诊断给出了 ${grade}° 滑脱，所见没有写移位程度`,
-        '所见补充移位约占椎体前后径的比例，分度才有依据',
-      ),
-    ];
+    const missing = `诊断给出了 ${grade}° 滑脱，所见没有写移位程度`;
+    return [objection('low', '测量', missing, '所见补充移位约占椎体前后径的比例，分度才有依据')];
   }
   const exceededLimits = [25, 50, 75].filter(limit => percent > limit);
   const expectedGrade = GRADES[exceededLimits.length];
   const roundedPercent = Math.round(percent);
   if (expectedGrade === grade) {
-    return [
-      {
-        reason: `移位约 ${roundedPercent}%，按 Meyerding 分度为 ${grade}°`,
-        highlight: `滑脱分度与移位程度相符（约 ${roundedPercent}% → ${grade}°）`,
-      },
-    ];
+    const reason = `移位约 ${roundedPercent}%，按 Meyerding 分度为 ${grade}°`;
+    return [{ reason, highlight: `滑脱分度与移位程度相符（约 ${roundedPercent}% → ${grade}°）` }];
   }
-  return [
-    objection(
-      'high',
-      '一致性',
-      `「${text}」：所见移位约 ${roundedPercent}%，按 Meyerding 分度应为 ${expectedGrade}°`,
-      '核对移位程度或分度（Ⅰ°≤25%，Ⅱ° 26–50%，Ⅲ° 51–75%，Ⅳ°>75%）',
-    ),
-  ];
+  const difference = `「${text}」：所见移位约 ${roundedPercent}%，按 Meyerding 分度应为 ${expectedGrade}°`;
+  const suggestion = '核对移位程度或分度（Ⅰ°≤25%，Ⅱ° 26–50%，Ⅲ° 51–75%，Ⅳ°>75%）';
+  return [objection('high', '一致性', difference, suggestion)];
 }
 
 const SIZE = pattern('g')`(${NUM})\s*(?:[×xX*]\s*(${NUM})\s*)?(?:[×xX*]\s*(${NUM})\s*)?(cm|mm)`;
@@ -106,13 +91,9 @@ function maxSizeMm(text: string): number | null {
 function noduleTermRemark(text: string, sizeMm: number): Remark {
   const isCalledSmall = text.includes('小结节') && !text.includes('微小');
   if (isCalledSmall && sizeMm < 5) {
+    const tooSmall = `「${text}」：最大结节约 ${sizeMm}mm，按《肺结节诊治中国专家共识》属微小结节（<5mm）`;
     return {
-      ...objection(
-        'low',
-        '术语',
-        `「${text}」：最大结节约 ${sizeMm}mm，按《肺结节诊治中国专家共识》属微小结节（<5mm）`,
-        '可写作「微小结节」，便于临床按随访策略处理',
-      ),
+      ...objection('low', '术语', tooSmall, '可写作「微小结节」，便于临床按随访策略处理'),
       // Changes only this conclusion, because the impression may mention the small nodule of another organ before it.
       reword: impression => {
         const clause = text.split('，').find(part => part.includes('小结节'))!;
@@ -121,20 +102,12 @@ function noduleTermRemark(text: string, sizeMm: number): Remark {
     };
   }
   if (text.includes('微小结节') && sizeMm >= 5) {
-    return objection(
-      'mid',
-      '术语',
-      `「${text}」：最大结节约 ${sizeMm}mm，已超过微小结节（<5mm）`,
-      '改为「小结节」（5–10mm）或按实际大小描述',
-    );
+    const tooLarge = `「${text}」：最大结节约 ${sizeMm}mm，已超过微小结节（<5mm）`;
+    return objection('mid', '术语', tooLarge, '改为「小结节」（5–10mm）或按实际大小描述');
   }
   if (sizeMm < 30) return {};
-  return objection(
-    'mid',
-    '术语',
-    `「${text}」：最大病灶约 ${rounded(sizeMm / 10, 6)}cm，≥3cm 宜称肿块`,
-    '改用「肿块」并描述边缘与强化',
-  );
+  const tooLargeForNodule = `「${text}」：最大病灶约 ${rounded(sizeMm / 10, 6)}cm，≥3cm 宜称肿块`;
+  return objection('mid', '术语', tooLargeForNodule, '改用「肿块」并描述边缘与强化');
 }
 
 function noduleSizeRemark(text: string, findings: string): Remark {
@@ -149,12 +122,8 @@ function noduleSizeRemark(text: string, findings: string): Remark {
 function noduleTypeRemark(text: string, findings: string): Remark {
   const type = /部分实性|实性|磨玻璃|混杂/.exec(text)?.[0];
   if (!type || /实性|磨玻璃|混杂|实质/.test(findings)) return {};
-  return objection(
-    'low',
-    '完整性',
-    `诊断写「${type}」结节，所见没有描述结节的密度类型`,
-    '所见补一句结节密度（如「均呈实性」），与诊断呼应',
-  );
+  const missing = `诊断写「${type}」结节，所见没有描述结节的密度类型`;
+  return objection('low', '完整性', missing, '所见补一句结节密度（如「均呈实性」），与诊断呼应');
 }
 
 function lungNoduleRemarks(evidence: Evidence): Remark[] {
@@ -271,12 +240,8 @@ function wrongSideRemarks(evidence: Evidence, others: readonly Evidence[]): Rema
   const lesions = wrongSideOfLesions ? '所见中对应的描述' : '所见中较大或较重的一处';
   const text = `诊断写「${conclusion.text}」，${lesions}在${otherSide(wrongSide)}侧`;
   const suggestion = `核对是${wrongSide}侧还是${otherSide(wrongSide)}侧`;
-  return [
-    {
-      check: { level: 'mid', category: '左右侧', text, suggestion, wrongSideIn: conclusion },
-      reason: '左右与所见不符，请核对',
-    },
-  ];
+  const check: Check = { level: 'mid', category: '左右侧', text, suggestion, wrongSideIn: conclusion };
+  return [{ check, reason: '左右与所见不符，请核对' }];
 }
 
 const FETAL_LIE = /[头臀横]位/;

@@ -61,14 +61,8 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
   const washout = items.find(({ text }) => /流出型|Ⅲ型曲线|III型曲线/.test(text));
   if (!washout || /恶性|肿瘤|癌|转移|MT|RADS\D{0,6}[4-6]|活检|病理|警惕/.test(impression)) return [];
   const text = `所见「${clip(washout.text, 26)}」：强化曲线呈流出型，常提示恶性可能，诊断中没有回应`;
-  return [
-    {
-      level: 'mid',
-      category: '建议',
-      text,
-      suggestion: '诊断中说明其意义（如「需警惕恶性，建议活检」），避免临床忽略',
-    },
-  ];
+  const suggestion = '诊断中说明其意义（如「需警惕恶性，建议活检」），避免临床忽略';
+  return [{ level: 'mid', category: '建议', text, suggestion }];
 }
 
 /** Returns the findings that a conclusion mentions, so that they don't count as forgotten. */

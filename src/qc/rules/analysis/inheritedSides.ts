@@ -55,10 +55,7 @@ function sideSourceIn(clause: string, title: string): SideSource | null {
 /** Says that a whole organ is normal. The next clause is about something else, so it doesn't inherit the side. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
-/**
- * Returns a function that reads a report clause by clause. If a clause names no side, the function returns the left or right
- * that an earlier clause or title gives to the clause, such as "右肺", or "".
- */
+/** Reads one clause after the other. Returns the side that a title or an earlier clause gives to the clause: "右肺", or "". */
 export function createSideReader() {
   let source: SideSource | null = null;
 

@@ -4,10 +4,7 @@ import { pieces, textBefore } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { sentences } from './reading';
 
-/**
- * Matches words shortly after a place. The match begins after the place, so that a denial between the two stands before the
- * match and is noticed: "胸腔未见积气" (no air in the chest).
- */
+/** Matches words shortly after a place, without the place. So a denial before the words counts: "胸腔未见积气" (no air). */
 const afterPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
 
 const BLOOD = '出血|积血|血肿';
@@ -81,22 +78,14 @@ export function criticalIssues(findings: string, impression: string): ExpertIssu
     const position = conclusions.findIndex(conclusion => affirms(conclusion, allNames));
     if (position < 0) {
       missingKeys.add(key);
-      return issue(
-        'mismatch',
-        'high',
-        sentence.slice(0, 40),
-        `危急征象未写入结论：所见写「${sentence.slice(0, 36)}」，结论未提及${key}`,
-        '写入结论并放在第一条，按本科室危急值流程通知临床。本站不代写诊断',
-      );
+      const problem = `危急征象未写入结论：所见写「${sentence.slice(0, 36)}」，结论未提及${key}`;
+      const fix = '写入结论并放在第一条，按本科室危急值流程通知临床。本站不代写诊断';
+      return issue('mismatch', 'high', sentence.slice(0, 40), problem, fix);
     }
     if (position === 0 || hasOrderIssue) return [];
     hasOrderIssue = true;
-    return issue(
-      'missing',
-      'medium',
-      conclusions[position]!.slice(0, 40),
-      `危急征象未置顶：${key}写在结论第 ${position + 1} 条`,
-      '把危急征象放在结论第一条，并通知临床',
-    );
+    const problem = `危急征象未置顶：${key}写在结论第 ${position + 1} 条`;
+    const quote = conclusions[position]!.slice(0, 40);
+    return issue('missing', 'medium', quote, problem, '把危急征象放在结论第一条，并通知临床');
   });
 }
