@@ -19,7 +19,7 @@ export type RuleQcResult = {
   grade: '优' | '良' | '中' | '差';
   summary: string;
   proof: ProofResult;
-  /** The texts that `proof` is about. The errors in `proof` give their positions in these texts. */
+  /** The checked texts. The errors in `proof` are marked by their positions in these texts. */
   text: Pick<Report, 'findings' | 'impression'>;
   pairs: EvidencePair[];
   unmatched: UnmatchedFinding[];

@@ -178,7 +178,7 @@ function wrongSideByMasses(evidence: Evidence): string | undefined {
 /** Returns the side of the larger lesion by the measurements: "右肺上叶约4mm，左肺下叶约7mm" gives the left side. */
 function sideWithLargerSize(evidence: Evidence): string | undefined {
   const parts = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/);
-  // Reports don't give the size of a lung, but of other organs. There, only a size that is called the largest is a lesion's.
+  // Outside the lung, a size may be that of the whole organ. So only a size that is called the largest counts there.
   const mayGiveSizeOfOrgan = (part: string) => evidence.conclusion.organ !== '肺' && !LARGEST.test(part);
   const lesions = parts.filter(part => !mayGiveSizeOfOrgan(part));
   const largestOn = (side: string) => {

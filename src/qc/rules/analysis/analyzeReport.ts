@@ -68,7 +68,7 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
 /** Returns the findings that a conclusion mentions, so that they don't count as forgotten. */
 function mentionedFindings({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
   const mentionedMasses = massesReported(conclusion, masses);
-  // A supporting finding is mentioned, except a mass: it may share only a single word with the conclusion.
+  // A conclusion mentions all findings that support it, except masses: for a mass, one common word is not enough.
   if (status === 'support') return [...mentionedMasses, ...items.filter(item => !masses.includes(item))];
   const isMeasured = (text: string) => /\d\s*[cm]m/i.test(text);
   const hasSimilarWording = (text: string) => overlap(conclusion.text, text) >= 2;

@@ -42,7 +42,7 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
   // Ignores pairs such as 腺右 (gland + right) in "甲状腺右叶", because the findings may only say "右叶" (right lobe).
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
-  // Words that all findings contain don't tell the left finding from the right one. So only one of their pairs counts.
+  // Character pairs that all findings contain don't tell the left finding from the right one, so only the first counts.
   const mustTellSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
   const pairsInAllFindings = pairs.filter(pair => texts.every(text => text.includes(pair)));
   const ignoredPairs = mustTellSides ? pairsInAllFindings.slice(1) : [];

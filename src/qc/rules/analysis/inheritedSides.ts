@@ -55,7 +55,7 @@ function sideSourceIn(clause: string, title: string): SideSource | null {
 /** Says that a whole organ is normal. The next clause is about something else, so it doesn't inherit the side. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
-/** Reads one clause after the other. Returns the side that a title or an earlier clause gives to the clause: "右肺", or "". */
+/** Returns a function that takes the side of a clause from the title or clause before it: "右肺" (right lung), or "". */
 export function createSideReader() {
   let source: SideSource | null = null;
 

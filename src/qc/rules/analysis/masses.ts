@@ -37,7 +37,7 @@ function namesOtherPlace(conclusion: string, mass: string): boolean {
   });
 }
 
-/** True if a conclusion is about another place than the mass. The place of an `ADDITION` alone makes no difference. */
+/** True if a conclusion is about another place than the mass. A place that only an `ADDITION` names doesn't prove this. */
 const liesElsewhere = (conclusion: string, mass: string) =>
   namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(ADDITION, ''), mass);
 

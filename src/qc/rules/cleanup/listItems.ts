@@ -37,7 +37,8 @@ const PAIR_OF_NUMERALS = /二、三|三、四/;
 
 /** Returns the position of the list number `mark` after the head of a line, or -1. `textBelow` is the next line. */
 function findMarkWithin(text: string, mark: string, textBelow: string): number {
-  for (let at = text.indexOf(mark, 1); at > 0; at = text.indexOf(mark, at + 1)) {
+  const afterHead = 1;
+  for (let at = text.indexOf(mark, afterHead); at > 0; at = text.indexOf(mark, at + 1)) {
     const textAfter = text.slice(at + mark.length) + textBelow;
     const textWithBreakForMark = `${text.slice(0, at)}\n${textAfter}`;
     const isOtherNumber = NOT_A_LIST_NUMBER.some(surroundings => surroundings.test(textWithBreakForMark));

@@ -52,7 +52,7 @@ function continuesLineAbove(line: string, previous: KeptLine | undefined): boole
 /** Counts a Chinese character as one and a half others, because it is wider. */
 const widthOf = (line: string) => line.length + countCjk(line) / 2;
 
-/** Returns the smallest width of a wrapped line. Returns `Infinity` if a very long line shows that no line was wrapped. */
+/** Returns the width from which a line counts as wrapped: `Infinity` if a very long line shows that the text isn't wrapped. */
 function wrappingWidth(lines: readonly string[]): number {
   const longest = Math.max(21, ...lines.map(widthOf));
   return longest > 90 ? Infinity : 0.75 * longest;
@@ -89,7 +89,7 @@ export function readLines(rawLines: readonly string[], read: LineReader) {
   const lines = splitLines.flat();
   const sections = findSections(lines);
 
-  // A line with several statements was split above. Only its last part can be wrapped, if the whole line was full.
+  // A line with several statements was split above. Only its last part may continue below, if the whole line was full.
   const textUpToBreak = splitLines.flatMap(parts => {
     const wholeLine = parts.join('');
     return parts.map((_, at) => (at === parts.length - 1 ? wholeLine : ''));

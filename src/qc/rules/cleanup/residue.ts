@@ -34,7 +34,7 @@ const MEDICAL_NOTATION = /RADS|SUV|T[12]WI|[A-Z][<>=≤≥]\d|^[CTLS]\d{1,2}[-/]
 const WORD_START = `${CJK}A-Za-zα-ωⅠ-ⅻ(（“`;
 /** Chinese characters that the recognition often reads in place of frames and buttons. */
 export const FRAMES = '口回三丨田';
-/** A line on the screen, which the recognition reads as a row of characters. */
+/** A line drawn on the screen, which the recognition reads as characters: "——", "一一一". */
 const MISREAD_RULER = /[一二三丨|_\-—=~]{2,}$/;
 const STRAY_AFTER_FULL_STOP = pattern()`(?<=[。；])(?:[^${WORD_START}\d。；]|[${FRAMES}])+$`;
 

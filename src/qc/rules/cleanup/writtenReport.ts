@@ -35,9 +35,9 @@ export function otherReportsNotice(written: string): string {
   if (hasSecondFindings) {
     return '输入框里不止一份报告。本机规则一次只能核对一份，下面的评分不代表全文，请分开质控。';
   }
-  // Only whole sentences above the report count, because the other lines are its header: "检查部位：胸部".
-  const isSentence = (line: string) => /^[^:：]+。$/.test(line);
-  const sentencesAbove = lines.slice(0, sections.start).filter(isSentence);
+  // Only whole sentences above the report count, because all other lines are its header: "检查部位：胸部".
+  const isHeaderLine = (line: string) => !/^[^:：]+。$/.test(line);
+  const sentencesAbove = lines.slice(0, sections.start).filter(line => !isHeaderLine(line));
   const linesBelow = lines.slice(sections.end);
   const unchecked = [...sentencesAbove, ...linesBelow].find(line => organOf(line) || affirmsSomething(line));
   return unchecked ? `「${clip(unchecked, 14)}」等文字在所见之前或落款之后，本机规则没有核对。` : '';

@@ -4,7 +4,7 @@ import { pieces, textBefore } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { sentences } from './reading';
 
-/** Matches words shortly after a place, without the place. So a denial before the words counts: "胸腔未见积气" (no air). */
+/** Matches words, but not the place before them, so that a denial between the two is noticed: "胸腔未见积气" (no air). */
 const afterPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
 
 const BLOOD = '出血|积血|血肿';
@@ -14,7 +14,7 @@ const LUNG_EMBOLISM = '(?<=(?:肺|[上中下]叶)[^，。；]*)(?:栓塞|血栓)
 /** Bleeding in the brain. A haematoma of the scalp (头皮血肿) is excluded. */
 const BRAIN_BLEEDING = afterPlace('脑|基底节|[额顶颞枕岛]叶', `(?<!(?:${OUTSIDE_SKULL}|膜[下外]).{0,2})(?:出血|血肿)`);
 
-/** Phrases for critical findings. With `otherNames`, too, the impression may report the same finding. */
+/** Phrases for critical findings. `otherNames` matches other words with which the impression may report the same finding. */
 const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, otherNames?: string])[] = [
   ['张力性气胸', '气胸'],
   ['气胸', '气胸'],
