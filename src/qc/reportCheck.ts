@@ -76,7 +76,7 @@ function checkOnPhone(text: string): Partial<CheckState> {
   }
 }
 
-/** Returns the changes after the service's answer, which may end before its first line or before the AI's review. */
+/** Returns what changes on the screen when the service's answer ends. The answer may be empty, or lack the AI's review. */
 function afterStream(lastResult: QcResult | null, failure: string): Partial<CheckState> {
   if (!lastResult) return { error: failure || CHECK_FAILED };
   if (!awaitsAi(lastResult)) return {};
@@ -103,7 +103,7 @@ export function createReportCheck() {
 
   function setText(text: string) {
     if (text) change({ text: text.slice(0, TEXT_LIMIT) });
-    // An empty box also clears the results. Otherwise the next paste would replace the text typed since then.
+    // Emptying the box also removes the old results. If they stayed, the next paste would replace all text typed until then.
     else replaceText('', get().photoText);
   }
 

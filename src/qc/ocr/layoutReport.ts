@@ -1,6 +1,14 @@
 import { scrubPhi } from '#/core/text/scrubber';
 import { cleanReportText, type ReportParts } from '#/qc/rules/cleanup/cleanReportText';
-import { CERTAIN_IMP_H, END_H, EXAM_H, FIND_H, FIRST_IMP_H, IMP_H, isHeaderField } from '#/qc/rules/cleanup/headings';
+import {
+  END_H,
+  EXAM_H,
+  FIND_H,
+  IMP_H,
+  IMP_H_ABOVE_FINDINGS,
+  IMP_H_WITHOUT_FINDINGS,
+  isHeaderField,
+} from '#/qc/rules/cleanup/headings';
 import { countCjk, withoutWhitespace } from '#/qc/rules/wording';
 import type { Bounds, OcrLine } from './protocol';
 import { onOneRow } from './readingOrder';
@@ -35,22 +43,25 @@ function findHeadings(lines: readonly OcrLine[]) {
   const firstHeading = (candidates: readonly OcrLine[], words: RegExp) =>
     candidates.map(line => headingIn(line, words)).find(Boolean);
   const findings = firstHeading(lines, FIND_H);
-  if (!findings) return { findings, impression: firstHeading(lines, CERTAIN_IMP_H) };
+  if (!findings) return { findings, impression: firstHeading(lines, IMP_H_WITHOUT_FINDINGS) };
   const linesBelow = lines.filter(({ cy }) => cy > findings.line.cy);
-  return { findings, impression: firstHeading(linesBelow, IMP_H) ?? firstHeading(lines, FIRST_IMP_H) };
+  return { findings, impression: firstHeading(linesBelow, IMP_H) ?? firstHeading(lines, IMP_H_ABOVE_FINDINGS) };
 }
+
+/** The report's share of the width between its headings and the right edge. The rest may be a panel of the screen. */
+const REPORT_SHARE = 0.7;
 
 /** Returns the top of the first signature or date below the headings, or `Infinity`. */
 function endOfReport(lines: readonly OcrLine[], headings: readonly OcrLine[]): number {
   const lowestHeading = Math.max(...headings.map(({ cy }) => cy));
   const left = headings.length > 0 ? Math.min(...headings.map(({ x0 }) => x0)) : 0;
   const right = Math.max(...lines.map(({ x1 }) => x1));
-  const sidePanelLeft = left + 0.7 * (right - left);
-  const isSignature = (text: string) => END_H.test(text) && !SIGNATURE_BUTTON.test(text);
-  const signaturesBelow = lines.filter(
-    ({ cy, x0, text }) => cy > lowestHeading && x0 < sidePanelLeft && isSignature(withoutWhitespace(text)),
+  const sidePanelLeft = left + REPORT_SHARE * (right - left);
+  const isSignatureOrDate = (text: string) => END_H.test(text) && !SIGNATURE_BUTTON.test(text);
+  const signatures = lines.filter(
+    ({ cy, x0, text }) => cy > lowestHeading && x0 < sidePanelLeft && isSignatureOrDate(withoutWhitespace(text)),
   );
-  return Math.min(...signaturesBelow.map(({ y0 }) => y0));
+  return Math.min(Infinity, ...signatures.map(({ y0 }) => y0));
 }
 
 function examOf(lines: readonly OcrLine[]): string {
@@ -67,7 +78,7 @@ function followsHeading(line: OcrLine, { line: heading }: Heading, lineHeight: n
 /** Returns the rows of a section. `strays` are lines beside the section, which belong to other panels of the screen. */
 function readSection(candidates: readonly OcrLine[], heading: Heading | undefined, bottom: number, lineHeight: number) {
   const lines = candidates.filter(line => line.cy < bottom && (!heading || followsHeading(line, heading, lineHeight)));
-  // Uses the heading's left edge if all lines are as short as 脂肪肝 (fatty liver) and show no edge themselves.
+  // Only longer lines show the report's left edge. If all are as short as 脂肪肝 (fatty liver), the heading shows the edge.
   const anchor = leftAnchor(lines, lineHeight) ?? heading?.line.x0;
   if (anchor === undefined) return { body: [], strays: [] };
   const body = rows(lines, anchor, lineHeight);

@@ -4,7 +4,7 @@ import { NOT_LOADED, type PageFunctions } from './protocol';
 
 export type OnProgress = (label: string, percent: number) => void;
 
-/** The first recognition engine has failed, but the hidden page works, so its second engine can still try. */
+/** The first engine for text recognition has failed. The web page that runs the engines works, so the second can try. */
 export class RecognizerFailure extends Error {
   constructor(
     message: string,

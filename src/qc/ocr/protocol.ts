@@ -15,7 +15,7 @@ export type PageFunctions = {
   visionJpeg: [image: string, crop: NormRect | null, full: boolean];
 };
 
-/** The messages that the page sends about a call. All of them except "progress" end the call. */
+/** The messages with which the page answers the call of a function. All of them except "progress" end the call. */
 export type PageReply =
   | { type: 'progress'; label: string; progress: number }
   | { type: 'lines'; lines: OcrLine[]; w: number; h: number }

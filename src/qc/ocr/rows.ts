@@ -17,10 +17,10 @@ export function leftAnchor(lines: readonly OcrLine[], lineHeight: number): numbe
   const shortSentences = lines.filter(({ text }) => countCjk(text) >= 3 && /[。；？?]$/.test(text.trim()));
   const sentences = longLines.length > 0 ? longLines : shortSentences;
   const leftEdges = sentences.map(({ x0 }) => x0).sort((a, b) => a - b);
-  const neighbourCounts = leftEdges.map(
-    x => leftEdges.filter(otherX => otherX >= x - lineHeight && otherX <= x + 3 * lineHeight).length,
-  );
-  return leftEdges[neighbourCounts.indexOf(Math.max(...neighbourCounts))];
+  const maxIndent = 3 * lineHeight;
+  const beginsAt = (edge: number) => (x: number) => x >= edge - lineHeight && x <= edge + maxIndent;
+  const sentenceCounts = leftEdges.map(edge => leftEdges.filter(beginsAt(edge)).length);
+  return leftEdges[sentenceCounts.indexOf(Math.max(...sentenceCounts))];
 }
 
 /** Returns the rows that begin near the left edge of the report. A row ends at the first wide gap. */

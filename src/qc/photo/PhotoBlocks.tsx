@@ -19,7 +19,7 @@ function CleanupNotice({ auto, removed, fixes, masked }: OcrResult) {
   return lines.length > 0 ? <Txt kind="caption">{lines.join('\n')}</Txt> : null;
 }
 
-/** Shows the photograph and all notes about it. `filled`: the box contains text. `busy`: a check has no result yet. */
+/** Shows the photograph and its notes. `filled`: the input box contains text. `busy`: a check has no result yet. */
 export function PhotoBlocks({ reader, filled, busy }: { reader: PhotoReading; filled: boolean; busy: boolean }) {
   const { vision, progress, photo, cropping, reading, comparison, note } = useSyncExternalStore(
     reader.subscribe,

@@ -77,8 +77,8 @@ async function askService({ engine, step }: Task, photo: Photo, region: NormRect
 }
 
 /**
- * Reads photographs into the text box of a check. A photograph leaves the phone only if the phone can't read it, or for a
- * comparison. If it may show who the patient is, the doctor must agree first.
+ * Reads photographs of a report into the input box. A photograph is sent to the service only if the phone can't read it, or
+ * if the doctor wants a second reading. If it may show who the patient is, the doctor must agree first.
  */
 export function createPhotoReading(check: ReportCheck) {
   const { get, set, subscribe } = liveValue<PhotoState>({
@@ -94,7 +94,7 @@ export function createPhotoReading(check: ReportCheck) {
   const engine = new Promise<Recognizer>(resolve => {
     attachEngine = resolve;
   });
-  /** The text in the box that the next reading of this photograph replaces. */
+  /** A part of the text in the box. If this photograph is read again, the new text replaces this part. */
   let textToReplace = '';
   /** The text that stands in the box above the text of the last photograph. */
   let textAbove = '';

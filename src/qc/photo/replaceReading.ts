@@ -1,22 +1,23 @@
 import { clamp } from '#/core/values/numbers';
 import { myers } from '#/qc/ocr/compare/myers';
 
+/** A line that the doctor has kept, with its number in the old text and in the new text. */
 type KeptLine = { oldNumber: number; newNumber: number };
 
 const MAX_CHANGED_SHARE = 0.4;
 
-/** True if the two lines are the same, apart from a few corrections. */
-const isSameLine = (one: string, other: string) =>
+const isSameApartFromCorrections = (one: string, other: string) =>
   myers([...one], [...other], Math.floor(MAX_CHANGED_SHARE * Math.max(one.length, other.length))) !== null;
 
 function keptLines(oldLines: readonly string[], newLines: readonly string[]): KeptLine[] {
   // Turns each corrected line back into its old form, so that the comparison recognises it.
-  const uncorrected = newLines.map(
-    line => (oldLines.includes(line) ? line : oldLines.find(old => isSameLine(old, line))) ?? line,
-  );
+  const linesBeforeCorrection = newLines.map(line => {
+    if (oldLines.includes(line)) return line;
+    return oldLines.find(oldLine => isSameApartFromCorrections(oldLine, line)) ?? line;
+  });
   const kept: KeptLine[] = [];
   let [oldNumber, newNumber] = [0, 0];
-  for (const edit of myers(oldLines, uncorrected) ?? []) {
+  for (const edit of myers(oldLines, linesBeforeCorrection) ?? []) {
     if (edit === '=') kept.push({ oldNumber, newNumber });
     if (edit !== '+') oldNumber++;
     if (edit !== '-') newNumber++;
@@ -24,8 +25,8 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
   return kept;
 }
 
-/** Returns the new number of an old line, assuming that it has moved by as many lines as the kept line. */
-const movedWith = (kept: KeptLine, oldNumber: number) => oldNumber + kept.newNumber - kept.oldNumber;
+/** Estimates the number of an old line in the new text: as many lines from a kept line as in the old text. */
+const estimateNewNumber = (oldNumber: number, near: KeptLine) => near.newNumber + (oldNumber - near.oldNumber);
 
 /** Replaces a photograph's text in the box, even if the doctor has corrected it. `textAbove` is what stood above it. */
 export function replaceReading(box: string, textAbove: string, reading: string, newText: string): string {
@@ -41,13 +42,10 @@ export function replaceReading(box: string, textAbove: string, reading: string, 
   const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= linesAbove.length);
   const lastAbove = keptAbove.at(-1) ?? { oldNumber: 0, newNumber: 0 };
   const firstOfReading = keptOfReading[0] ?? { oldNumber: Infinity, newNumber: boxLines.length };
-  // New lines above the first kept line of the reading belong to the reading, up to the number of lines lost there.
-  const readingStart = linesAbove.length;
-  const start = clamp(
-    movedWith(firstOfReading, readingStart),
-    movedWith(lastAbove, readingStart),
-    firstOfReading.newNumber,
-  );
-  const end = movedWith(keptOfReading.at(-1) ?? lastAbove, oldLines.length);
+  // If the doctor has rewritten the first lines of the reading, these lines are replaced, too.
+  const startByReading = estimateNewNumber(linesAbove.length, firstOfReading);
+  const startByTextAbove = estimateNewNumber(linesAbove.length, lastAbove);
+  const start = clamp(startByReading, startByTextAbove, firstOfReading.newNumber);
+  const end = estimateNewNumber(oldLines.length, keptOfReading.at(-1) ?? lastAbove);
   return [...boxLines.slice(0, start), newText, ...boxLines.slice(end)].join('\n');
 }

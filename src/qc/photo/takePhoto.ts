@@ -11,6 +11,9 @@ const PERMISSION_REFUSED: Record<MediaSource, string> = {
   library: '没有相册权限：请在系统设置中允许Nornwick访问照片',
 };
 
+/** The usual proportions of a photograph, for pictures whose size is unknown. */
+const USUAL_RATIO = { w: 3, h: 4 };
+
 /** Lets the doctor take or choose a photograph. Returns null if the doctor cancels. */
 export async function takePhoto(source: MediaSource): Promise<Photo | null> {
   if (!(await mediaPicker.requestPermission(source))) throw new Error(PERMISSION_REFUSED[source]);
@@ -18,5 +21,6 @@ export async function takePhoto(source: MediaSource): Promise<Photo | null> {
   if (!picked) return null;
   const { uri, base64, mimeType, width, height } = picked;
   if (!base64) throw new Error(UNREADABLE_PHOTO);
-  return { uri, src: `data:${mimeType || 'image/jpeg'};base64,${base64}`, w: width || 3, h: height || 4 };
+  const src = `data:${mimeType || 'image/jpeg'};base64,${base64}`;
+  return { uri, src, w: width || USUAL_RATIO.w, h: height || USUAL_RATIO.h };
 }

@@ -20,7 +20,7 @@ type RevisionProps = { sentText: string; revised: string; leftToCheck: number; o
 /** Shows the corrected report with its changes marked. `leftToCheck` is the number of places that the doctor must check. */
 export function RevisedReport({ sentText, revised, leftToCheck, onlyRules, outdated }: RevisionProps) {
   const placeholderCount = revised.match(PLACEHOLDER)?.length ?? 0;
-  // The larger number is shown, not the sum, because a placeholder often stands at one of the places to check.
+  // Uses the larger number, not the sum: a 〔请补充〕 (please add) often stands at one of the places in `leftToCheck`.
   const countToCheck = Math.max(leftToCheck, placeholderCount);
   return (
     <Card gap={10}>

@@ -13,6 +13,7 @@ const SEVERITIES = [
   { key: 'medium', label: '中', level: 'warn', stripe: 'gold' },
   { key: 'low', label: '低', level: 'plain', stripe: 'lineStrong' },
 ] as const;
+const LOWEST = SEVERITIES[2];
 
 function Summary({ result, maskedCount }: { result: QcResult; maskedCount: number }) {
   const { examType, summary, issues, notice, aiTimeout, warnings } = result;
@@ -44,10 +45,7 @@ function Summary({ result, maskedCount }: { result: QcResult; maskedCount: numbe
 }
 
 function Issue({ severity, type, src, unconfirmed, quote, problem, fix }: QcIssue) {
-  const { label, level, stripe } = SEVERITIES.find(({ key }) => key === severity) ?? {
-    ...SEVERITIES[2],
-    label: severity,
-  };
+  const { label, level, stripe } = SEVERITIES.find(({ key }) => key === severity) ?? { ...LOWEST, label: severity };
   return (
     <Striped color={stripe}>
       <ChipRow>

@@ -57,7 +57,8 @@ function joinRuns(pieces: readonly DiffSegment[]): DiffSegment[] {
 /** Returns the differences between two texts for display. Each changed block ends with an additional line break. */
 export function diffSegments(before = '', after = ''): DiffSegment[] {
   const [oldLines, newLines] = [before.split('\n'), after.split('\n')];
-  if (oldLines.length * newLines.length > MAX_LINE_PAIRS) return [{ t: '=', s: after }];
+  const newTextWithoutMarks: DiffSegment[] = [{ t: '=', s: after }];
+  if (oldLines.length * newLines.length > MAX_LINE_PAIRS) return newTextWithoutMarks;
 
   const blocks: DiffSegment[][] = [];
   let changed: DiffSegment[] = [];
@@ -70,7 +71,8 @@ export function diffSegments(before = '', after = ''): DiffSegment[] {
     }
   }
   const segments = joinRuns([...blocks, diffCharacters(changed)].flat());
-  const last = segments.at(-1)!;
-  if (!after.endsWith('\n')) last.s = last.s.replace(/\n$/, '');
+  const lastSegment = segments.at(-1)!;
+  const endsWithAddedBreak = !after.endsWith('\n');
+  if (endsWithAddedBreak) lastSegment.s = lastSegment.s.replace(/\n$/, '');
   return segments;
 }

@@ -17,7 +17,7 @@ export const PENS = {
 export const LEVEL_COLORS = { high: 'high', mid: 'gold', low: 'muted' };
 
 export const STRUCK: TextStyle = { textDecorationLine: 'line-through' };
-/** Underlines a mark, because the pale ground of a pen can't be seen in sunlight. */
+/** Underlines highlighted words, because their pale background can't be seen in sunlight. */
 export const UNDERLINED: TextStyle = { textDecorationLine: 'underline' };
 
 export function Legend({ entries }: { entries: readonly { label: string; pen: TextStyle }[] }) {

@@ -19,7 +19,7 @@ export type RuleQcResult = {
   grade: '优' | '良' | '中' | '差';
   summary: string;
   proof: ProofResult;
-  /** The texts in which the marks of `proof` stand. */
+  /** The checked texts. The errors in `proof` are marked by their positions in these texts. */
   text: Pick<Report, 'findings' | 'impression'>;
   pairs: EvidencePair[];
   unmatched: UnmatchedFinding[];
@@ -37,7 +37,7 @@ const PENALTY_POINTS = {
   // 12 points, so that a report with a doubtful side can't get the best grade, 优.
   side: { high: 12, mid: 12, low: 6 },
   standard: 1.5,
-  /** The points that a severe issue costs in addition to its points as a unit, a side or a report issue. */
+  /** A severe expert issue costs these points as well as its points as `unit`, `side` or `issue`. */
   severeExpertIssue: 16,
 };
 

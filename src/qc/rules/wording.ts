@@ -12,7 +12,6 @@ export const countCjk = (text: string) => text.match(/[\u4e00-\u9fa5]/g)?.length
 
 export const withoutWhitespace = (text: string) => text.replace(/\s+/g, '');
 
-/** Splits a text, trims the pieces and leaves out the empty ones. */
 export function pieces(text: string, separator: RegExp): string[] {
   return text
     .split(separator)

@@ -14,7 +14,7 @@ export type OcrConflict = {
   neg: boolean;
 };
 
-/** `whole`: the readings differ too much for a list. `changed`: the approximate number of different characters. */
+/** `whole`: the phone's and the service's text differ in too many places to list. `changed`: about how many characters. */
 export type OcrCompare = { whole: boolean; changed: number; conflicts: OcrConflict[] };
 
 export type NumberMismatch = { onlyLocal: string[]; onlyVision: string[] };
@@ -38,33 +38,32 @@ function differInNumbers(a: string, b: string, before: string, after: string): b
 
 const textOf = (tokens: readonly OcrToken[]) => flat(tokens).slice(tokens[0]?.pre.length);
 
-/** Compares the phone's reading of a photograph with the service's. */
 export function compareOcr(localText: string, visionText: string): OcrCompare {
-  const { whole, changed, hunks, local, vision } = prepare(localText, visionText);
+  const { whole: areTooDifferent, changed: changedCount, hunks, local, vision } = prepare(localText, visionText);
   const conflicts = hunks.map(({ a0: localStart, a1: localEnd, b0: visionStart, b1: visionEnd }, i) => {
-    const a = textOf(local.slice(localStart, localEnd));
-    const b = textOf(vision.slice(visionStart, visionEnd));
+    const phoneWords = textOf(local.slice(localStart, localEnd));
+    const serviceWords = textOf(vision.slice(visionStart, visionEnd));
     const before = characters(vision.slice(Math.max(0, visionStart - CONTEXT_LENGTH), visionStart));
     const after = characters(vision.slice(visionEnd, visionEnd + CONTEXT_LENGTH));
     return {
       i,
-      a,
-      b,
+      a: phoneWords,
+      b: serviceWords,
       before,
       after,
-      num: differInNumbers(a, b, before, after),
-      side: differIn(SIDES, a, b),
-      neg: differIn(NEGATIONS, a, b),
+      num: differInNumbers(phoneWords, serviceWords, before, after),
+      side: differIn(SIDES, phoneWords, serviceWords),
+      neg: differIn(NEGATIONS, phoneWords, serviceWords),
     };
   });
-  return { whole, changed, conflicts };
+  return { whole: areTooDifferent, changed: changedCount, conflicts };
 }
 
 /** Returns the phone's reading, but with the service's words wherever the two readings differ. */
 export function applyOcrFixes(localText: string, visionText: string): { text: string; count: number; whole: boolean } {
-  const { whole, hunks, local, vision } = prepare(localText, visionText);
-  if (whole) return { text: visionText.trim() || localText.trim(), count: 1, whole };
-  if (hunks.length === 0) return { text: localText, count: 0, whole };
+  const { whole: areTooDifferent, hunks, local, vision } = prepare(localText, visionText);
+  if (areTooDifferent) return { text: visionText.trim() || localText.trim(), count: 1, whole: true };
+  if (hunks.length === 0) return { text: localText, count: 0, whole: false };
   let localPosition = 0;
   const correctedTokens = hunks.flatMap(({ a0: localStart, a1: localEnd, b0: visionStart, b1: visionEnd }) => {
     const equalTokens = local.slice(localPosition, localStart);
@@ -72,7 +71,7 @@ export function applyOcrFixes(localText: string, visionText: string): { text: st
     return [...equalTokens, ...vision.slice(visionStart, visionEnd)];
   });
   const text = flat([...correctedTokens, ...local.slice(localPosition)]);
-  return { text: text.replace(/^\n+/, '').replace(/\n{3,}/g, '\n\n'), count: hunks.length, whole };
+  return { text: text.replace(/^\n+/, '').replace(/\n{3,}/g, '\n\n'), count: hunks.length, whole: false };
 }
 
 /** Returns the numbers in a photograph that only the phone or only the service has read. */

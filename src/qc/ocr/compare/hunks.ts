@@ -29,12 +29,12 @@ function isListNumber(tokens: Tokens, from: number, to: number): boolean {
   return isNumber && opensLine && !isPartOfValue;
 }
 
-/** Joins neighbouring differences (hunks) that have no more than `maxEqualTokens` equal tokens between them. */
-function mergeHunks(hunks: readonly OcrHunk[], maxEqualTokens: number): OcrHunk[] {
+/** Joins neighbouring differences (hunks) that have no more than `maxTokensBetween` equal tokens between them. */
+function mergeHunks(hunks: readonly OcrHunk[], { maxTokensBetween }: { maxTokensBetween: number }): OcrHunk[] {
   const merged: OcrHunk[] = [];
   for (const hunk of hunks) {
     const last = merged.at(-1);
-    const isNearLast = last && hunk.a0 - last.a1 <= maxEqualTokens && hunk.b0 - last.b1 <= maxEqualTokens;
+    const isNearLast = last && hunk.a0 - last.a1 <= maxTokensBetween && hunk.b0 - last.b1 <= maxTokensBetween;
     if (isNearLast) Object.assign(last, { a1: hunk.a1, b1: hunk.b1 });
     else merged.push({ ...hunk });
   }
@@ -52,7 +52,7 @@ function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
   const growRight = () => {
     for (const reading of readings) reading.end++;
   };
-  // Never widens a difference across white space.
+  // A difference never grows across white space.
   const followsSpace = (token: OcrToken) => token.pre !== '';
   const mayGrowLeft = () =>
     readings.every(({ tokens, start, end }) => start > 0 && (start === end || !followsSpace(tokens[start]!)));
@@ -78,23 +78,24 @@ function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
   return { a0: onPhone.start, a1: onPhone.end, b0: onService.start, b1: onService.end };
 }
 
-/** Finds the places where two readings differ. `whole` is true if there are too many places to list. */
+/** Finds the differences between the phone's and the service's reading. `whole`: there are too many differences to list. */
 export function prepare(localText: string, visionText: string) {
   const [local, vision] = [tokenize(localText), tokenize(visionText)];
-  const maxLength = Math.max(local.length, vision.length);
+  const longerLength = Math.max(local.length, vision.length);
   const withoutHunks = (whole: boolean, changed: number) => ({ whole, changed, hunks: [] as OcrHunk[], local, vision });
-  if (local.length === 0 || vision.length === 0) return withoutHunks(maxLength > 0, 0);
+  if (local.length === 0 || vision.length === 0) return withoutHunks(longerLength > 0, 0);
 
   const keysOf = (tokens: Tokens) => tokens.map(({ key }) => key);
   const edits = myers(keysOf(local), keysOf(vision));
-  if (!edits) return withoutHunks(true, maxLength);
+  if (!edits) return withoutHunks(true, longerLength);
 
   const isOnlyListNumber = ({ a0, a1, b0, b1 }: OcrHunk) =>
     (b0 === b1 && isListNumber(local, a0, a1)) || (a0 === a1 && isListNumber(vision, b0, b1));
   const relevantHunks = hunksOf(edits).filter(hunk => !isOnlyListNumber(hunk));
-  const widenedHunks = mergeHunks(relevantHunks, 1).map(hunk => widened(hunk, local, vision));
-  const hunks = mergeHunks(widenedHunks, 0);
+  const readableHunks = mergeHunks(relevantHunks, { maxTokensBetween: 1 }).map(hunk => widened(hunk, local, vision));
+  const hunks = mergeHunks(readableHunks, { maxTokensBetween: 0 });
   const changed = hunks.reduce((sum, { a0, a1, b0, b1 }) => sum + Math.max(a1 - a0, b1 - b0), 0);
-  const areTooMany = hunks.length > MAX_HUNKS || changed > Math.max(8, 0.3 * maxLength);
-  return areTooMany ? withoutHunks(true, changed) : { whole: false, changed, hunks, local, vision };
+  const maxChanged = Math.max(8, 0.3 * longerLength);
+  const areTooDifferent = hunks.length > MAX_HUNKS || changed > maxChanged;
+  return areTooDifferent ? withoutHunks(true, changed) : { whole: false, changed, hunks, local, vision };
 }

@@ -1,34 +1,16 @@
 /** `key` is the character as it is compared, `pre` the white space before it. A `gap` is white space between digits. */
 export type OcrToken = { ch: string; key: string; pre: string; gap: boolean };
 
-/** Characters that are treated as equal, because text recognition often takes one for the other. */
-const SAME_AS: Readonly<Record<string, string>> = {
-  '，': ',',
-  '；': ';',
-  '：': ':',
-  '（': '(',
-  '）': ')',
-  '！': '!',
-  '？': '?',
-  '～': '~',
-  '％': '%',
-  '＋': '+',
-  '－': '-',
-  '／': '/',
-  '“': '"',
-  '”': '"',
-  '‘': "'",
-  '’': "'",
-  x: '×',
-  X: '×',
-  '*': '×',
-  '＊': '×',
-  '✕': '×',
-};
+/** Text recognition often confuses these characters. Each variant counts as the character below it. */
+const VARIANTS = '，；：（）！？～％＋－／“”‘’xX*＊✕';
+const STANDARD = `,;:()!?~%+-/""''×××××`;
 
 const isDigit = (ch = '') => /[\d０-９]/.test(ch);
 
-const keyOf = (ch: string) => SAME_AS[ch] ?? (/[０-９]/.test(ch) ? String.fromCharCode(ch.charCodeAt(0) - 0xfee0) : ch);
+function keyOf(ch: string): string {
+  if (VARIANTS.includes(ch)) return STANDARD[VARIANTS.indexOf(ch)]!;
+  return /[０-９]/.test(ch) ? String.fromCharCode(ch.charCodeAt(0) - 0xfee0) : ch;
+}
 
 /** Splits a text into characters. White space becomes a token only between two digits, because "1 2" is not "12". */
 export function tokenize(text: string): OcrToken[] {

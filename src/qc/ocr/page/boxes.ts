@@ -54,15 +54,15 @@ function rangeOf(values: readonly number[]) {
   return { length: most - least + 1, middle: (least + most) / 2 };
 }
 
-/** Returns the angle of the main axis of points around their centre, or 0 if the patch is too steep or too short. */
-function tiltOf(xs: readonly number[], ys: readonly number[]): number {
-  const cxx = mean(xs.map(x => x * x));
-  const cyy = mean(ys.map(y => y * y));
-  const cxy = mean(xs.map((x, at) => x * ys[at]!));
-  const theta = Math.atan2(2 * cxy, cxx - cyy) / 2;
-  const isTooSteep = Math.abs(theta) > MAX_TILT;
-  const isTooShort = cxx < 4 * cyy;
-  return isTooSteep || isTooShort ? 0 : theta;
+/** Returns the tilt of a line of text from its pixels, or 0 if the line is too steep or too short to show its tilt. */
+function tiltOf(xsFromCentre: readonly number[], ysFromCentre: readonly number[]): number {
+  const varianceX = mean(xsFromCentre.map(x => x * x));
+  const varianceY = mean(ysFromCentre.map(y => y * y));
+  const covariance = mean(xsFromCentre.map((x, at) => x * ysFromCentre[at]!));
+  const mainAxisAngle = Math.atan2(2 * covariance, varianceX - varianceY) / 2;
+  const isTooSteep = Math.abs(mainAxisAngle) > MAX_TILT;
+  const isShorterThanTwiceItsHeight = varianceX < 4 * varianceY;
+  return isTooSteep || isShorterThanTwiceItsHeight ? 0 : mainAxisAngle;
 }
 
 function boxAround(pixels: readonly number[], mapWidth: number): Box | null {
@@ -76,12 +76,13 @@ function boxAround(pixels: readonly number[], mapWidth: number): Box | null {
   const along = rangeOf(xs.map((x, at) => x * cos + ys[at]! * sin));
   const across = rangeOf(xs.map((x, at) => ys[at]! * cos - x * sin));
   if (along.length < 3 || across.length < 3) return null;
-  const margin = (along.length * across.length * UNCLIP) / (2 * (along.length + across.length));
+  const [area, perimeter] = [along.length * across.length, 2 * (along.length + across.length)];
+  const marginMissedByModel = (area * UNCLIP) / perimeter;
   return {
     cx: centreX + along.middle * cos - across.middle * sin,
     cy: centreY + along.middle * sin + across.middle * cos,
-    w: along.length + 2 * margin,
-    h: across.length + 2 * margin,
+    w: along.length + 2 * marginMissedByModel,
+    h: across.length + 2 * marginMissedByModel,
     theta,
   };
 }

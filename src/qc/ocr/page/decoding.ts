@@ -3,7 +3,7 @@ export function parseDictionary(file: string): string[] {
   return [...file.replace(/\r/g, '').replace(/\n$/, '').split('\n'), ' '];
 }
 
-/** The class that means "no character here". Two equal characters in a row always have such a step between them. */
+/** The model reads a line in small steps. This class means "no new character", and always separates two equal characters. */
 const NO_CHARACTER = 0;
 
 /** Turns class probabilities into text. `score` is the mean probability of its characters. */

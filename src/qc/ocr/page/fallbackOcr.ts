@@ -12,22 +12,22 @@ type Loader = { createWorker(languages: string, mode: number, options: object): 
 const LINE_RECOGNISER_ONLY = 1;
 const LOADING = '加载备用识别字库（首次约 10 MB）';
 
-/** The engine calls this same function for all photographs. Each reading stores its own `onProgress` here. */
+/** The `onProgress` of the current reading. The engine starts only once, so it can't get a new `onProgress` each time. */
 let reportProgress: Progress = () => {};
 
 /** Returns the engine's worker with checked files. By itself, the worker would download these files unchecked. */
 async function workerSource(): Promise<string> {
-  const [core, worker, ...languages] = await Promise.all([
+  const [coreScript, workerScript, ...languageFiles] = await Promise.all([
     downloadText(localOcrSupported() ? FALLBACK_CORES.simd : FALLBACK_CORES.plain),
     downloadText(SMALL_FILES.fallbackWorker),
     ...FALLBACK_LANGUAGES.map(downloadCached),
   ]);
-  const copies = FALLBACK_LANGUAGES.map(({ path }, at) => [
+  const addressesOfCopies = FALLBACK_LANGUAGES.map(({ path }, at) => [
     addressOf(path),
-    URL.createObjectURL(new Blob([languages[at]!])),
+    URL.createObjectURL(new Blob([languageFiles[at]!])),
   ]);
-  const checkedFetch = `{ const get = fetch, copies = new Map(${JSON.stringify(copies)}); self.fetch = path => get(copies.get(path)); }`;
-  return [checkedFetch, core, worker].join(';\n');
+  const scriptThatFetchesCopies = `{ const get = fetch, copies = new Map(${JSON.stringify(addressesOfCopies)}); self.fetch = path => get(copies.get(path)); }`;
+  return [scriptThatFetchesCopies, coreScript, workerScript].join(';\n');
 }
 
 async function startEngine(): Promise<Engine> {

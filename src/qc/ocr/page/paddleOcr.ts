@@ -12,7 +12,10 @@ import { loadOrt, localOcrSupported, type Model, type Tensor } from './runtime';
 import { SMALL_FILES } from './siteFiles';
 
 const REC_H = 48;
+const REC_MIN_W = 16;
 const REC_MAX_W = 3200;
+/** A higher quality would scale the whole page again for every line. */
+const FAST_SMOOTHING = 'low';
 
 const loadPaddle = once(async (onProgress: Progress) => {
   if (!localOcrSupported()) {
@@ -50,10 +53,9 @@ async function detect(model: Model, image: HTMLCanvasElement): Promise<Box[]> {
 
 /** Returns the picture of one line, turned until it is level and scaled to the height that the model needs. */
 function lineInput(image: HTMLCanvasElement, { cx, cy, w, h, theta }: Box): Tensor {
-  const width = clamp(Math.round((w * REC_H) / h), 16, REC_MAX_W);
+  const width = clamp(Math.round((w * REC_H) / h), REC_MIN_W, REC_MAX_W);
   const sheet = blankSheet(width, REC_H);
-  // Uses low quality, because high quality would scale the whole page again for every line.
-  sheet.imageSmoothingQuality = 'low';
+  sheet.imageSmoothingQuality = FAST_SMOOTHING;
   sheet.translate(width / 2, REC_H / 2);
   sheet.scale(width / w, REC_H / h);
   sheet.rotate(-theta);

@@ -12,7 +12,7 @@ type Session = {
   run(inputs: Record<string, Tensor>): Promise<Record<string, Tensor>>;
 };
 
-/** The parts of the runtime that this file uses. The loader script puts the runtime into `window.ort`. */
+/** The parts that this file uses of `window.ort`, the library that runs the models for text recognition. */
 type Runtime = {
   env: { wasm: { wasmPaths: { mjs: string }; wasmBinary: Bytes; numThreads: number } };
   Tensor: new (type: 'float32', data: Float32Array, dims: readonly number[]) => Tensor;

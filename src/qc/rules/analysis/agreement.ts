@@ -1,12 +1,12 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
 import { distinct, matches, NUM, otherSide, parseCount, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
-import { affirmedText, type FindingItem, type ImpressionItem, withoutDenials, withoutLargestLesion } from './items';
+import { affirmedText, blankOutDenials, type FindingItem, type ImpressionItem, withoutLargestLesion } from './items';
 import { isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { CYST, LARGEST } from './vocabulary';
 
-/** If the check objects to a side, `wrongSideIn` is the conclusion that names this side. */
+/** If the check doubts "left" or "right" in a conclusion, `wrongSideIn` is this conclusion. */
 export type Check = RuleIssue & { wrongSideIn?: ImpressionItem };
 
 /** A remark from the comparison of a conclusion with its findings. `highlight` is praise. */
@@ -36,7 +36,7 @@ function cystDensityRemarks(evidence: Evidence): Remark[] {
 const GRADES = ['Ⅰ', 'Ⅱ', 'Ⅲ', 'Ⅳ'];
 const LATIN_GRADES = ['I', 'II', 'III', 'IV'];
 
-/** Returns the grade that a text gives, as one of `GRADES`. */
+/** Returns the grade of a slipped vertebra that a text gives, as one of `GRADES`. */
 function gradeIn(text: string): string | undefined {
   const written = /(IV|III|II|I|[ⅠⅡⅢⅣ1-4一二三四])\s*[°度]/.exec(text)?.[1];
   if (!written || GRADES.includes(written)) return written;
@@ -59,34 +59,19 @@ function slipGradeRemarks(evidence: Evidence, findings: string): Remark[] {
   const percent = slipPercent(evidenceText(evidence) || findings);
   if (percent === null) {
     if (evidence.items.length === 0) return [];
-    return [
-      objection(
-        'low',
-        '测量',
-        `诊断给出了 ${grade}° 滑脱，所见没有写移位程度`,
-        '所见补充移位约占椎体前后径的比例，分度才有依据',
-      ),
-    ];
+    const missing = `诊断给出了 ${grade}° 滑脱，所见没有写移位程度`;
+    return [objection('low', '测量', missing, '所见补充移位约占椎体前后径的比例，分度才有依据')];
   }
   const exceededLimits = [25, 50, 75].filter(limit => percent > limit);
   const expectedGrade = GRADES[exceededLimits.length];
   const roundedPercent = Math.round(percent);
   if (expectedGrade === grade) {
-    return [
-      {
-        reason: `移位约 ${roundedPercent}%，按 Meyerding 分度为 ${grade}°`,
-        highlight: `滑脱分度与移位程度相符（约 ${roundedPercent}% → ${grade}°）`,
-      },
-    ];
+    const reason = `移位约 ${roundedPercent}%，按 Meyerding 分度为 ${grade}°`;
+    return [{ reason, highlight: `滑脱分度与移位程度相符（约 ${roundedPercent}% → ${grade}°）` }];
   }
-  return [
-    objection(
-      'high',
-      '一致性',
-      `「${text}」：所见移位约 ${roundedPercent}%，按 Meyerding 分度应为 ${expectedGrade}°`,
-      '核对移位程度或分度（Ⅰ°≤25%，Ⅱ° 26–50%，Ⅲ° 51–75%，Ⅳ°>75%）',
-    ),
-  ];
+  const difference = `「${text}」：所见移位约 ${roundedPercent}%，按 Meyerding 分度应为 ${expectedGrade}°`;
+  const suggestion = '核对移位程度或分度（Ⅰ°≤25%，Ⅱ° 26–50%，Ⅲ° 51–75%，Ⅳ°>75%）';
+  return [objection('high', '一致性', difference, suggestion)];
 }
 
 const SIZE = pattern('g')`(${NUM})\s*(?:[×xX*]\s*(${NUM})\s*)?(?:[×xX*]\s*(${NUM})\s*)?(cm|mm)`;
@@ -106,13 +91,9 @@ function maxSizeMm(text: string): number | null {
 function noduleTermRemark(text: string, sizeMm: number): Remark {
   const isCalledSmall = text.includes('小结节') && !text.includes('微小');
   if (isCalledSmall && sizeMm < 5) {
+    const tooSmall = `「${text}」：最大结节约 ${sizeMm}mm，按《肺结节诊治中国专家共识》属微小结节（<5mm）`;
     return {
-      ...objection(
-        'low',
-        '术语',
-        `「${text}」：最大结节约 ${sizeMm}mm，按《肺结节诊治中国专家共识》属微小结节（<5mm）`,
-        '可写作「微小结节」，便于临床按随访策略处理',
-      ),
+      ...objection('low', '术语', tooSmall, '可写作「微小结节」，便于临床按随访策略处理'),
       // Changes only this conclusion, because the impression may mention the small nodule of another organ before it.
       reword: impression => {
         const clause = text.split('，').find(part => part.includes('小结节'))!;
@@ -121,20 +102,12 @@ function noduleTermRemark(text: string, sizeMm: number): Remark {
     };
   }
   if (text.includes('微小结节') && sizeMm >= 5) {
-    return objection(
-      'mid',
-      '术语',
-      `「${text}」：最大结节约 ${sizeMm}mm，已超过微小结节（<5mm）`,
-      '改为「小结节」（5–10mm）或按实际大小描述',
-    );
+    const tooLarge = `「${text}」：最大结节约 ${sizeMm}mm，已超过微小结节（<5mm）`;
+    return objection('mid', '术语', tooLarge, '改为「小结节」（5–10mm）或按实际大小描述');
   }
   if (sizeMm < 30) return {};
-  return objection(
-    'mid',
-    '术语',
-    `「${text}」：最大病灶约 ${rounded(sizeMm / 10, 6)}cm，≥3cm 宜称肿块`,
-    '改用「肿块」并描述边缘与强化',
-  );
+  const tooLargeForNodule = `「${text}」：最大病灶约 ${rounded(sizeMm / 10, 6)}cm，≥3cm 宜称肿块`;
+  return objection('mid', '术语', tooLargeForNodule, '改用「肿块」并描述边缘与强化');
 }
 
 function noduleSizeRemark(text: string, findings: string): Remark {
@@ -149,12 +122,8 @@ function noduleSizeRemark(text: string, findings: string): Remark {
 function noduleTypeRemark(text: string, findings: string): Remark {
   const type = /部分实性|实性|磨玻璃|混杂/.exec(text)?.[0];
   if (!type || /实性|磨玻璃|混杂|实质/.test(findings)) return {};
-  return objection(
-    'low',
-    '完整性',
-    `诊断写「${type}」结节，所见没有描述结节的密度类型`,
-    '所见补一句结节密度（如「均呈实性」），与诊断呼应',
-  );
+  const missing = `诊断写「${type}」结节，所见没有描述结节的密度类型`;
+  return objection('low', '完整性', missing, '所见补一句结节密度（如「均呈实性」），与诊断呼应');
 }
 
 function lungNoduleRemarks(evidence: Evidence): Remark[] {
@@ -167,7 +136,7 @@ function lungNoduleRemarks(evidence: Evidence): Remark[] {
 /** Objects to a conclusion about both sides if the findings describe only one side. */
 function bothSidesRemarks(evidence: Evidence): Remark[] {
   const { text } = evidence.conclusion;
-  const affirmed = withoutDenials(text);
+  const affirmed = blankOutDenials(text);
   const claimsBoth = evidence.status === 'support' && sidesOf(affirmed).both && /[两双]/.test(affirmed);
   const seenSide = sidesOf(evidenceText(evidence)).first;
   const allFindings = [...evidence.items, ...evidence.related].map(item => item.text).join('；');
@@ -179,14 +148,14 @@ function bothSidesRemarks(evidence: Evidence): Remark[] {
 function sidesSeen(evidence: Evidence) {
   const findings = evidenceText(evidence);
   // Splits the text only before another side: the second clause of "右侧导管扩张，内见强回声" is still about the right side.
-  const parts = pieces(withoutDenials(findings), /；|，(?=[^，；]*[左右双两])/);
+  const parts = pieces(blankOutDenials(findings), /；|，(?=[^，；]*[左右双两])/);
   const partsWithSigns = parts.filter(part => evidence.diseases.some(({ signs }) => signs.test(part)));
   const sides = sidesOf(partsWithSigns.join('，'));
   return sides.first || sides.both ? sides : sidesOf(findings);
 }
 
 /** Returns the side that a conclusion names, if the findings that support it lie on the other side. */
-function sideAgainstFindings(evidence: Evidence): string | undefined {
+function wrongSideByFindings(evidence: Evidence): string | undefined {
   if (evidence.status === 'partial') return undefined;
   const [claimed, seen] = [sidesOf(withoutLargestLesion(evidence.conclusion.text)), sidesSeen(evidence)];
   const isOnOneSide = !claimed.both && !seen.both && seen.first;
@@ -194,7 +163,7 @@ function sideAgainstFindings(evidence: Evidence): string | undefined {
 }
 
 /** Returns the side that a conclusion names for a tumour, if all masses lie on the other side. */
-function sideAgainstMasses(evidence: Evidence): string | undefined {
+function wrongSideByMasses(evidence: Evidence): string | undefined {
   const affirmed = affirmedText(evidence.conclusion.text);
   const side = sidesOf(affirmed).first;
   const isSideOfTumour = side && /^[^，]*(?:癌|肿块|肿物|占位)/.test(affirmed.slice(affirmed.indexOf(side)));
@@ -207,11 +176,11 @@ function sideAgainstMasses(evidence: Evidence): string | undefined {
 }
 
 /** Returns the side of the larger lesion by the measurements: "右肺上叶约4mm，左肺下叶约7mm" gives the left side. */
-function sideOfLargerSize(evidence: Evidence): string | undefined {
-  const isInLung = evidence.conclusion.organ === '肺';
+function sideWithLargerSize(evidence: Evidence): string | undefined {
   const parts = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/);
-  // Outside the lung, only a size that is called the largest is used, because any other size may be that of the organ.
-  const lesions = parts.filter(part => isInLung || LARGEST.test(part));
+  // Outside the lung, a size may be that of the whole organ. So only a size that is called the largest counts there.
+  const mayGiveSizeOfOrgan = (part: string) => evidence.conclusion.organ !== '肺' && !LARGEST.test(part);
+  const lesions = parts.filter(part => !mayGiveSizeOfOrgan(part));
   const largestOn = (side: string) => {
     const lesionsOnSide = lesions.filter(part => sidesOf(part).first === side);
     // Uses only the first size of a part, because the next one may come from an earlier film.
@@ -222,7 +191,7 @@ function sideOfLargerSize(evidence: Evidence): string | undefined {
   return leftMm > rightMm ? '左' : '右';
 }
 
-/** Returns the finding of a conclusion that is about a single lesion on one side. */
+/** Returns the lesion that a conclusion is about, if the findings describe only one and this lesion lies on one side. */
 function singleLesion({ items }: Evidence): FindingItem[] {
   const masses = items.filter(isMass);
   const [lesion, ...more] = masses.length > 0 ? masses : items;
@@ -230,13 +199,14 @@ function singleLesion({ items }: Evidence): FindingItem[] {
 }
 
 /** Returns the one side on which a text places the largest lesion. Only lesions for which `isRelevant` is true count. */
-function sideOfLargest(text: string, isRelevant: (lesionClause: string) => boolean): string | undefined {
+function sideNamedForLargest(text: string, isRelevant: (lesionClause: string) => boolean): string | undefined {
   const clauses = text.split(/[，(（]/);
+  const introducesLesions = (clause: string) => /见|多发/.test(clause);
   const placeClauses = clauses.flatMap((clause, at) => {
     if (!LARGEST.test(clause)) return [];
-    const lesionClause = clauses.slice(0, at + 1).findLast(earlier => /见|多发/.test(earlier)) ?? clauses[0]!;
+    const lesionClause = clauses.slice(0, at + 1).findLast(introducesLesions) ?? clauses[0]!;
     // Searches the later clauses for the place, too: "较大者约8mm，位于左肺上叶" (in the left upper lobe).
-    const placeClause = clauses.slice(at).find(later => sidesOf(later).first);
+    const placeClause = clauses.slice(at).find(clauseFromHere => sidesOf(clauseFromHere).first);
     return isRelevant(lesionClause) && placeClause ? placeClause : [];
   });
   const { first, both } = sidesOf(placeClauses.join('，'));
@@ -244,37 +214,34 @@ function sideOfLargest(text: string, isRelevant: (lesionClause: string) => boole
 }
 
 /** Returns the side that a conclusion gives for the largest lesion, if the findings place it on the other side. */
-function largestSideAgainstFindings(evidence: Evidence, others: readonly Evidence[]): string | undefined {
+function wrongSideOfLargest(evidence: Evidence, others: readonly Evidence[]): string | undefined {
   const { conclusion, diseases, items } = evidence;
-  const claimedSide = sideOfLargest(conclusion.text, () => true);
+  const claimedSide = sideNamedForLargest(conclusion.text, () => true);
   if (!claimedSide) return undefined;
+  const isOppositeSide = (side?: string) => side === otherSide(claimedSide);
   const fitsConclusion = (lesion: string) =>
     diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesion) || signs.test(lesion));
-  const sidesInFindings = distinct(items.flatMap(({ text }) => sideOfLargest(text, fitsConclusion) ?? []));
-  if (sidesInFindings.length > 0) return sidesInFindings.join() === otherSide(claimedSide) ? claimedSide : undefined;
+  const sidesInFindings = distinct(items.flatMap(({ text }) => sideNamedForLargest(text, fitsConclusion) ?? []));
+  if (sidesInFindings.length > 0) return sidesInFindings.every(isOppositeSide) ? claimedSide : undefined;
   // Compares only conclusions about size: "以右肺为著" (mainly in the right lung) may be about the number of lesions.
   const isAboutSize = /[较最]大/.test(conclusion.text);
   if (!isAboutSize) return undefined;
   // If another conclusion names a single lesion, such as "左肺上叶癌", this lesion is not among the "双肺多发结节" (nodules).
   const lesionsOfOthers = others.flatMap(singleLesion);
   const ownItems = items.filter(item => !lesionsOfOthers.includes(item));
-  return sideOfLargerSize({ ...evidence, items: ownItems }) === otherSide(claimedSide) ? claimedSide : undefined;
+  return isOppositeSide(sideWithLargerSize({ ...evidence, items: ownItems })) ? claimedSide : undefined;
 }
 
 function wrongSideRemarks(evidence: Evidence, others: readonly Evidence[]): Remark[] {
-  const sideOfAll = sideAgainstFindings(evidence) ?? sideAgainstMasses(evidence);
-  const side = sideOfAll ?? largestSideAgainstFindings(evidence, others);
-  if (!side) return [];
+  const wrongSideOfLesions = wrongSideByFindings(evidence) ?? wrongSideByMasses(evidence);
+  const wrongSide = wrongSideOfLesions ?? wrongSideOfLargest(evidence, others);
+  if (!wrongSide) return [];
   const { conclusion } = evidence;
-  const lesions = sideOfAll ? '所见中对应的描述' : '所见中较大或较重的一处';
-  const text = `诊断写「${conclusion.text}」，${lesions}在${otherSide(side)}侧`;
-  const suggestion = `核对是${side}侧还是${otherSide(side)}侧`;
-  return [
-    {
-      check: { level: 'mid', category: '左右侧', text, suggestion, wrongSideIn: conclusion },
-      reason: '左右与所见不符，请核对',
-    },
-  ];
+  const lesions = wrongSideOfLesions ? '所见中对应的描述' : '所见中较大或较重的一处';
+  const text = `诊断写「${conclusion.text}」，${lesions}在${otherSide(wrongSide)}侧`;
+  const suggestion = `核对是${wrongSide}侧还是${otherSide(wrongSide)}侧`;
+  const check: Check = { level: 'mid', category: '左右侧', text, suggestion, wrongSideIn: conclusion };
+  return [{ check, reason: '左右与所见不符，请核对' }];
 }
 
 const FETAL_LIE = /[头臀横]位/;

@@ -61,25 +61,19 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
   const washout = items.find(({ text }) => /流出型|Ⅲ型曲线|III型曲线/.test(text));
   if (!washout || /恶性|肿瘤|癌|转移|MT|RADS\D{0,6}[4-6]|活检|病理|警惕/.test(impression)) return [];
   const text = `所见「${clip(washout.text, 26)}」：强化曲线呈流出型，常提示恶性可能，诊断中没有回应`;
-  return [
-    {
-      level: 'mid',
-      category: '建议',
-      text,
-      suggestion: '诊断中说明其意义（如「需警惕恶性，建议活检」），避免临床忽略',
-    },
-  ];
+  const suggestion = '诊断中说明其意义（如「需警惕恶性，建议活检」），避免临床忽略';
+  return [{ level: 'mid', category: '建议', text, suggestion }];
 }
 
 /** Returns the findings that a conclusion mentions, so that they don't count as forgotten. */
 function mentionedFindings({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
-  // `massesReported` judges the masses, because a supporting finding may share only a single word with the conclusion.
-  const supporting = items.filter(item => status === 'support' && !masses.includes(item));
-  const similar = items.filter(item => {
-    const isMeasured = /\d\s*[cm]m/i.test(item.text);
-    return status !== 'support' && !isMajorFinding(item) && (!isMeasured || overlap(conclusion.text, item.text) >= 2);
-  });
-  return [...massesReported(conclusion, masses), ...supporting, ...similar];
+  const mentionedMasses = massesReported(conclusion, masses);
+  // A conclusion mentions all findings that support it, except masses: for a mass, one common word is not enough.
+  if (status === 'support') return [...mentionedMasses, ...items.filter(item => !masses.includes(item))];
+  const isMeasured = (text: string) => /\d\s*[cm]m/i.test(text);
+  const hasSimilarWording = (text: string) => overlap(conclusion.text, text) >= 2;
+  const minorFindings = items.filter(item => !isMajorFinding(item));
+  return [...mentionedMasses, ...minorFindings.filter(({ text }) => !isMeasured(text) || hasSimilarWording(text))];
 }
 
 function unmatchedFinding(item: FindingItem): UnmatchedFinding {
@@ -97,7 +91,7 @@ function unmatchedFinding(item: FindingItem): UnmatchedFinding {
   return major;
 }
 
-/** True if the impression only denies illnesses, although the findings describe something. Then it gets no praise. */
+/** True if the impression only denies illnesses, although the findings describe something abnormal. */
 export const deniesFindings = (pairs: readonly EvidencePair[], unmatched: readonly UnmatchedFinding[]) =>
   unmatched.length > 0 && pairs.every(({ denies }) => denies);
 

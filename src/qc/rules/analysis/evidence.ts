@@ -40,15 +40,17 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   if (/[并伴及和、]/.test(conclusion.split('，')[0]!)) return items;
 
   const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
-  // Leaves out pairs of characters that end in a side, such as 腺右: the findings may call "甲状腺右叶" only "右叶".
+  // Ignores pairs such as 腺右 (gland + right) in "甲状腺右叶", because the findings may only say "右叶" (right lobe).
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
-  // If the findings lie on both sides, character pairs that all findings share count as one: they don't show the side.
-  const isOnOneOfTwoSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
-  const sharedPairs = isOnOneOfTwoSides ? pairs.filter(pair => texts.every(text => text.includes(pair))) : [];
-  const ignoredCount = Math.max(0, sharedPairs.length - 1);
-  const similarities = texts.map(text => pairs.filter(pair => text.includes(pair)).length - ignoredCount);
+  // Character pairs that all findings contain don't tell the left finding from the right one, so only the first counts.
+  const mustTellSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
+  const pairsInAllFindings = pairs.filter(pair => texts.every(text => text.includes(pair)));
+  const ignoredPairs = mustTellSides ? pairsInAllFindings.slice(1) : [];
+  const countedPairs = pairs.filter(pair => !ignoredPairs.includes(pair));
+  const similarities = texts.map(text => countedPairs.filter(pair => text.includes(pair)).length);
   const highestSimilarity = Math.max(...similarities);
-  return highestSimilarity >= 2 ? items.filter((_, at) => similarities[at]! > highestSimilarity / 2) : items;
+  const isNoneClose = highestSimilarity < 2;
+  return isNoneClose ? items : items.filter((_, at) => similarities[at]! > highestSimilarity / 2);
 }
 
 /** If the conclusion names one side and a finding lies there, removes the findings that lie only on the other side. */
@@ -64,14 +66,15 @@ function withoutOtherSide(conclusion: string, items: FindingItem[]): FindingItem
 function lymphNodeFindings(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   if (!conclusion.split('，')[0]!.includes('淋巴结')) return [];
   const described = findings.filter(({ text }) => {
-    const nodeWords = isAboutLymphNodes(text) ? /淋巴[结门]|结节/g : /淋巴[结门]/g;
-    return affirms(text, nodeWords) && !onlyDenies(text);
+    const nodulesAreLymphNodes = isAboutLymphNodes(text);
+    const lymphNodeWords = nodulesAreLymphNodes ? /淋巴[结门]|结节/g : /淋巴[结门]/g;
+    return affirms(text, lymphNodeWords) && !onlyDenies(text);
   });
   const abnormal = described.filter(finding => finding.abnormal);
   return abnormal.length > 0 ? abnormal : described;
 }
 
-/** Returns the findings that support the conclusion by a value or a plain description. */
+/** Returns the findings that support the conclusion without a medical term: "脾厚约52mm" (thickness) for a large spleen. */
 function plainEvidence(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   const rows = PLAIN_EVIDENCE.filter(([conclusionWords]) => conclusionWords.test(conclusion));
   return findings.filter(({ text }) =>
@@ -79,15 +82,16 @@ function plainEvidence(conclusion: string, findings: readonly FindingItem[]): Fi
   );
 }
 
-/** Returns the findings that the conclusion repeats nearly word for word, with its last word: "脾大" (large spleen). */
+/** Returns the findings that contain the conclusion's last word and most of its other words. */
 function repeatedFindings(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   const firstClause = conclusion.split('，')[0]!;
-  const pairs = characterPairs(firstClause.replace(/轻度|少量|明显|多发|可能|考虑|状态$|改变$|形成$/g, ''));
-  const lastPair = pairs.at(-1);
-  if (!lastPair) return [];
-  const lastWord = new RegExp(lastPair, 'g');
-  const repeatsMostPairs = (text: string) => pairs.filter(pair => text.includes(pair)).length >= pairs.length * 0.6;
-  return findings.filter(({ text }) => !onlyDenies(text) && affirms(text, lastWord) && repeatsMostPairs(text));
+  const withoutQualifiers = firstClause.replace(/轻度|少量|明显|多发|可能|考虑|状态$|改变$|形成$/g, '');
+  const pairs = characterPairs(withoutQualifiers);
+  const lastWord = pairs.at(-1);
+  if (!lastWord) return [];
+  const affirmsLastWord = (text: string) => affirms(text, new RegExp(lastWord, 'g'));
+  const containsMostPairs = (text: string) => pairs.filter(pair => text.includes(pair)).length >= pairs.length * 0.6;
+  return findings.filter(({ text }) => !onlyDenies(text) && affirmsLastWord(text) && containsMostPairs(text));
 }
 
 /** Returns the clause of the findings that denies the conclusion: "双侧胸腔未见积液" for "右侧少量胸腔积液" (effusion). */

@@ -19,9 +19,9 @@ export function isTitle(line: string): boolean {
 }
 
 /** A title or a clause whose side ("右肺") also holds for the text after it. `holdsFor` says for which text. */
-type SideSource = { words: string; organ: string | null; holdsFor: 'next clause' | 'organ' | 'parts' };
+type SideSource = { words: string; organ: string | null; holdsFor: 'any next clause' | 'organ and parts' | 'parts' };
 
-/** The beginning of a clause about a part of the organ above, such as a lobe, or about its outlet (ureter). */
+/** The beginning of a clause about a part of the organ just described, such as a lobe, or about its outlet (ureter). */
 const PART =
   /^(?:[上中下][叶极]|[上中下][组部]?盏|[内外][上下]象限|舌段|[尖后前背]+段|[前后内外]*基底段|肾[盂盏窦]|集合系统|输尿管|腺体|[内外]侧|\d{1,2}(?:[-~～]\d{1,2})?点)/;
 /** The beginning of a clause about an organ that exists on both sides. */
@@ -35,10 +35,10 @@ const COMPANIONS: Readonly<Record<string, readonly string[]>> = {
 };
 
 function givesSideTo(clause: string, organ: string | null, source: SideSource): boolean {
-  if (source.holdsFor === 'next clause') return true;
+  if (source.holdsFor === 'any next clause') return true;
   const isOtherOrgan = source.organ && organ && organ !== source.organ && !COMPANIONS[source.organ]?.includes(organ);
   if (isOtherOrgan) return false;
-  return PART.test(clause) || (source.holdsFor === 'organ' && PAIRED_ORGAN.test(clause));
+  return PART.test(clause) || (source.holdsFor === 'organ and parts' && PAIRED_ORGAN.test(clause));
 }
 
 function sideSourceIn(clause: string, title: string): SideSource | null {
@@ -48,13 +48,14 @@ function sideSourceIn(clause: string, title: string): SideSource | null {
   if (!words || sidesOf(text).both) return null;
   const organ = organOf(clause);
   if (!isTitled) return { words, organ, holdsFor: 'parts' };
-  return { words, organ, holdsFor: isTitle(clause) ? 'next clause' : 'organ' };
+  const isOnlyTitle = isTitle(clause);
+  return { words, organ, holdsFor: isOnlyTitle ? 'any next clause' : 'organ and parts' };
 }
 
 /** Says that a whole organ is normal. The next clause is about something else, so it doesn't inherit the side. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
-/** Returns a function that reads one clause after the other, and returns the side that the clause inherits, or "". */
+/** Returns a function that takes the side of a clause from the title or clause before it: "右肺" (right lung), or "". */
 export function createSideReader() {
   let source: SideSource | null = null;
 
@@ -67,16 +68,18 @@ export function createSideReader() {
     let inheritedSide = '';
     if (hasOwnSide || hasNewTitle) {
       const newSource = sideSourceIn(clause, title);
-      // A title stays valid if a clause below it repeats its side.
-      const repeatsTitle = !title && newSource && source?.holdsFor === 'organ' && sidesOf(source.words).first === side;
-      if (!repeatsTitle) source = newSource;
+      // If a clause below the title "右肺：" also says "right", the title still gives its side to the clauses after it.
+      const isBelowTitle = !title && source?.holdsFor === 'organ and parts';
+      const repeatsSideOfTitle = isBelowTitle && newSource && sidesOf(source!.words).first === side;
+      if (!repeatsSideOfTitle) source = newSource;
     } else if (source && givesSideTo(clause, organ, source)) {
       const isSameOrgan = !organ || !source.organ || organ === source.organ;
       inheritedSide = isSameOrgan ? source.words : `${sidesOf(source.words).first}侧`;
-      const holdsFor = source.holdsFor === 'next clause' ? 'organ' : source.holdsFor;
-      source = { ...source, organ: source.organ ?? organ, holdsFor };
+      const holdsForLaterClauses = source.holdsFor === 'any next clause' ? 'organ and parts' : source.holdsFor;
+      source = { ...source, organ: source.organ ?? organ, holdsFor: holdsForLaterClauses };
     }
-    if (WHOLLY_NORMAL.test(clause)) source = null;
+    const endsDescription = WHOLLY_NORMAL.test(clause);
+    if (endsDescription) source = null;
     return inheritedSide;
   };
 }

@@ -55,8 +55,8 @@ export function onlyDenies(text: string): boolean {
   return (ENDS_IN_NORMAL.test(firstClause) || endsInDenial) && !affirmsSomething(text);
 }
 
-/** Blanks out the clauses that only deny. The 左 (left) of "左肺未见异常" says nothing about the side of a lesion. */
-export const withoutDenials = (text: string) =>
+/** Blanks out clauses such as "左肺未见异常" (left lung normal), because their side is not the side of a lesion. */
+export const blankOutDenials = (text: string) =>
   text.replace(/[^，,。；\n]+/g, clause => (onlyDenies(clause) ? blankOut(clause) : clause));
 
 /** Removes the clauses that only say which lesion is the largest. */
@@ -66,7 +66,7 @@ export const withoutLargestLesion = (text: string) =>
     .filter((clause, at) => at === 0 || !LARGEST.test(clause))
     .join('，');
 
-/** Removes the place of the largest lesion. A second side stays: "左肾结石，右肾较大结石" (stones) are two lesions. */
+/** Removes the place of the largest lesion, unless it is a lesion on the other side: "左肾结石，右肾较大结石" (kidney stones). */
 export function textOnAllLesions(text: string): string {
   const remaining = withoutLargestLesion(text);
   const largestIsOnOtherSide = sidesOf(remaining).first && sidesOf(text).both;
@@ -78,19 +78,18 @@ const LOBE_ALONE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
 
 export function parseFindings(text = ''): FindingItem[] {
   const items: FindingItem[] = [];
-  const inheritedSide = createSideReader();
+  const readInheritedSide = createSideReader();
   pieces(text, /[。；\n]/).forEach((sentence, sentenceIndex, sentences) => {
     const isAboutHealthyNodes = showsHealthyNodes(sentences, sentenceIndex);
     pieces(sentence, /[，,]/).forEach((clause, at) => {
       const lastItem = items.at(-1);
       const opensSentence = at === 0;
-      const clauseWithSide = inheritedSide(clause, opensSentence) + clause;
+      const clauseWithSide = readInheritedSide(clause, opensSentence) + clause;
       const organ = organOf(clauseWithSide);
       const signs = isAboutHealthyNodes ? [] : signsIn(clause);
-      const describesLastItem =
-        lastItem?.si === sentenceIndex &&
-        (!organ || LARGEST.test(clause) || (lastItem.abnormal && CONTINUATION.test(clause)));
-      if (describesLastItem) {
+      const isInSameSentence = lastItem?.si === sentenceIndex;
+      const givesDetailsOfLesion = LARGEST.test(clause) || (lastItem?.abnormal && CONTINUATION.test(clause));
+      if (isInSameSentence && (!organ || givesDetailsOfLesion)) {
         lastItem.text += `，${clause}`;
         lastItem.signs.push(...signs);
         lastItem.abnormal = lastItem.signs.length > 0;
@@ -119,7 +118,7 @@ function isPlaceOf({ text, organ: lesionOrgan }: ImpressionItem, clause: string,
 type Previous = 'none' | 'line above' | 'same line';
 function startsConclusion(clause: string, opensLine: boolean, organ: string | null, previous: Previous): boolean {
   if (HEDGE.test(clause)) return previous === 'none' || (previous === 'line above' && organ !== null);
-  // A comparison without a conclusion before it is itself a conclusion: "对比前片右肺结节增大" (nodule larger than before).
+  // If an impression begins with a comparison, this is its first conclusion: "对比前片右肺结节增大" (nodule has grown).
   if (ADDED_REMARK.test(clause)) return previous === 'none' && organ !== null && affirmsSomething(clause);
   if (opensLine || organ) return true;
   const isUncertain = /[？?]$|可能/.test(clause);
@@ -128,13 +127,13 @@ function startsConclusion(clause: string, opensLine: boolean, organ: string | nu
 
 export function parseImpression(text = ''): ImpressionItem[] {
   const items: ImpressionItem[] = [];
-  const inheritedSide = createSideReader();
+  const readInheritedSide = createSideReader();
   let end = 0;
   for (const line of pieces(text, /[\n。]/)) {
     const lastAbove = items.at(-1);
     pieces(line.replace(LIST_NUMBER, ''), /[，；;]/).forEach((clause, at) => {
       const opensLine = at === 0;
-      const sidedClause = inheritedSide(clause, opensLine) + clause;
+      const sidedClause = readInheritedSide(clause, opensLine) + clause;
       const organ = organOf(sidedClause);
       const last = items.at(-1);
       const start = text.indexOf(clause, end);

@@ -37,22 +37,24 @@ function namesOtherPlace(conclusion: string, mass: string): boolean {
   });
 }
 
-/** True if a conclusion names another place than the mass has, even when the conclusion's `ADDITION` is left out. */
+/** True if a conclusion is about another place than the mass. A place that only an `ADDITION` names doesn't prove this. */
 const liesElsewhere = (conclusion: string, mass: string) =>
   namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(ADDITION, ''), mass);
 
 function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
   const text = affirmedText(conclusion.text);
   const isSameOrgan = areInSameOrgan(conclusion, mass);
-  // Metastases alone don't report the tumour itself, and neither does a tumour of the past (恶性肿瘤病史).
+  // True if the conclusion names metastases (转移), but no present tumour. A tumour in the history (恶性肿瘤病史) is past.
   const isOnlyMetastases = text.includes('转移') && !/癌|肿块|占位|HCC|(?:恶性肿瘤|MT|Ca)(?!病?史)/.test(text);
   if (isOnlyMetastases) return isSameOrgan && !text.includes('淋巴结');
   if (!isSameOrgan && conclusion.organ && mass.organ) return false;
 
-  if (TUMOUR_WORD.test(text.replaceAll('RADS', ''))) return true;
+  const namesTumour = TUMOUR_WORD.test(text.replaceAll('RADS', ''));
+  if (namesTumour) return true;
   // Vaguer words, such as 病变 (lesion), may mean a smaller finding than the mass, so the place must fit, too.
+  const hasSuspiciousCategory = TUMOUR_WORD.test(text);
   const isInLung = [conclusion, mass].some(item => organGroup(item) === '肺');
-  const mayMeanMass = TUMOUR_WORD.test(text) || MASS_DIAGNOSIS.test(text) || (!isInLung && text.includes('结节'));
+  const mayMeanMass = hasSuspiciousCategory || MASS_DIAGNOSIS.test(text) || (!isInLung && text.includes('结节'));
   return mayMeanMass && !liesElsewhere(textOnAllLesions(conclusion.text), mass.text);
 }
 

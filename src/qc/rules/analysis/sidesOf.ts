@@ -5,7 +5,7 @@ const NOT_THE_LESIONS_SIDE =
   /左右|(?<=(?:中线|纵隔|气管|垂体柄|鼻中隔)[^。；]{0,10})[左右](?=[侧方]?(?:轻度|明显|稍|略)?[偏移])/g;
 
 /** Blanks out each 左 and 右 that doesn't say where a lesion lies. */
-export const onlyLesionSides = (text: string) => text.replace(NOT_THE_LESIONS_SIDE, blankOut);
+export const blankOutNonLesionSides = (text: string) => text.replace(NOT_THE_LESIONS_SIDE, blankOut);
 
 const words = (list: string) => list.split(/\s+/);
 
@@ -13,15 +13,15 @@ const words = (list: string) => list.split(/\s+/);
 const PAIRED_ORGANS = {
   /** Organs written "左肺" or "左侧肺". */
   withOrWithoutSideWord: words('肺 肾 附件 卵巢 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),
-  /** Organs written "左眼". Never compared, because the character has other uses: 手 (hand) in 手术 (surgery). */
+  /** Organs written without 侧 (side): "左眼". Their sides aren't compared, because 手 (hand) is also in 手术 (surgery). */
   oneCharacter: words('乳 眼 耳 手 足'),
-  /** Organs written "左侧基底节". */
+  /** Organs written with 侧 (side): "左侧基底节". */
   withSideWord: words('胸腔 甲状腺 腋窝 附睾 颈动脉 椎动脉 额叶 顶叶 颞叶 枕叶 基底节 丘脑 小脑半球 股骨'),
-  /** Organs written "左侧肾上腺". Another organ's title doesn't give them a side: "左眼：眼睑肿胀。上颌窦见积液". */
+  /** Organs written with 侧. The title above doesn't give them its side: "左眼：眼睑肿胀。上颌窦见积液" (sinus, not eye). */
   outsideTitles: words(
     `肾上腺 乳腺 颌下腺 精囊 输尿管 肺门 腹股沟 眼眶 中耳 乳突 上颌窦 额窦 筛窦 蝶窦 侧脑室 大脑半球 锁骨下动脉 股动脉 腘动脉`,
   ),
-  /** Organs written "左侧胸膜". Never compared, because they may only be a place: 胸膜下结节 is a nodule below the pleura. */
+  /** Organs written with 侧. Their sides aren't compared, because they may only be a place: 胸膜下结节 (below the pleura). */
   notCompared: words('胸膜 腋下 岛叶 放射冠 半卵圆 颈内动脉 颈外动脉 颈总动脉'),
 };
 
@@ -31,24 +31,20 @@ const { withOrWithoutSideWord, oneCharacter, withSideWord, outsideTitles, notCom
 
 /** Organs that may follow 左 (left) or 右 (right) directly: "左肺". */
 export const SIDED_ORGAN = anyOf(withOrWithoutSideWord, oneCharacter);
-/** Organs that lie on the side that the title above them names. */
+/** Organs that lie on the side of the title above them: the pleura (胸膜) below the title "右肺：" is the right one. */
 export const TITLED_ORGAN = anyOf(withOrWithoutSideWord, oneCharacter, withSideWord, notCompared);
 /** Organs whose side in the impression is compared with their side in the findings. */
 export const COMPARED_ORGANS = [...withOrWithoutSideWord, ...withSideWord, ...outsideTitles];
 
-const BOTH = pattern()`(?:[两双]|左右)(?:侧|${SIDED_ORGAN})`;
+const BOTH_SIDES = pattern()`(?:[两双]|左右)(?:侧|${SIDED_ORGAN})`;
 
 /** A title about both sides before a text about one side: "双肾：右肾见囊肿" (both kidneys: the right one has a cyst). */
-const PAIRED_TITLE = /^[^，。；:：]*[:：](?=[^，。；]*[左右][^，。；]*见)/;
+const TITLE_OF_BOTH_SIDES = /^[^，。；:：]*[:：](?=[^，。；]*[左右][^，。；]*见)/;
 
 /** Returns the sides that a text names. `both` is also true for 双侧 (bilateral). `first` is the side that it names first. */
 export function sidesOf(text: string) {
-  const named: string[] = onlyLesionSides(text).match(/[左右]/g) ?? [];
-  const [left, right] = [named.includes('左'), named.includes('右')];
-  return {
-    left,
-    right,
-    both: (left && right) || BOTH.test(text.replace(PAIRED_TITLE, '')),
-    first: named[0],
-  };
+  const namedSides: string[] = blankOutNonLesionSides(text).match(/[左右]/g) ?? [];
+  const [left, right] = [namedSides.includes('左'), namedSides.includes('右')];
+  const textBelowTitle = text.replace(TITLE_OF_BOTH_SIDES, '');
+  return { left, right, both: (left && right) || BOTH_SIDES.test(textBelowTitle), first: namedSides[0] };
 }

@@ -80,7 +80,6 @@ export const CONTINUATION =
 export const LARGEST =
   /^(?:其中)?(?:较大|最大|大者)|为[著甚重主多]|[者叶极段侧区限盏肺肾乳膝髋](?:[较最]大|(?:较[多重]|明显|显著)(?=$|[）)]))/;
 
-/** Findings of little clinical weight. */
 export const MINOR_FINDING = /许莫|Schmorl|条索|索条|纤维|网格|钙化|术后|迂曲|冗长|纳囊/;
 
 /** Minor findings that become important beside an aggravating word: "钙化斑块，管腔狭窄约80%" (plaque with a stenosis). */

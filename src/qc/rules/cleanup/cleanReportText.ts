@@ -17,7 +17,7 @@ export type ReportParts = Report & {
   hasHeadings: boolean;
 };
 
-/** A line with one Chinese character, but not one of the misread frames and buttons in `FRAMES`. */
+/** A line with one Chinese character. The characters that text recognition reads in place of frames are excluded. */
 const SINGLE_CHARACTER = pattern()`^(?![${FRAMES}])[\u4e00-\u9fa5]$`;
 
 /** True if a short line ends the sentence of the line above. Such a line is kept, because it may hold the finding. */
@@ -29,15 +29,16 @@ function completesSentence(line: string, text: string, previous: KeptLine | unde
 const readRecognisedLine: LineReader = (line, { continuesPrevious, previous, isInImpression }) => {
   const withoutNumber = isInImpression ? stripListMark(line) : line;
   const text = stripTail(stripUi(continuesPrevious ? line : stripHead(withoutNumber)));
-  // Accepts conclusions as short as 脂肪肝 (fatty liver), and abbreviations after a list number.
-  const mayBeConclusion = countCjk(text) >= 2 || (listMark(line) !== '' && /[A-Z]{2}/.test(text));
+  const isNumberedAbbreviation = listMark(line) !== '' && /[A-Z]{2}/.test(text);
+  // Accepts conclusions as short as 脂肪肝 (fatty liver) and "2. COPD".
+  const mayBeConclusion = isInImpression && (countCjk(text) >= 2 || isNumberedAbbreviation);
   const isReportText =
     continuesPrevious ||
     looksLikeText(text) ||
     criticalHits(text).length > 0 ||
     isTitle(text) ||
     completesSentence(line, text, previous) ||
-    (isInImpression && mayBeConclusion);
+    mayBeConclusion;
   return isReportText ? text : '';
 };
 
@@ -46,10 +47,10 @@ function correctAndMask(text: string) {
   return { ...deidentify(fixed.text), fixes: fixed.fixes };
 }
 
-/** Splits a recognised report into its parts. Corrects misreadings, and removes the header, signatures and buttons. */
+/** Splits the text of a photographed screen into the report's parts. Corrects misreadings, and removes names and buttons. */
 export function cleanReportText(text: string | null | undefined): ReportParts {
-  const rawLines = (text ?? '').split('\n').map(preStripTail);
-  const { lines, findingsLines, impressionLines, hasHeadings } = readLines(rawLines, readRecognisedLine);
+  const linesWithoutStrayEnds = (text ?? '').split('\n').map(preStripTail);
+  const { lines, findingsLines, impressionLines, hasHeadings } = readLines(linesWithoutStrayEnds, readRecognisedLine);
   const findings = correctAndMask(joinFindings(findingsLines));
   const impression = correctAndMask(joinImpression(impressionLines));
   const keptIndexes = new Set([...findingsLines, ...impressionLines].map(({ lineIndex }) => lineIndex));

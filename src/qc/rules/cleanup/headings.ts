@@ -15,10 +15,10 @@ const FINDINGS = `${EXAMINATION}(?:所见|表现|描述)`;
 export const FIND_H = pattern()`(?:${FINDINGS}|(?:${EXAMINATION}|M型)?测量?值(?=\s*[:：])|所\s*见)\s*${HEADING_COLON}?`;
 export const IMP_H = pattern()`${IMPRESSION}\s*${HEADING_COLON}?`;
 const CERTAIN_IMPRESSION = `(?:${DIAGNOSIS}|(?:影像学?|放射学?|CT|MRI?|超声)诊断|检查结论|影像结论|超声提示|印象)`;
-/** The impression's heading if there are no findings. 诊断 or 结论 alone is not enough: it may label anything on a screen. */
-export const CERTAIN_IMP_H = pattern()`${CERTAIN_IMPRESSION}${HEADING_COLON}?`;
+/** The impression's heading if there are no findings. 诊断 or 结论 alone may be another label on the photographed screen. */
+export const IMP_H_WITHOUT_FINDINGS = pattern()`${CERTAIN_IMPRESSION}${HEADING_COLON}?`;
 /** The impression's heading above the findings. It excludes "临床诊断：" and the title 影像诊断报告, which also stand there. */
-export const FIRST_IMP_H = pattern()`^【?(?:${CERTAIN_IMPRESSION}|结论)${HEADING_COLON}`;
+export const IMP_H_ABOVE_FINDINGS = pattern()`^【?(?:${CERTAIN_IMPRESSION}|结论)${HEADING_COLON}`;
 /** The words before a signature. "已电话报告医生" (told the doctor by telephone) and "请报告医师复核" are no signatures. */
 const SIGNER =
   '(?<![已请由与经向]|电话|通知|告知|联系|咨询|建议)(?:检查|书写|审核|报告|诊断)医[生师](?!复核|复阅|会诊|联系|沟通)';
@@ -66,7 +66,7 @@ export function findSections(lines: readonly string[]) {
   const impressionBelow = lines.findIndex((line, at) => at > findingsHeading && isHeading(line, IMP_H));
   // Looks above the findings, too, because some hospitals put the impression there.
   const impressionAbove = lines.findIndex(
-    (line, at) => at < findingsHeading && FIRST_IMP_H.test(withoutWhitespace(line)),
+    (line, at) => at < findingsHeading && IMP_H_ABOVE_FINDINGS.test(withoutWhitespace(line)),
   );
   const impressionHeading = impressionBelow >= 0 ? impressionBelow : impressionAbove;
   const signatureAfter = (heading: number) => {

@@ -11,17 +11,19 @@ export type KeptLine = {
   mayBeWrapped: boolean;
 };
 
-/** A line break within a sentence, however short the line: "甲状腺结节，⏎TI-RADS 3", "心肺未见异⏎常". */
+/** A line break that surely stands within a sentence: "甲状腺结节，⏎TI-RADS 3", "心肺未见异⏎常". */
 const BREAK_IN_SENTENCE = /(?:[第，、（及和与伴约未见无]|RADS)\n|\n(?:[，。；、]|.。?$)/;
 
-const continues = ({ text }: KeptLine, next: KeptLine | undefined) => BREAK_IN_SENTENCE.test(`${text}\n${next?.text}`);
+const endsInSentence = ({ text }: KeptLine, next?: KeptLine) => BREAK_IN_SENTENCE.test(`${text}\n${next?.text}`);
 
 /** True if each line is a conclusion, because the lines are short and none ends a sentence: "脂肪肝⏎胆囊结石". */
 const isListWithoutMarks = (lines: readonly KeptLine[]) =>
-  lines.every((line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !continues(line, lines[at + 1]));
+  lines.every(
+    (line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !endsInSentence(line, lines[at + 1]),
+  );
 
 /** Joins wrapped lines. A line break stays only where a new statement or a title begins. */
-function joinWrapped(lines: readonly KeptLine[], keepsBreak: (previous: KeptLine, line: KeptLine) => boolean): string {
+function joinWrapped(lines: readonly KeptLine[], startsItem: (previous: KeptLine, line: KeptLine) => boolean): string {
   return lines.reduce((joined, line, at) => {
     const previous = lines[at - 1];
     if (!previous?.text) return joined + line.text;
@@ -29,7 +31,7 @@ function joinWrapped(lines: readonly KeptLine[], keepsBreak: (previous: KeptLine
     if (
       (isBareTitle(previous.text) && !previous.mayBeWrapped) ||
       isBareTitle(line.text) ||
-      keepsBreak(previous, line) ||
+      startsItem(previous, line) ||
       areSeparateStatements(statementBefore, line.text)
     )
       return `${joined}\n${line.text}`;
@@ -48,10 +50,12 @@ const isComplete = (text: string) => SENTENCE_END.test(text) || /^(?:[A-Z]{2,}|S
 export function joinImpression(lines: readonly KeptLine[]): string {
   const isNumberedList = lines.some(({ mark }) => mark !== '');
   const isPlainList = isListWithoutMarks(lines);
-  return joinWrapped(lines, (previous, line) => {
+  const startsConclusion = (previous: KeptLine, line: KeptLine) => {
     if (line.mark !== '' || isComplete(previous.text)) return true;
     // In a numbered list, a line without a number belongs to the item above.
     if (isNumberedList) return false;
-    return isPlainList || !(previous.mayBeWrapped || continues(previous, line));
-  });
+    const isWrapped = previous.mayBeWrapped || endsInSentence(previous, line);
+    return isPlainList || !isWrapped;
+  };
+  return joinWrapped(lines, startsConclusion);
 }

@@ -35,40 +35,41 @@ const NOT_A_LIST_NUMBER = [
 /** Two numerals that belong together: "二、三尖瓣" (mitral and tricuspid valve). */
 const PAIR_OF_NUMERALS = /二、三|三、四/;
 
-/** Returns the position of the list number `mark` in a line, or -1. `textBelow` is the text of the next line. */
-function positionOfMark(text: string, mark: string, textBelow: string): number {
-  for (let at = text.indexOf(mark, 1); at > 0; at = text.indexOf(mark, at + 1)) {
+/** Returns the position of the list number `mark` after the head of a line, or -1. `textBelow` is the next line. */
+function findMarkWithin(text: string, mark: string, textBelow: string): number {
+  const afterHead = 1;
+  for (let at = text.indexOf(mark, afterHead); at > 0; at = text.indexOf(mark, at + 1)) {
     const textAfter = text.slice(at + mark.length) + textBelow;
-    const surroundings = `${text.slice(0, at)}\n${textAfter}`;
-    const isListNumber =
-      !NOT_A_LIST_NUMBER.some(words => words.test(surroundings)) && !PAIR_OF_NUMERALS.test(mark + textAfter[0]);
-    if (isListNumber) return at;
+    const textWithBreakForMark = `${text.slice(0, at)}\n${textAfter}`;
+    const isOtherNumber = NOT_A_LIST_NUMBER.some(surroundings => surroundings.test(textWithBreakForMark));
+    const isPairOfNumerals = PAIR_OF_NUMERALS.test(mark + textAfter[0]);
+    if (!isOtherNumber && !isPairOfNumerals) return at;
   }
   return -1;
 }
 
 /** Gives each item of a numbered list a line of its own, also if several items stand on one line. */
 export function splitListItems(lines: readonly KeptLine[]): KeptLine[] {
-  let nextMark = '';
+  let expectedMark = '';
   return lines.flatMap((line, at) => {
-    if (line.mark) nextMark = markAfter(line.mark);
-    else if (line.text.startsWith('一、')) nextMark = '一、';
+    if (line.mark) expectedMark = markAfter(line.mark);
+    else if (line.text.startsWith('一、')) expectedMark = '一、';
     const { mark: markBelow = '', text: textBelow = '' } = lines[at + 1] ?? {};
-    const earlierItems: KeptLine[] = [];
+    const finishedItems: KeptLine[] = [];
     let lastItem = line;
-    while (nextMark) {
+    while (expectedMark) {
       // At the head of a line, only a Chinese numeral is a list number. A digit belongs to the line above: "L4/⏎5".
-      const isAtHead = lastItem === line && line.text.startsWith(nextMark) && !/\d/.test(nextMark);
-      const position = isAtHead ? 0 : positionOfMark(lastItem.text, nextMark, markBelow + textBelow);
-      if (position < 0) break;
-      const textAfter = lastItem.text.slice(position + nextMark.length).trimStart();
-      if (position > 0) {
-        const charactersAfter = withoutWhitespace(nextMark + textAfter).length;
-        earlierItems.push({ ...lastItem, text: lastItem.text.slice(0, position).trimEnd(), charactersAfter });
-      }
-      lastItem = { ...lastItem, text: textAfter, mark: nextMark };
-      nextMark = markAfter(nextMark);
+      const hasDigit = /\d/.test(expectedMark);
+      const isAtHead = lastItem === line && line.text.startsWith(expectedMark) && !hasDigit;
+      const markAt = isAtHead ? 0 : findMarkWithin(lastItem.text, expectedMark, markBelow + textBelow);
+      if (markAt < 0) break;
+      const textBeforeMark = lastItem.text.slice(0, markAt).trimEnd();
+      const textAfterMark = lastItem.text.slice(markAt + expectedMark.length).trimStart();
+      const charactersAfter = withoutWhitespace(expectedMark + textAfterMark).length;
+      if (!isAtHead) finishedItems.push({ ...lastItem, text: textBeforeMark, charactersAfter });
+      lastItem = { ...lastItem, text: textAfterMark, mark: expectedMark };
+      expectedMark = markAfter(expectedMark);
     }
-    return [...earlierItems, lastItem];
+    return [...finishedItems, lastItem];
   });
 }

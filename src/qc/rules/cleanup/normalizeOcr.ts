@@ -12,12 +12,12 @@ const STRAY_BLANKS = [
   pattern('g')`(?<=[A-Za-z\d])[ \t]+(?=[${CJK}，。；])`,
 ];
 
-/** A dot that ends a sentence: "右肺结节. 2.左肺炎症." Between two words the dot is another mark, misread: "未见结节.肿块". */
+/** A dot that ends a sentence: "右肺结节. 2.左肺炎症." The dot in "未见结节.肿块" is excluded, because it is a misread comma. */
 const FULL_STOP = pattern('g')`(?<=[${CJK}）)%]|[A-Z]{2}|[cm]m)\.(?=\s|$|\d{1,2}[.、)）]\D|[（(①-⑳])`;
 
 const INVISIBLE = /[\r\u200b-\u200f\ufeff]/g;
 
-/** Returns the positions of the visible characters. `normalizeOcr` changes neither their number nor their order. */
+/** Returns the positions of the visible characters. The normalised text has the same number of them, in the same order. */
 export const visiblePositions = (text: string) =>
   matches(text.replace(INVISIBLE, ' '), /\S/g).map(({ index }) => index);
 

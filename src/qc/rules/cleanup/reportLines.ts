@@ -29,13 +29,13 @@ export function examOf(lines: readonly string[]): string {
   return countCjk(exam) >= 2 || /[A-Z]{2}/.test(exam) ? exam : '';
 }
 
-/** A time or a page number that stands beside the text. */
+/** A time or a page number, which the photographed screen shows beside the report. */
 const BESIDE_TEXT = /^[\d\s.:：/年月日页-]+$/;
 /** Characters with which no new statement begins: a punctuation mark, a digit, or a sign before a digit. */
 const CONTINUED_TEXT = /^(?:[，。；：、%/°）\d]|[.×*<>≤≥~+±-]\s*\d)/;
 
 // The next two patterns are tested on the last character of a line, the line break and the line below.
-/** A number that completes the line above, and no list number: "第⏎3、4肋", "L4/⏎5、L5/S1", "胸⏎11、12椎体". */
+/** A number that belongs to the words above. It isn't a list number: "第⏎3、4肋", "L4/⏎5、L5/S1", "胸⏎11、12椎体". */
 const NUMBER_OF_LINE_ABOVE = /[第约为/、]\n|[颈胸腰骶]\n\d+(?:、\d+)*椎/;
 /** A list number whose dot was lost or misread: "脂肪肝⏎2胆囊结石". "宫内孕⏎34周" (34 weeks) is excluded. */
 const BARE_LIST_NUMBER = /[\u4e00-\u9fa5）%lm]\n\d{1,2}[，：:·]?\s*(?![次天周月年点])(?:[\u4e00-\u9fa5]|[CTLS]\d)/;
@@ -52,7 +52,7 @@ function continuesLineAbove(line: string, previous: KeptLine | undefined): boole
 /** Counts a Chinese character as one and a half others, because it is wider. */
 const widthOf = (line: string) => line.length + countCjk(line) / 2;
 
-/** Returns the width from which a line may have been wrapped. `Infinity` if a long paragraph shows that no line was. */
+/** Returns the width from which a line counts as wrapped: `Infinity` if a very long line shows that the text isn't wrapped. */
 function wrappingWidth(lines: readonly string[]): number {
   const longest = Math.max(21, ...lines.map(widthOf));
   return longest > 90 ? Infinity : 0.75 * longest;
@@ -68,8 +68,10 @@ function readSection(report: ReportText, start: number, end: number, heading: Re
   report.lines.slice(start, end).forEach((line, offset) => {
     const previous = kept.at(-1);
     // Skips the patient's data and the name of the examination, with which a section without a heading may begin.
-    if (!heading && (isHeaderField(line) || (!previous && EXAM_TITLE.test(line)))) return;
-    const isHeadingLine = heading && offset === 0;
+    const isExamTitle = !previous && EXAM_TITLE.test(line);
+    const hasNoHeading = heading === null;
+    if (hasNoHeading && (isHeaderField(line) || isExamTitle)) return;
+    const isHeadingLine = !hasNoHeading && offset === 0;
     const content = isHeadingLine ? afterHeading(line, heading) : line;
     const continuesPrevious = continuesLineAbove(content, previous);
     const text = report.read(content, { continuesPrevious, previous, isInImpression: heading === IMP_H });
@@ -87,12 +89,15 @@ export function readLines(rawLines: readonly string[], read: LineReader) {
   const lines = splitLines.flat();
   const sections = findSections(lines);
 
-  // If a line was split, only its last part can go on in the next line. Only this part gets the whole line's width.
-  const wholeLines = splitLines.flatMap(parts => parts.map((_, at) => (at === parts.length - 1 ? parts.join('') : '')));
-  const minWidth = wrappingWidth(wholeLines.slice(sections.start, sections.end));
+  // A line with several statements was split above. Only its last part may continue below, if the whole line was full.
+  const textUpToBreak = splitLines.flatMap(parts => {
+    const wholeLine = parts.join('');
+    return parts.map((_, at) => (at === parts.length - 1 ? wholeLine : ''));
+  });
+  const minWidth = wrappingWidth(textUpToBreak.slice(sections.start, sections.end));
   const mayBeWrapped = (lineIndex: number) => {
     const nextWord = FIRST_WORD.exec(lines[lineIndex + 1] ?? '')![0];
-    return widthOf(wholeLines[lineIndex] + nextWord) >= minWidth;
+    return widthOf(textUpToBreak[lineIndex] + nextWord) >= minWidth;
   };
 
   const report = { lines, mayBeWrapped, read };

@@ -16,14 +16,14 @@ const UI_RESIDUE = [
   /电\s*子\s*病\s*历/g,
   /阴\s*阳\s*性\s*[:：]?\s*[阴阳]?\s*性?/g,
   /\b\d{1,4}\s*\/\s*\d{3,4}\b/g,
-  // Names of buttons. Within a sentence, the same words belong to the report: 保存 (preserved) in "椎间隙保存，未见狭窄".
+  // Buttons of the photographed screen. Within a sentence, their words belong to the report: 保存 in "椎间隙保存，未见狭窄".
   /(?!(?<=[\u4e00-\u9fa5，]).*[，。；])(?:开始修订|下一个|上一个|预览|打印|读片|保存|提交|审核通过|修改登记|影像评分|报告评分|查询结果)[^\s。；]{0,3}/g,
   /[四口□田]?\s*模\s*板/g,
   /[»>›]{2,}/g,
 ];
 
 export const MEASUREMENT = pattern('i')`[-+−<>≤≥]?${NUM}(?:\s*[×x*~-]\s*${NUM})*\s*(?:[cm]m|[厘毫]米|ml|HU|%)`;
-/** A count or a category, with which a line may begin: "BI-RADS⏎4a类". */
+/** A count or a category. At the head of a line, its digit is no list number: "BI-RADS⏎4a类". */
 const COUNTED = /\d+(?:[枚个处]|[a-c]?[类级]|点(?:钟|方向))/i;
 const NUMBER_OR_UNIT = /[\d０-９①-⑳Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-Ca-cF]?\b|\b(?:[cC][mM]|[mM][mMlL]|H[Uu])\b/;
 /** A category or a size that contains a space: "LI-RADS LR-M", "Stanford A", "12 ×⏎8mm". */
@@ -34,31 +34,33 @@ const MEDICAL_NOTATION = /RADS|SUV|T[12]WI|[A-Z][<>=≤≥]\d|^[CTLS]\d{1,2}[-/]
 const WORD_START = `${CJK}A-Za-zα-ωⅠ-ⅻ(（“`;
 /** Chinese characters that the recognition often reads in place of frames and buttons. */
 export const FRAMES = '口回三丨田';
-/** Stray characters after a full stop. */
-const AFTER_FULL_STOP = pattern()`(?<=[。；])(?:[^${WORD_START}\d。；]|[${FRAMES}])+$`;
+/** A line drawn on the screen, which the recognition reads as characters: "——", "一一一". */
+const MISREAD_RULER = /[一二三丨|_\-—=~]{2,}$/;
+const STRAY_AFTER_FULL_STOP = pattern()`(?<=[。；])(?:[^${WORD_START}\d。；]|[${FRAMES}])+$`;
 
-const RAW_TAIL = pattern()`\s+([^${CJK}\s，。；、：（）]{1,3})$`;
-const TAIL = pattern()`\s+([^${CJK}\s]{1,4})$`;
+const STRAY_LAST_WORD_OF_RAW_LINE = pattern()`\s+([^${CJK}\s，。；、：（）]{1,3})$`;
+const STRAY_LAST_WORD = pattern()`\s+([^${CJK}\s]{1,4})$`;
 const HEAD = pattern()`^[^${WORD_START}]*`;
-const UNUSUAL_CHARACTER = pattern('g')`[^${CJK}A-Za-z\d\s，。；：、（）().%/×*+~-]`;
+const UNUSUAL_CHARACTERS = pattern('g')`[^${CJK}A-Za-z\d\s，。；：、（）().%/×*+~-]`;
 
-/** Removes the characters that `tail` finds at the end of a line, unless they may belong to the report. */
-function cutTail(line: string, tail: RegExp, keptTails: readonly string[] = []): string {
-  const match = tail.exec(line);
+/** Removes the last word of a line if `strayWord` matches, unless the word may belong to the report. */
+function cutStrayWord(line: string, strayWord: RegExp, keptWords: readonly string[] = []): string {
+  const match = strayWord.exec(line);
   if (!match) return line;
   const lastWord = match[1]!;
   const mayBelongToReport =
-    NUMBER_OR_UNIT.test(lastWord) || SPACED_TERM.test(line) || keptTails.includes(lastWord.toLowerCase());
+    NUMBER_OR_UNIT.test(lastWord) || SPACED_TERM.test(line) || keptWords.includes(lastWord.toLowerCase());
   return mayBelongToReport ? line : line.slice(0, match.index);
 }
 
-/** Repeats a step, because one stray word may hide the next one behind it. */
-function fourTimes(text: string, step: (text: string) => string): string {
-  return step(step(step(step(text))));
+/** Removes up to four stray words from the end of a line. `removeLast` removes one of them. */
+function removeUpToFour(line: string, removeLast: (line: string) => string): string {
+  return removeLast(removeLast(removeLast(removeLast(line))));
 }
 
 /** Removes stray characters from the end of a raw line, while spaces still separate them from the text. */
-export const preStripTail = (line: string) => fourTimes(line.trimEnd(), rest => cutTail(rest, RAW_TAIL, KEPT_TAILS));
+export const preStripTail = (line: string) =>
+  removeUpToFour(line.trimEnd(), rest => cutStrayWord(rest, STRAY_LAST_WORD_OF_RAW_LINE, KEPT_TAILS));
 
 export function stripUi(text: string): string {
   return UI_RESIDUE.reduce((rest, residue) => rest.replace(residue, ' '), text)
@@ -66,7 +68,7 @@ export function stripUi(text: string): string {
     .trim();
 }
 
-/** Removes list numbers, bullets and frames from the head of a line. A measurement or a count stays. */
+/** Removes list numbers, bullets and misread frames from the head of a line. A measurement or a count stays. */
 export function stripHead(text: string): string {
   const numbersAt = [text.search(MEASUREMENT), text.search(COUNTED)].filter(at => at >= 0);
   return text
@@ -76,11 +78,8 @@ export function stripHead(text: string): string {
 }
 
 export function stripTail(text: string): string {
-  return fourTimes(text, rest =>
-    cutTail(rest, TAIL)
-      .replace(/[一二三丨|_\-—=~]{2,}$/, '')
-      .replace(AFTER_FULL_STOP, '')
-      .trim(),
+  return removeUpToFour(text, rest =>
+    cutStrayWord(rest, STRAY_LAST_WORD).replace(MISREAD_RULER, '').replace(STRAY_AFTER_FULL_STOP, '').trim(),
   );
 }
 
@@ -88,9 +87,11 @@ export function stripTail(text: string): string {
 export function looksLikeText(text: string): boolean {
   if (MEASUREMENT.test(text) || COUNTED.test(text) || MEDICAL_NOTATION.test(text)) return true;
   const chineseCount = countCjk(text);
-  const hasUnknownCapitals = text.match(/[A-Z]{2,}/g)?.some(capitals => !ABBREVIATIONS.has(capitals));
-  if (chineseCount < 10 && hasUnknownCapitals) return false;
-  if (/[。；]$/.test(text)) return chineseCount >= 2;
-  const unusualCount = text.match(UNUSUAL_CHARACTER)?.length ?? 0;
-  return chineseCount >= 4 && unusualCount < 0.15 * text.length;
+  const hasUnknownAbbreviation = text.match(/[A-Z]{2,}/g)?.some(capitals => !ABBREVIATIONS.has(capitals));
+  if (hasUnknownAbbreviation && chineseCount < 10) return false;
+  const endsSentence = /[。；]$/.test(text);
+  if (endsSentence) return chineseCount >= 2;
+  const unusualCount = text.match(UNUSUAL_CHARACTERS)?.length ?? 0;
+  const isMostlyUsual = unusualCount < 0.15 * text.length;
+  return chineseCount >= 4 && isMostlyUsual;
 }

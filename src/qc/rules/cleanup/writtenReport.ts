@@ -10,7 +10,7 @@ import { visiblePositions } from './normalizeOcr';
 import { examOf, type LineReader, readLines } from './reportLines';
 import { stripUi } from './residue';
 
-/** Keeps all that the doctor wrote on a line, unless the line is only a button's label or has no letters. */
+/** Keeps a whole line of the input box, unless it has no letters or is only a button's label, copied with the report. */
 const readWrittenLine: LineReader = (line, { continuesPrevious }) => {
   if (continuesPrevious) return line;
   const text = stripListMark(line);
@@ -31,11 +31,13 @@ export function splitReport(written: string): Report & { hasHeadings: boolean } 
 /** Returns a warning if the text contains more than the one report that `splitReport` reads. Otherwise returns "". */
 export function otherReportsNotice(written: string): string {
   const { lines, sections } = readLines(written.split('\n'), readWrittenLine);
-  if (lines.slice(sections.findingsEnd).some(line => opensWith(line, FIND_H))) {
+  const hasSecondFindings = lines.slice(sections.findingsEnd).some(line => opensWith(line, FIND_H));
+  if (hasSecondFindings) {
     return '输入框里不止一份报告。本机规则一次只能核对一份，下面的评分不代表全文，请分开质控。';
   }
-  // Lines with a colon are excluded, because they are fields of the header: "检查部位：胸部".
-  const sentencesAbove = lines.slice(0, sections.start).filter(line => /^[^:：]+。$/.test(line));
+  // Only whole sentences above the report count, because all other lines are its header: "检查部位：胸部".
+  const isHeaderLine = (line: string) => !/^[^:：]+。$/.test(line);
+  const sentencesAbove = lines.slice(0, sections.start).filter(line => !isHeaderLine(line));
   const linesBelow = lines.slice(sections.end);
   const unchecked = [...sentencesAbove, ...linesBelow].find(line => organOf(line) || affirmsSomething(line));
   return unchecked ? `「${clip(unchecked, 14)}」等文字在所见之前或落款之后，本机规则没有核对。` : '';
@@ -44,10 +46,11 @@ export function otherReportsNotice(written: string): string {
 /** Returns findings and impression. `positions` tell where their visible characters stand in the written text. */
 export function findingsAndImpressionIn(written: string) {
   const { lines, findingsLines, impressionLines } = readLines(written.split('\n'), readWrittenLine);
-  // Together the lines contain exactly the visible characters of the written text, in the same order.
   const visibleLength = (text: string) => withoutWhitespace(text).length;
   const unusedPositions = visiblePositions(written);
-  const positionsByLine = lines.map(line => unusedPositions.splice(0, visibleLength(line)));
+  const takePositions = (count: number) => unusedPositions.splice(0, count);
+  // The lines contain all visible characters of `written` in their order, so each line takes the next positions.
+  const positionsByLine = lines.map(line => takePositions(visibleLength(line)));
   const positionsOf = (keptLines: readonly KeptLine[]) =>
     keptLines.flatMap(({ text, lineIndex, charactersAfter }) => {
       const linePositions = positionsByLine[lineIndex]!;

@@ -7,6 +7,8 @@ const LIVER_LOBES = [
   { lobe: /([左右])肝叶?/g, maxDistance: 16, name: (side: string) => `${side}肝`, ductOrVessel: /肝管|管内|门静脉/ },
 ];
 
+const CHECK_LIVER_SEGMENT = '核对左右叶或肝段（左叶 S2–S4，右叶 S5–S8，尾状叶 S1 不按左右叶）';
+
 const VERTEBRA_RULES: readonly (readonly [RegExp, ExpertIssue['severity'], string])[] = [
   [/[颈C]\s*8\s*椎/g, 'high', '颈椎只有 C1–C7（C8 是神经根，不是椎体）'],
   [/(?:胸\s*(?:1[3-9]|[2-9]\d)|T\s*1[3-9])\s*椎/g, 'high', '胸椎只有 T1–T12'],
@@ -26,18 +28,14 @@ export function liverSegmentIssues(text: string): ExpertIssue[] {
       const end = index + lobeWords.length;
       const textAfter = text.slice(end, end + maxDistance);
       // The description of a lobe ends with the sentence, or where a lobe or a side is named again.
-      const descriptionEnd = new RegExp(`[。；\\n${otherSide(side)}]|肝${side}|${side}肝(?!管)`);
-      const description = lobeWords + textAfter.split(descriptionEnd)[0];
-      if (ductOrVessel?.test(description)) return [];
-      return segmentsOfOtherLobe(description, side).map(segment =>
-        issue(
-          'site',
-          'high',
-          description.slice(0, 24),
-          `S${segment} 属于肝${otherSide(side)}叶，与「${name(side)}」不符`,
-          '核对左右叶或肝段（左叶 S2–S4，右叶 S5–S8，尾状叶 S1 不按左右叶）',
-        ),
-      );
+      const nextSentenceOrLobe = new RegExp(`[。；\\n${otherSide(side)}]|肝${side}|${side}肝(?!管)`);
+      const description = lobeWords + textAfter.split(nextSentenceOrLobe)[0];
+      const isAboutDuctOrVessel = ductOrVessel?.test(description);
+      if (isAboutDuctOrVessel) return [];
+      return segmentsOfOtherLobe(description, side).map(segment => {
+        const problem = `S${segment} 属于肝${otherSide(side)}叶，与「${name(side)}」不符`;
+        return issue('site', 'high', description.slice(0, 24), problem, CHECK_LIVER_SEGMENT);
+      });
     }),
   );
 }

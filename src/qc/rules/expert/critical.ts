@@ -4,18 +4,18 @@ import { pieces, textBefore } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { sentences } from './reading';
 
-/** Matches words shortly after a place, but not the place itself, because a denial may stand between the two. */
+/** Matches words, but not the place before them, so that a denial between the two is noticed: "胸腔未见积气" (no air). */
 const afterPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
 
 const BLOOD = '出血|积血|血肿';
-/** An artery of the lung, even far before the filling defect: "右肺动脉增宽，其内见充盈缺损". */
+/** The text from an artery of the lung to its filling defect (充盈缺损), which may follow later: "右肺动脉增宽，其内见". */
 const WITHIN_LUNG_ARTERY = '(?:肺|[上中下]叶)[^，。；]*动脉[^，。；]*(?:，[其腔管][^，。；]*)?';
 const LUNG_EMBOLISM = '(?<=(?:肺|[上中下]叶)[^，。；]*)(?:栓塞|血栓)|(?<![A-Z])PT?E(?![A-Z])';
 /** Bleeding in the brain. A haematoma of the scalp (头皮血肿) is excluded. */
 const BRAIN_BLEEDING = afterPlace('脑|基底节|[额顶颞枕岛]叶', `(?<!(?:${OUTSIDE_SKULL}|膜[下外]).{0,2})(?:出血|血肿)`);
 
-/** Phrases for critical findings. `alsoAs` are other words with which the impression may report the same finding. */
-const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?: string])[] = [
+/** Phrases for critical findings. `otherNames` matches other words with which the impression may report the same finding. */
+const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, otherNames?: string])[] = [
   ['张力性气胸', '气胸'],
   ['气胸', '气胸'],
   [afterPlace('胸腔', '气体|积气|无肺纹理'), '气胸', '积气|脓胸|疝|术后'],
@@ -43,24 +43,24 @@ const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?
   ['活动性出血', '活动性出血'],
 ];
 
-const STILL_THERE = '(?!已(?:完全)?吸收|已消失)';
+const UNLESS_RESOLVED = '(?!已(?:完全)?吸收|已消失)';
 
 const LONGEST_FIRST = [...CRITICAL_PHRASES].sort(([a], [b]) => b.length - a.length);
 
-type CriticalMention = { key: string; reportedAs: RegExp; sentence: string };
+type CriticalMention = { key: string; allNames: RegExp; sentence: string };
 
 /** Returns the critical findings that a text affirms. 气胸 (pneumothorax) within 张力性气胸 is no second finding. */
 export function criticalHits(text: string): CriticalMention[] {
   return sentences(text).flatMap(sentence => {
     const foundSpans: [start: number, end: number][] = [];
-    return LONGEST_FIRST.flatMap(([phrase, key, alsoAs = phrase]) =>
-      affirmedMatches(sentence, new RegExp(phrase + STILL_THERE, 'g')).flatMap(({ 0: words, index: start }) => {
+    return LONGEST_FIRST.flatMap(([phrase, key, otherNames = phrase]) =>
+      affirmedMatches(sentence, new RegExp(phrase + UNLESS_RESOLVED, 'g')).flatMap(({ 0: words, index: start }) => {
         const end = start + words.length;
         const isWithinLongerPhrase = foundSpans.some(([otherStart, otherEnd]) => start < otherEnd && otherStart < end);
         const isOnlyDifferential = textBefore(sentence, start, 6).includes('鉴别');
         if (isWithinLongerPhrase || isOnlyDifferential) return [];
         foundSpans.push([start, end]);
-        return { key, reportedAs: new RegExp(`${key}|${phrase}|${alsoAs}`, 'g'), sentence };
+        return { key, allNames: new RegExp(`${key}|${phrase}|${otherNames}`, 'g'), sentence };
       }),
     );
   });
@@ -73,27 +73,19 @@ export function criticalIssues(findings: string, impression: string): ExpertIssu
   const missingKeys = new Set<string>();
   let hasOrderIssue = false;
 
-  return criticalHits(findings).flatMap(({ key, reportedAs, sentence }) => {
+  return criticalHits(findings).flatMap(({ key, allNames, sentence }) => {
     if (missingKeys.has(key)) return [];
-    const position = conclusions.findIndex(conclusion => affirms(conclusion, reportedAs));
+    const position = conclusions.findIndex(conclusion => affirms(conclusion, allNames));
     if (position < 0) {
       missingKeys.add(key);
-      return issue(
-        'mismatch',
-        'high',
-        sentence.slice(0, 40),
-        `危急征象未写入结论：所见写「${sentence.slice(0, 36)}」，结论未提及${key}`,
-        '写入结论并放在第一条，按本科室危急值流程通知临床。本站不代写诊断',
-      );
+      const problem = `危急征象未写入结论：所见写「${sentence.slice(0, 36)}」，结论未提及${key}`;
+      const fix = '写入结论并放在第一条，按本科室危急值流程通知临床。本站不代写诊断';
+      return issue('mismatch', 'high', sentence.slice(0, 40), problem, fix);
     }
     if (position === 0 || hasOrderIssue) return [];
     hasOrderIssue = true;
-    return issue(
-      'missing',
-      'medium',
-      conclusions[position]!.slice(0, 40),
-      `危急征象未置顶：${key}写在结论第 ${position + 1} 条`,
-      '把危急征象放在结论第一条，并通知临床',
-    );
+    const problem = `危急征象未置顶：${key}写在结论第 ${position + 1} 条`;
+    const quote = conclusions[position]!.slice(0, 40);
+    return issue('missing', 'medium', quote, problem, '把危急征象放在结论第一条，并通知临床');
   });
 }

@@ -13,7 +13,7 @@ const OMISSION = /危急征象未写入结论|阳性发现在结论中没有体�
 const quotedFinding = ({ problem }: ExpertIssue) => /所见写「([^」]*)」/.exec(problem)?.[1] ?? '';
 
 /** Quotes the findings that the impression contradicts. */
-function basisOf(issues: readonly ExpertIssue[]): string {
+function quoteFindings(issues: readonly ExpertIssue[]): string {
   const snippets = distinct(issues.map(quotedFinding).filter(({ length }) => length >= 2 && length <= 48)).slice(0, 2);
   return snippets.length > 0 ? `所见有「${snippets.join('」「')}」` : '所见有与结论矛盾的阳性描述';
 }
@@ -59,16 +59,18 @@ export function expertRevise(
   const severeIssues = issues.filter(({ severity }) => severity === 'high');
   const contradictions = severeIssues.filter(({ problem }) => CONTRADICTION.test(problem));
   const omissions = severeIssues.filter(({ problem }) => OMISSION.test(problem));
-  const basis = basisOf(severeIssues.filter(issue => contradictions.includes(issue) || omissions.includes(issue)));
+  const basis = quoteFindings(
+    severeIssues.filter(issue => contradictions.includes(issue) || omissions.includes(issue)),
+  );
   // Searches from the end, because the findings may contain the same sentence as the impression.
   const impressionAt = text.lastIndexOf(impression);
+  const hasImpression = impression !== '' && impressionAt >= 0;
   const hasPlaceholder = text.includes('请核对');
+  const omissionsToWarnAbout = hasPlaceholder ? [] : omissions;
   const rewrite =
-    impression !== '' &&
-    impressionAt >= 0 &&
-    (replaceContradictions(impression, contradictions, basis) ??
-      (!hasPlaceholder && warnAboutOmissions(impression, omissions, basis)));
-  if (!rewrite) return { text, notes: [], impression: '' };
+    replaceContradictions(impression, contradictions, basis) ??
+    warnAboutOmissions(impression, omissionsToWarnAbout, basis);
+  if (!hasImpression || !rewrite) return { text, notes: [], impression: '' };
   return {
     text: text.slice(0, impressionAt) + rewrite.impression + text.slice(impressionAt + impression.length),
     notes: [rewrite.note],

@@ -25,8 +25,8 @@ const DENIED_SIGNS: readonly (readonly [denied: RegExp, signs: RegExp])[] = [
 const FIX = '核对所见与结论。修改稿只标〔请核对〕，不代写诊断、分类和随访间隔';
 
 const isSerious = (finding: string) => affirms(finding, SERIOUS_WORDS) && !OLD_OR_UNCERTAIN.test(finding);
-/** True if a finding is critical. `criticalIssues` reports critical findings that the impression omits. */
-const isCritical = (finding: string) => criticalHits(finding).length > 0;
+/** True if a finding is critical. If the impression omits it, `criticalIssues` already reports this. */
+const isLeftToCriticalIssues = (finding: string) => criticalHits(finding).length > 0;
 const isLargeShadow = (finding: string) =>
   affirmedMatches(finding, SHADOW_OR_ECHO).some(({ index }) => {
     const [, value, unit] = LENGTH_WITH_UNIT.exec(finding.slice(index)) ?? [];
@@ -34,17 +34,15 @@ const isLargeShadow = (finding: string) =>
   });
 const isMeasuredLesion = (finding: string) => affirms(finding, POSITIVE_WORDS) && LENGTH_WITH_UNIT.test(finding);
 const isLesion = (finding: string) =>
-  isLargeShadow(finding) || isCritical(finding) || isSerious(finding) || isMeasuredLesion(finding);
+  isLargeShadow(finding) || isLeftToCriticalIssues(finding) || isSerious(finding) || isMeasuredLesion(finding);
 const affirmsDiagnosis = (sentence: string) => affirmsTumour(sentence) || affirmsSomething(affirmedText(sentence));
 
-const contradictionIssue = (quote: string, lesion: string, denial: string, denialLabel = '结论写') =>
-  issue(
-    'mismatch',
-    'high',
-    quote,
-    `否定反转：所见写「${lesion.slice(0, 36)}」，${denialLabel}「${denial.slice(0, 24)}」`,
-    FIX,
-  );
+type Contradiction = { quote: string; lesion: string; denial: string; denialLabel?: string };
+
+function contradictionIssue({ quote, lesion, denial, denialLabel = '结论写' }: Contradiction): ExpertIssue {
+  const problem = `否定反转：所见写「${lesion.slice(0, 36)}」，${denialLabel}「${denial.slice(0, 24)}」`;
+  return issue('mismatch', 'high', quote, problem, FIX);
+}
 
 export function impressionAllNegative(impression: string): boolean {
   const conclusions = sentences(impression);
@@ -60,9 +58,9 @@ function deniedSignIssues(findings: string, impression: string): ExpertIssue[] {
     const isReported = conclusions.some(sentence => affirms(sentence, signs));
     if (!denial || isReported) return [];
     const lesion = sentences(findings).find(
-      sentence => affirms(sentence, signs) && !OLD_OR_UNCERTAIN.test(sentence) && !isCritical(sentence),
+      sentence => affirms(sentence, signs) && !OLD_OR_UNCERTAIN.test(sentence) && !isLeftToCriticalIssues(sentence),
     );
-    return lesion ? contradictionIssue(denial.slice(0, 40), lesion, denial) : [];
+    return lesion ? contradictionIssue({ quote: denial.slice(0, 40), lesion, denial }) : [];
   });
 }
 
@@ -87,17 +85,19 @@ function falselyNormalIssues(impression: string, unmatched: readonly UnmatchedFi
 
   if (impressionAllNegative(impression)) {
     const quote = conclusions.join('；').slice(0, 40);
-    return [contradictionIssue(quote, lesions[0], quote, '结论只写了阴性结论')];
+    return [contradictionIssue({ quote, lesion: lesions[0], denial: quote, denialLabel: '结论只写了阴性结论' })];
   }
 
-  const uncriticalLesions = lesions.filter(finding => !isCritical(finding));
+  const lesionsToCheck = lesions.filter(finding => !isLeftToCriticalIssues(finding));
+  const commaUnlessBeforeDenial = /[，,](?!未见|无)/;
   return conclusions
-    .flatMap(sentence => pieces(sentence, /[，,](?!未见|无)/))
+    .flatMap(sentence => pieces(sentence, commaUnlessBeforeDenial))
     .flatMap(clause => {
       const normalAt = clause.search(ALL_NORMAL);
       if (normalAt < 0) return [];
-      const lesion = uncriticalLesions.find(finding => includesLesion(clause.slice(0, normalAt), finding));
-      return lesion ? contradictionIssue(clause.slice(0, 40), lesion, clause) : [];
+      const normalPart = clause.slice(0, normalAt);
+      const lesion = lesionsToCheck.find(finding => includesLesion(normalPart, finding));
+      return lesion ? contradictionIssue({ quote: clause.slice(0, 40), lesion, denial: clause }) : [];
     })
     .slice(0, 3);
 }

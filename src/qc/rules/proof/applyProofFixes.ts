@@ -4,7 +4,7 @@ import { isFixable } from './marks';
 import { scanTypos } from './typos';
 import { scanUnits } from './units';
 
-/** Returns the marks that can be corrected without the doctor, from the end of the text to its beginning. */
+/** Returns the marked errors that can be corrected without the doctor, from the end of the text to its beginning. */
 function fixableMarks(field: 'findings' | 'impression', text: string) {
   const marks = [...scanTypos(field, text), ...scanUnits(field, text, new Date())].filter(isFixable);
   let lastStart = text.length;
@@ -20,21 +20,23 @@ function fixableMarks(field: 'findings' | 'impression', text: string) {
 
 /** Corrects typos and units in the text that the doctor wrote. All other characters and spaces stay as they are. */
 export function applyProofFixes(written: string): { text: string; count: number } {
-  const characters = written.split('');
+  const writtenCharacters = written.split('');
   const body = findingsAndImpressionIn(written);
   let count = 0;
   for (const field of ['findings', 'impression'] as const) {
-    const { text, positions } = body[field];
+    const { text, positions: positionsInWritten } = body[field];
     for (const mark of fixableMarks(field, text)) {
       const [wrong, fix] = [withoutWhitespace(mark.wrong), withoutWhitespace(mark.fix)];
-      const firstCharacter = withoutWhitespace(text.slice(0, mark.start)).length;
-      positions.slice(firstCharacter, firstCharacter + wrong.length).forEach((position, at) => {
-        if (fix[at] !== wrong[at]) characters[position] = fix.charAt(at);
-        // If a correction is longer than the typo, the end of the correction is put after the last wrong character.
-        if (at === wrong.length - 1) characters[position] += fix.slice(wrong.length);
+      const visibleCountBefore = withoutWhitespace(text.slice(0, mark.start)).length;
+      const wrongPositions = positionsInWritten.slice(visibleCountBefore, visibleCountBefore + wrong.length);
+      wrongPositions.forEach((position, at) => {
+        if (fix[at] !== wrong[at]) writtenCharacters[position] = fix.charAt(at);
+        const isLastWrongCharacter = at === wrong.length - 1;
+        const restOfFix = fix.slice(wrong.length);
+        if (isLastWrongCharacter) writtenCharacters[position] += restOfFix;
       });
       count++;
     }
   }
-  return { text: characters.join(''), count };
+  return { text: writtenCharacters.join(''), count };
 }

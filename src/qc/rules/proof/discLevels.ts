@@ -4,6 +4,8 @@ import { type RuleMark, spanIn } from './marks';
 /** The number of vertebrae above each region of the spine, so that T1 is vertebra 8. */
 const VERTEBRAE_ABOVE: Readonly<Record<string, number>> = { C: 0, 颈: 0, T: 7, 胸: 7, L: 19, 腰: 19, S: 24, 骶: 24 };
 
+const vertebraNumber = (region: string, numberInRegion: string) => VERTEBRAE_ABOVE[region]! + Number(numberInRegion);
+
 /** A disc between two vertebrae, "L4/5" or "L5-S1", or a range of discs, "L3～S1". */
 const DISC_OR_RANGE =
   /([CTL颈胸腰])\s*(\d{1,2})\s*[-/～~至]\s*([CTLS颈胸腰骶])?\s*(\d{1,2})(?![.\d]|\s*(?:[cm]m|WI|[N期]|.{0,2}信号))/g;
@@ -12,9 +14,9 @@ const discsIn = (text: string) =>
   matches(text, DISC_OR_RANGE).map(({ 0: quote, 1: region, 2: upper, 3: lowerRegion = region, 4: lower, index }) => ({
     quote,
     index,
-    levelWithoutRegion: pattern()`(?<!\d)${upper!}\s*[-/]\s*[TLS胸腰骶]?\s*${lower!}(?!\d|\s*[cm]m)`,
-    upperVertebra: VERTEBRAE_ABOVE[region!]! + Number(upper),
-    lowerVertebra: VERTEBRAE_ABOVE[lowerRegion!]! + Number(lower),
+    sameDiscWithoutRegion: pattern()`(?<!\d)${upper!}\s*[-/]\s*[TLS胸腰骶]?\s*${lower!}(?!\d|\s*[cm]m)`,
+    upperVertebra: vertebraNumber(region!, upper!),
+    lowerVertebra: vertebraNumber(lowerRegion!, lower!),
   }));
 
 type Disc = ReturnType<typeof discsIn>[number];
@@ -38,7 +40,7 @@ export function discLevels(findings: string, impression: string): RuleMark[] {
   const isInDescribedRange = ({ upperVertebra, lowerVertebra }: Disc) =>
     describedRanges.some(range => range.upperVertebra <= upperVertebra && lowerVertebra <= range.lowerVertebra);
   // Also finds discs without their region, which the findings may name only once: "L3/4、4/5、5/S1".
-  const isDescribedWithoutRegion = ({ levelWithoutRegion }: Disc) => levelWithoutRegion.test(findings);
+  const isDescribedWithoutRegion = ({ sameDiscWithoutRegion }: Disc) => sameDiscWithoutRegion.test(findings);
   return discsIn(impression)
     .filter(disc => isSingleDisc(disc) && !isInDescribedRange(disc) && !isDescribedWithoutRegion(disc))
     .map(({ quote, index }) => ({

@@ -10,9 +10,9 @@ const MARGIN = /边界|边缘|境界|毛刺|分叶|光整|清楚|清晰|模糊/;
 
 /** The property of a tissue that each kind of examination shows, and the words that describe it. */
 const MODALITIES = {
-  CT: { quality: '密度', words: /密度|HU|实性|磨玻璃/ },
-  MR: { quality: '信号', words: /信号|T1|T2|DWI/ },
-  US: { quality: '回声', words: /回声|血流/ },
+  CT: { quality: '密度', qualityWords: /密度|HU|实性|磨玻璃/ },
+  MR: { quality: '信号', qualityWords: /信号|T1|T2|DWI/ },
+  US: { quality: '回声', qualityWords: /回声|血流/ },
 };
 
 type Modality = keyof typeof MODALITIES;
@@ -32,7 +32,7 @@ function isSmallLungNodule(clause: string): boolean {
 }
 
 /** Returns the part of a sentence that describes a lesion, from the clause that names it to the end. */
-function lesionDescription(sentence: string): string[] {
+function extractLesionDescription(sentence: string): string[] {
   const lesionAt = sentence.search(LESION_WORDS);
   if (lesionAt < 0 || LESION_SKIP.test(sentence)) return [];
   const start = sentence.lastIndexOf('，', lesionAt) + 1;
@@ -44,22 +44,22 @@ function lesionDescription(sentence: string): string[] {
 /** Reports what is missing in the descriptions of lesions, such as the size. */
 export function lesionChecks(findings: string, exam: string): StandardItem[] {
   const modality = modalityOf(findings, exam);
-  const { quality, words } = MODALITIES[modality];
+  const { quality, qualityWords } = MODALITIES[modality];
   const isContrastScan = exam.includes('增强') || /增强|强化/.test(findings);
   const suggestion = `病灶描述按「部位、数目、大小、形态、边界、${quality}${isContrastScan ? '、强化' : ''}」补全`;
 
   return pieces(findings, /[。；\n]/)
-    .flatMap(lesionDescription)
-    .flatMap(clause => {
-      const needsEnhancement = isContrastScan && modality !== 'US' && !isSmallLungNodule(clause);
+    .flatMap(extractLesionDescription)
+    .flatMap(description => {
+      const needsEnhancement = isContrastScan && modality !== 'US' && !isSmallLungNodule(description);
       const missing = [
-        !/\d\s*[cm]m/i.test(clause) && '大小',
-        !SHAPE.test(clause) && '形态',
-        MASS.test(clause) && !MARGIN.test(clause) && '边界',
-        !words.test(clause) && quality,
-        needsEnhancement && !clause.includes('强化') && '强化方式',
+        !/\d\s*[cm]m/i.test(description) && '大小',
+        !SHAPE.test(description) && '形态',
+        MASS.test(description) && !MARGIN.test(description) && '边界',
+        !qualityWords.test(description) && quality,
+        needsEnhancement && !description.includes('强化') && '强化方式',
       ].filter(Boolean);
-      return missing.length > 0 ? { text: `「${clip(clause, 26)}」未写${missing.join('、')}`, suggestion } : [];
+      return missing.length > 0 ? { text: `「${clip(description, 26)}」未写${missing.join('、')}`, suggestion } : [];
     })
     .slice(0, 5);
 }

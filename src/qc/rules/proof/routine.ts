@@ -2,7 +2,7 @@ import { distinct, NUM, pattern, pieces } from '#/qc/rules/wording';
 import { lesionChecks } from './lesions';
 import type { StandardItem } from './marks';
 
-/** A part of the body that the findings must describe. With `onlyWith`, only findings with these words must do so. */
+/** A part of the body that the findings must describe. A part with `onlyWith` is required only if these words occur. */
 type Part = readonly [name: string, words: RegExp, onlyWith?: RegExp];
 
 const REGION_CHECKLISTS: readonly { region: string; exam: RegExp; parts: readonly Part[] }[] = [

@@ -1,5 +1,5 @@
-import { parseFindings, withoutDenials } from '#/qc/rules/analysis/items';
-import { COMPARED_ORGANS, onlyLesionSides, sidesOf } from '#/qc/rules/analysis/sidesOf';
+import { blankOutDenials, parseFindings } from '#/qc/rules/analysis/items';
+import { blankOutNonLesionSides, COMPARED_ORGANS, sidesOf } from '#/qc/rules/analysis/sidesOf';
 import type { Level, ReportField } from '#/qc/rules/report';
 import { distinct, lobeOfSegment, matches, otherSide, pattern } from '#/qc/rules/wording';
 import { FIELD_LABELS, overlaps, type RuleMark, spanIn, type TextSpan } from './marks';
@@ -47,12 +47,13 @@ function sidesOfOrgan(text: string, organ: string): string[] {
 }
 
 function swappedSideMarks(findings: string, impression: string): RuleMark[] {
-  // Includes inflammations (炎症), which have a side, although they don't count as abnormal signs.
-  const lesions = parseFindings(findings).filter(item => item.abnormal || /炎症|感染/.test(item.text));
-  // If a clause names only the side, the organ is added: "左叶见结节" (nodule in the left lobe).
-  const texts = lesions.map(({ organ, text }) => text.replace(/(^|，)(?=[左右][叶侧])/g, `$1${organ ?? ''}`));
-  const lesionText = withoutDenials(texts.join('。'));
-  return matches(withoutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
+  // Inflammations (炎症) don't count as abnormal signs, but have a side, too.
+  const isInflammation = (text: string) => /炎症|感染/.test(text);
+  const lesions = parseFindings(findings).filter(({ abnormal, text }) => abnormal || isInflammation(text));
+  const startOfClauseWithoutOrgan = /(^|，)(?=[左右][叶侧])/g;
+  const textsWithOrgan = lesions.map(({ organ, text }) => text.replace(startOfClauseWithoutOrgan, `$1${organ ?? ''}`));
+  const lesionText = blankOutDenials(textsWithOrgan.join('。'));
+  return matches(blankOutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
     COMPARED_ORGANS.filter(organ => sentence.includes(organ)).flatMap(organ => {
       const describedSides = sidesOfOrgan(lesionText, organ);
       if (describedSides.length === 0) return [];
@@ -94,7 +95,7 @@ function undescribedSideMarks(findings: string, impression: string): (RuleMark &
   const { first: describedSide, both } = sidesOf(findings);
   const mentionsBothSides = both || /双|两(?![枚个处次])/.test(findings);
   if (!describedSide || mentionsBothSides) return [];
-  return matches(withoutDenials(onlyLesionSides(impression)), BODY_SIDE)
+  return matches(blankOutDenials(blankOutNonLesionSides(impression)), BODY_SIDE)
     .filter(([side]) => side !== describedSide)
     .map(({ 0: side, index }) => ({
       ...spanIn('impression', impression, index, 1),
