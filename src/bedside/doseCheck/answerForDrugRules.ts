@@ -19,8 +19,8 @@ const MAX_COLUMN_NAME_LENGTH = 20;
 const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (CONDITION.test(title) ? '若' : '');
 
 /**
- * Makes each line understandable on its own. Each table cell gets the name of its column. Below a title such as "应避免的药物"
- * (drugs to avoid), each item of the list gets the word 避免 (avoid).
+ * Makes each line understandable on its own. Each table cell gets the name of its column. Below a title such as
+ * "应避免的药物" (drugs to avoid), each item of the list gets the word 避免 (avoid).
  */
 function repeatHeadsAndTitles(lines: string[]): string[] {
   let columnNames: string[] | undefined;

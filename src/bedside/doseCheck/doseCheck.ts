@@ -82,7 +82,7 @@ function lifeStageNotes({ preg, weight, age }: SafetyContext, { age: assumedAge 
 
 const REDUCED_CLEARANCE = 50;
 
-/** Multiplies each dose per kilogram by the patient's weight. First quotes what the answer forbids this patient. */
+/** Quotes what the answer forbids this patient, and multiplies each dose per kilogram by the patient's weight. */
 function totalsWithRestrictions(
   answer: string,
   ctx: SafetyContext,

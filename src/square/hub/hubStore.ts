@@ -105,7 +105,7 @@ export function createHubStore() {
     return loadingCaches;
   }
 
-  /** Call this when the list appears. Only the first call refreshes old libraries. Later the doctor pulls to refresh. */
+  /** Call this when the list appears. Only the first call refreshes old libraries. Later the doctor refreshes them. */
   async function activate() {
     await prewarm();
     if (!wasActivated) {
@@ -158,7 +158,7 @@ export function createHubStore() {
     return page;
   }
 
-  /** Fetches the older pages that the phone lacks. `run` is the number of the refresh that loaded the `newest` pages. */
+  /** Fetches the older pages that the phone lacks. `run` is the number of the refresh that loaded the newest pages. */
   async function runBackfill(run: number, newest: ReadonlyMap<string, LibraryPage>) {
     const isOutdated = () => run !== latestRun;
     let changed = false;

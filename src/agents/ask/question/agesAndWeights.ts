@@ -209,8 +209,8 @@ const GROUPS = (
   [
     // "胎儿刚出生，出血 800 ml" (just born, bleeding of 800 ml) is excluded, because the patient is the mother.
     [`新生儿(?!科)|早产儿|足月儿|(?<![儿子])刚出生(?!时)|日龄|${TIME_SINCE_BIRTH}`, [0, 0.25]],
-    // 胎 stands for a breast-fed baby (see `normalizeQuestion`). The patient may be the mother or the baby. The baby's range
-    // begins at -42 only to be as wide as the mother's, because `mergeDescriptions` removes the wider of two ranges.
+    // 胎 stands for a breast-fed baby (see `normalizeQuestion`). The patient may be the mother or the baby. The baby's
+    // range begins at -42 only to be as wide as the mother's: `mergeDescriptions` removes the wider of two ranges.
     ['胎\\s?\\d+个?月', CHILDBEARING_AGES],
     ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],
@@ -230,7 +230,7 @@ const GROUPS = (
   ] satisfies [string, AgeRange?, ('F' | 'M')?][]
 ).map(([words, age, sex]) => ({ words: new RegExp(words), age, sex }));
 
-/** Removes words about the patient's relatives. 我妈 (my mother) stays, because the doctor's own relative is the patient. */
+/** Removes words about the patient's relatives. 我妈 (my mother) stays, because the doctor's relative is the patient. */
 const withoutPatientsRelatives = (text: string) => text.replace(ABOUT_RELATIVE, '$1 ');
 
 /** Describes the patient by the words of a normalized question. 宝宝 (baby) is used only if the question has no age. */

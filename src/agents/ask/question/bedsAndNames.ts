@@ -108,7 +108,7 @@ function mayBeCalled({ name }: Candidate, nameInQuestion: string): boolean {
   return fullName.startsWith(partOfName) || fullName.endsWith(partOfName);
 }
 
-/** Returns the patients in a bed. If no bed is simply called 2, "2床" (bed 2) may mean bed 2 of the emergency room (抢2). */
+/** Returns the patients in a bed. If no bed is simply called 2, "2床" may mean bed 2 of the emergency room (抢2). */
 function candidatesInBed(candidates: readonly Candidate[], bed: string): readonly Candidate[] {
   const inBed = candidates.filter(candidate => candidate.bed === bed);
   if (inBed.length > 0) return inBed;
@@ -135,7 +135,7 @@ function childrenMatchingSuffix(children: readonly Candidate[], childSuffix: str
 /** Stands after the mother's id, bed or name. */
 const MARK_OF_CHILD_WITHOUT_RECORD = '-';
 
-/** Returns the ids of all ward patients who may be meant, joined by "|". For an off-ward person, returns bed or name. */
+/** Returns the ids of all ward patients who may be meant, joined by "|". For other people, returns the bed or name. */
 function identityOf(candidates: readonly Candidate[], bed = '', name = '', childSuffix = ''): string {
   const possiblePatients = candidatesFor(candidates, bed, name);
   const adults = possiblePatients.filter(isAdult);
