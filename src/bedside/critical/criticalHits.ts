@@ -72,9 +72,10 @@ export function criticalHits(params: Params): CriticalHit[] {
   });
 
   const isGlucoseRepeated = ['fbg', 'ppg'].some(key => decimal(params[key]) === decimal(params.glu));
+  const generalKeyOf = (key: string) => (key === 'bp' ? 'sbp' : key);
   const keysToSkip = [
-    // An alert for mothers or newborns replaces the general alert for the same value. "bp" also replaces `sbp`.
-    ...specialHits.map(({ key }) => (key === 'bp' ? 'sbp' : key)),
+    // An alert for mothers or newborns replaces the general alert for the same value. For a pressure, that is `sbp`.
+    ...specialHits.map(({ key }) => generalKeyOf(key)),
     // Leaves out the alert for the creatinine on dialysis, because the creatinine is always high then.
     ...(renal === 'dialysis' ? ['cr'] : []),
     // `glu` gets no alert if it only repeats the fasting glucose or the glucose after a meal.

@@ -47,7 +47,7 @@ const NO_ALLERGY_STATED = [
   '(?:(?<!绝)对|治|防)过敏|注意(?:过敏(?!史?[\\s:]‹)|‹[^›]*›过敏反应)',
 ].map(source => new RegExp(source, 'g'));
 
-/** Removes 过敏 (allergy) wherever it states no allergy of the patient. A denied drug becomes "…". */
+/** Removes 过敏 (allergy) wherever it states no allergy of the patient. A drug with a denied allergy becomes "…". */
 export function withoutAllergyDenials(text: string): string {
   const withoutDeniedDrugs = text.replace(DRUGS_WITH_DENIAL_AFTER, '…').replace(DENIED_ALLERGIES, '…');
   return NO_ALLERGY_STATED.reduce((rest, phrase) => rest.replace(phrase, ''), withoutDeniedDrugs);

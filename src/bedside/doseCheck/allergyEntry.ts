@@ -1,6 +1,6 @@
 import { drugsIn, type NamedDrug } from '#/content/drugs/drugsIn';
 import { ALLERGY_RULES, type AllergyRule } from './allergyRules';
-import { isAmongDrugs, WITH_AMBIGUOUS_NAMES } from './mentions';
+import { belongsToAny, WITH_AMBIGUOUS_NAMES } from './mentions';
 
 /** An entry that denies an allergy. Drugs that begin with 无 (no) are excluded: 无水乙醇, 无环鸟苷, 无味红霉素. */
 const DENIAL =
@@ -42,11 +42,11 @@ export function allergensIn(entry: string): Allergen[] {
 
 export function allergyRulesFor(entry: string): AllergyRule[] {
   const allergens = allergensIn(entry);
-  return ALLERGY_RULES.filter(({ drugs }) => allergens.some(({ drug }) => drug && isAmongDrugs(drug, drugs)));
+  return ALLERGY_RULES.filter(({ drugs }) => allergens.some(({ drug }) => drug && belongsToAny(drug, drugs)));
 }
 
 export const hasAllergyRule = (drug: NamedDrug): boolean =>
-  ALLERGY_RULES.some(({ drugs }) => isAmongDrugs(drug, drugs));
+  ALLERGY_RULES.some(({ drugs }) => belongsToAny(drug, drugs));
 
 /** True if the allergen is a whole class of drugs with an allergy rule, such as 青霉素 (penicillins). */
 export function isClassWithRule({ drug }: Allergen): boolean {
@@ -61,14 +61,13 @@ const VARIANT_PREFIX = /^(?:艾司|[左右])/;
 /** True if the allergen is this drug under any of its names, the drug's class, or a variant of the drug. */
 export function isAllergyTo({ drug: allergen }: Allergen, drug: NamedDrug): boolean {
   if (!allergen) return false;
-  if (isAmongDrugs(drug, allergen.drugs)) return true;
+  if (belongsToAny(drug, allergen.drugs)) return true;
   // Names aren't compared if an allergy rule lists the related drugs: 柔红霉素 only sounds like 红霉素 (erythromycin).
-  if (hasAllergyRule(allergen)) return false;
+  const areRelatedDrugsInRule = hasAllergyRule(allergen);
+  if (areRelatedDrugsInRule) return false;
   const isVariantOfAllergen = (name: string) =>
-    allergen.drugs.some(allergenName => {
-      const isLongerName = name.endsWith(allergenName);
-      const isNameWithoutPrefix = name === allergenName.replace(VARIANT_PREFIX, '');
-      return isLongerName || isNameWithoutPrefix;
-    });
+    allergen.drugs.some(
+      allergenName => name.endsWith(allergenName) || name === allergenName.replace(VARIANT_PREFIX, ''),
+    );
   return drug.drugs.some(isVariantOfAllergen);
 }

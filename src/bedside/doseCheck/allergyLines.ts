@@ -41,22 +41,22 @@ export function allergyLines(text: string): string[] {
     text.normalize('NFKC'),
   );
   const allergyStatements: string[] = [];
-  /** The kind of the previous line. Undefined if no list of allergies can go on after that line. */
-  let previousKind: 'heading' | 'item' | undefined;
+  /** A "bare item" is a drug below a heading, without the word 过敏 (allergy). */
+  let previousLine: 'heading' | 'bare item' | 'other' = 'other';
   for (const line of simplified.split(/\n\s*/)) {
     const hasAllergyWord = ALLERGY_WORD.test(line);
     const isHeading = hasAllergyWord && HEADING.test(line);
-    const mayContinueList = previousKind === 'heading' || (previousKind === 'item' && !hasAllergyWord);
+    const mayBelongToHeading = previousLine === 'heading' || (previousLine === 'bare item' && !hasAllergyWord);
     if (isHeading) {
       allergyStatements.push(line.replace(/[】*:\s]*$/, ':'));
-      previousKind = 'heading';
-    } else if (mayContinueList && !isTreatment(line)) {
-      const separator = previousKind === 'item' ? ',' : '';
+      previousLine = 'heading';
+    } else if (mayBelongToHeading && !isTreatment(line)) {
+      const separator = previousLine === 'bare item' ? ',' : '';
       allergyStatements[allergyStatements.length - 1] += separator + line.replace(ITEM_MARK, '');
-      previousKind = hasAllergyWord ? undefined : 'item';
+      previousLine = hasAllergyWord ? 'other' : 'bare item';
     } else {
       if (hasAllergyWord) allergyStatements.push(line);
-      previousKind = undefined;
+      previousLine = 'other';
     }
   }
   return allergyStatements;

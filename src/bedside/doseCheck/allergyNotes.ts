@@ -41,7 +41,7 @@ function notesByRule(
   ];
 }
 
-/** Checks an answer against one allergy entry. `isCovered` is true for allergies of which the contrast notes warn. */
+/** Warns of drugs in an answer that one allergy entry speaks against. Skips allergies for which `isCovered` is true. */
 export function allergyNotes(entry: string, text: string, isCovered: (allergy: string) => unknown): DoseNote[] {
   const checkedByName = allergensIn(entry).filter(allergen => !isClassWithRule(allergen) && !isCovered(allergen.word));
   return [

@@ -1,5 +1,5 @@
 import type { SafetyContext } from '#/core/agents/client/records';
-import { withContrastStudies } from './contrastStudies';
+import { unifyContrastStudies } from './contrastStudies';
 import { CONDITION, FORBID_PATTERN, PATIENT_AMONG_OTHERS } from './forbidden';
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from './markdown';
 import { addressToPatient, allergicPeopleToPatient } from './patientGroups';
@@ -19,10 +19,10 @@ const MAX_COLUMN_NAME_LENGTH = 20;
 const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (CONDITION.test(title) ? '若' : '');
 
 /**
- * Makes each line understandable on its own. A table cell gets the name of its column, and an item of a list gets the
- * ban or the condition in its title.
+ * Makes each line understandable on its own. Each table cell gets the name of its column. Below a title such as
+ * "应避免的药物" (drugs to avoid), each item of the list gets the word 避免 (avoid).
  */
-function withHeadsAndTitles(lines: string[]): string[] {
+function repeatHeadsAndTitles(lines: string[]): string[] {
   let columnNames: string[] | undefined;
   let banOrConditionOfTitle = '';
   return lines.map((line, index) => {
@@ -34,8 +34,8 @@ function withHeadsAndTitles(lines: string[]): string[] {
     if (!isRow) columnNames = undefined;
     if (columnNames) {
       // The first column has the drugs. If the title forbids them, each drug gets the ban before it: "避免：布洛芬" (avoid).
-      const heads = banOrConditionOfTitle ? [banOrConditionOfTitle, ...columnNames.slice(1)] : columnNames;
-      return withHeads(cellsOf(line), heads);
+      const [drugColumnName = '', ...otherColumnNames] = columnNames;
+      return withHeads(cellsOf(line), [banOrConditionOfTitle || drugColumnName, ...otherColumnNames]);
     }
 
     const isItem = ITEM_MARK.test(line) && !/[：:]$/.test(line);
@@ -52,9 +52,11 @@ function withHeadsAndTitles(lines: string[]): string[] {
  */
 export function answerForDrugRules(answer: string, ctx: SafetyContext): string {
   const withoutSymbols = withoutEmphasis(answer).replace(SYMBOLS, '');
-  const lines = allergicPeopleToPatient(addressToPatient(withoutSymbols, ctx), ctx)
+  const withPatientForGroups = addressToPatient(withoutSymbols, ctx);
+  const withPatientForAllergicPeople = allergicPeopleToPatient(withPatientForGroups, ctx);
+  const lines = withPatientForAllergicPeople
     .split('\n')
     .map(line => line.replace(/\s+/g, ' ').trim())
     .filter(Boolean);
-  return withContrastStudies(withHeadsAndTitles(lines).join('\n'));
+  return unifyContrastStudies(repeatHeadsAndTitles(lines).join('\n'));
 }

@@ -7,7 +7,7 @@ const BODY_PART = '头颅脑颈胸腹盆腔肺心脏肝胆胰脾肾胃肠系膜�
 const WORDS_BETWEEN =
   '(?:平扫|检查|扫描|薄层|动态|延迟|[；。]?必要时|建议|酌情|进一步|最好|同时|联合|' +
   `[${BODY_PART}三多\\d期先再后可如若需要含加做行及和与或并 +＋±/、，（）【：-])+`;
-/** Words after 增强 that give it another meaning: "增强MRI" is another study, and "增强营养" means better nutrition. */
+/** Words after 增强 (with contrast) which show that no CT is meant: "增强MRI", or "增强营养" (better nutrition). */
 const OTHER_MEANINGS = `(?: ?[${BODY_PART}]* ?(?:${MRI}|超声|功能|动力)|患者|营养|免疫|抵抗|心肌|呼吸|[体肌抗降镇])`;
 
 /** The wordings for a CT with contrast. */
@@ -26,4 +26,4 @@ const WORDINGS = [
 const WITH_CONTRAST = new RegExp(`(?:${WORDINGS.join('|')})(?![A-Z])`, 'gi');
 
 /** Writes 增强CT for each wording of a CT with contrast, because the register of drugs knows only this wording. */
-export const withContrastStudies = (text: string) => text.replace(WITH_CONTRAST, '增强CT');
+export const unifyContrastStudies = (text: string) => text.replace(WITH_CONTRAST, '增强CT');

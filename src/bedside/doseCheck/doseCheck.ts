@@ -11,7 +11,7 @@ import { isDrugForbidden, mayBeRecommended, mergeAvoidedNotes, notesOnMentions }
 import { LIVER_RULES } from './liverRules';
 import { mentionsOfDrugs, WITH_AMBIGUOUS_NAMES } from './mentions';
 import { addressToPatient } from './patientGroups';
-import { withPlainMarks } from './plainMarks';
+import { withUniformPunctuation } from './plainMarks';
 import { RENAL_RULES } from './renalRules';
 import { restrictionsIn } from './restrictions';
 import { CHILD_RULES, LACTATION_RULES, PREG_RULES } from './stageRules';
@@ -31,13 +31,14 @@ function renalNotes(ctx: SafetyContext, text: string, isCovered: (drug: string) 
     const isInState = renal && when.in?.includes(renal);
     return (isBelowLimit || isInState) && !isCovered(label);
   });
-  return matchingRules.flatMap(({ label, drugs, advice }) => {
-    const firstAdvice = matchingRules.find(rule => rule.label === label)!.advice;
-    // Shows the first matching rule for a drug, and a later rule only if it forbids the drug and the first one doesn't.
-    const addsBan = isBan(advice) && !isBan(firstAdvice);
-    if (advice !== firstAdvice && !addsBan) return [];
-    return notesOnMentions(text, mentionsOfDrugs(text, drugs), () => organNote(label, advice));
+  const rulesToShow = matchingRules.filter(rule => {
+    const firstRuleForDrug = matchingRules.find(({ label }) => label === rule.label)!;
+    const addsBan = isBan(rule.advice) && !isBan(firstRuleForDrug.advice);
+    return rule === firstRuleForDrug || addsBan;
   });
+  return rulesToShow.flatMap(({ label, drugs, advice }) =>
+    notesOnMentions(text, mentionsOfDrugs(text, drugs), () => organNote(label, advice)),
+  );
 }
 
 /**
@@ -70,10 +71,9 @@ const liverNotes = ({ liver }: SafetyContext, text: string): DoseNote[] =>
 const MOTHER_RULES = { preg: PREG_RULES, lact: LACTATION_RULES };
 
 /** Checks an answer for drugs that are dangerous in pregnancy, for breast-fed babies or for children. */
-function lifeStageNotes({ preg, weight, age }: SafetyContext, person: Person, text: string): DoseNote[] {
+function lifeStageNotes({ preg, weight, age }: SafetyContext, { age: assumedAge }: Person, text: string): DoseNote[] {
   const motherRules = preg ? MOTHER_RULES[preg] : [];
-  // Also checks the age in `person`, which the app may have assumed if the doctor typed none.
-  const mayBeBelow = (years: number) => mayBeYounger(years, weight, age) || mayBeYounger(years, undefined, person.age);
+  const mayBeBelow = (years: number) => mayBeYounger(years, weight, age) || mayBeYounger(years, undefined, assumedAge);
   const childRules = CHILD_RULES.filter(({ belowYears }) => mayBeBelow(belowYears));
   return [...motherRules, ...childRules].flatMap(({ label, drugs, level, advice }) =>
     notesOnMentions(text, mentionsOfDrugs(text, drugs), () => localNote(level, label, advice)),
@@ -82,25 +82,23 @@ function lifeStageNotes({ preg, weight, age }: SafetyContext, person: Person, te
 
 const REDUCED_CLEARANCE = 50;
 
-/**
- * Multiplies each dose per kilogram by the patient's weight. The notes above these totals quote what the answer says
- * against a drug for this patient.
- */
+/** Quotes what the answer forbids this patient, and multiplies each dose per kilogram by the patient's weight. */
 function totalsWithRestrictions(
   answer: string,
   ctx: SafetyContext,
   isForbidden: (drug: string) => boolean,
 ): DoseNote[] {
   const { weight, age, renal } = ctx;
+  if (!weight) return [];
   const clearance = clearanceOf(ctx);
   const lowerKidneyValue = Math.min(ctx.egfr ?? clearance, clearance);
   // The age is left out, because `weightDoses` and `restrictionsIn` themselves compare it with ages in the answer.
-  const ctxWithoutAge = { ...ctx, age: undefined, egfr: lowerKidneyValue };
-  const totals = weightDoses(answer, weight, age, isForbidden, text => addressToPatient(text, ctxWithoutAge));
+  const ctxForGroupsWithoutAge = { ...ctx, age: undefined, egfr: lowerKidneyValue };
+  const totals = weightDoses(answer, weight, age, isForbidden, text => addressToPatient(text, ctxForGroupsWithoutAge));
   if (totals.length === 0) return [];
   const hasWeakKidneys = renal || clearance < REDUCED_CLEARANCE;
   return [
-    ...restrictionsIn(answer, ctxWithoutAge, patientOf(weight!, age)),
+    ...restrictionsIn(answer, ctxForGroupsWithoutAge, patientOf(weight, age)),
     ...totals,
     ...(hasWeakKidneys ? [localNote('info', '', '以上按体重计算，未按肾功能调整')] : []),
   ];
@@ -127,7 +125,7 @@ export function doseCheck(
 ): DoseNote[] {
   const known = safety ?? EMPTY_CONTEXT;
   const ctx = { ...known, preg: known.preg ?? (person.maternity && STATE_BY_MATERNITY[person.maternity]) };
-  const answer = withPlainMarks(written);
+  const answer = withUniformPunctuation(written);
   const text = answerForDrugRules(answer, { ...ctx, age: ctx.age ?? person.age });
 
   // If a contrast note covers a drug, the general rules for the drug are left out, because the note says more.

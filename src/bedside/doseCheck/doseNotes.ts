@@ -15,7 +15,6 @@ export const localNote = (level: DoseNote['level'], drug: string, text: string):
 
 export const gravestFirst = (notes: readonly DoseNote[]) => [...notes].sort((a, b) => RANK[a.level] - RANK[b.level]);
 
-/** Reads the dose notes that the service has sent. */
 export function siteDoseNotes(raw: unknown): DoseNote[] {
   if (!Array.isArray(raw)) return [];
   return raw

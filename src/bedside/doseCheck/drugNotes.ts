@@ -1,8 +1,8 @@
-import { drugsIn, type NamedDrug } from '#/content/drugs/drugsIn';
+import { drugsIn } from '#/content/drugs/drugsIn';
 import type { DoseNote } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
 import { isMentionForbidden } from './forbidden';
-import { drugsNamedIn, isAmongDrugs, type Mention, mentionsOfWord, WITH_AMBIGUOUS_NAMES } from './mentions';
+import { belongsToAny, drugsNamedIn, type Mention, mentionsOfWord, WITH_AMBIGUOUS_NAMES } from './mentions';
 
 /** True if an answer names a drug at least once without clearly forbidding it. */
 export const mayBeRecommended = (text: string, mentions: readonly Mention[]) =>
@@ -17,12 +17,13 @@ export function isDrugForbidden(text: string, drug: string): boolean {
   const drugEntries = drugsIn(drug, WITH_AMBIGUOUS_NAMES);
   const synonyms = drugEntries.flatMap(({ drugs }) => drugs);
   const drugClasses = drugEntries.flatMap(({ classes }) => classes);
-  const namesDrugDifferently = (mention: NamedDrug) => mention.drugs.some(name => synonyms.includes(name));
   const namesWholeClass = ({ word, end }: Mention) => text[end] === '类' || CLASS_ABBREVIATION.test(word);
-  const mentionsInOtherWords = drugsNamedIn(text).filter(
-    mention => namesDrugDifferently(mention) || (namesWholeClass(mention) && isAmongDrugs(mention, drugClasses)),
-  );
-  return [...mentionsOfWord(text, drug), ...mentionsInOtherWords].some(mention => isMentionForbidden(text, mention));
+  const mentions = [
+    ...mentionsOfWord(text, drug),
+    ...drugsNamedIn(text).filter(mention => mention.drugs.some(name => synonyms.includes(name))),
+    ...drugsNamedIn(text).filter(mention => namesWholeClass(mention) && belongsToAny(mention, drugClasses)),
+  ];
+  return mentions.some(mention => isMentionForbidden(text, mention));
 }
 
 /**

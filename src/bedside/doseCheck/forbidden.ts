@@ -2,7 +2,7 @@ import { drugsIn } from '#/content/drugs/drugsIn';
 import type { Mention } from './mentions';
 
 /** This many characters before and after a drug are read to find out if it is forbidden. */
-const REACH = 60;
+const MAX_DISTANCE = 60;
 
 /** Words before a drug that belong to its name: "盐酸二甲双胍" (metformin hydrochloride). */
 const WORDS_BEFORE_NAME = /(?:注射用|(?:[盐硫磷醋乳]|酒石|枸橼|马来|富马|甲磺|苯磺|琥珀|氢溴)酸)+$/;
@@ -19,26 +19,27 @@ export const UNKNOWN_DRUG = `${NAME_CHARACTER}{1,8}${NAME_END}`;
 export const UNKNOWN_DRUG_OR_CLASS = `${NAME_CHARACTER}{1,8}(?:类|药物?|剂(?!量)|${NAME_END})`;
 const UNKNOWN_DRUGS_AND_CLASSES = new RegExp(UNKNOWN_DRUG_OR_CLASS + WORDS_AFTER_NAME.source.slice(1), 'g');
 
-/** The signs that replace names in a text: ◆ for the name of a drug, ◇ for the name of a class of drugs. */
-const DRUG_SIGN = '[◆◇]';
-const ANY_DRUG_SIGN = new RegExp(DRUG_SIGN);
-/** Fills up each sign to the length of the replaced name, so that all other characters keep their places. */
+/** The placeholders for names in a text: ◆ for the name of a drug, ◇ for the name of a class of drugs. */
+const DRUG_PLACEHOLDER = '[◆◇]';
+const ANY_DRUG_PLACEHOLDER = new RegExp(DRUG_PLACEHOLDER);
+/** Fills up each placeholder to the length of the replaced name, so that all other characters keep their places. */
 const PADDING = '▫';
 
-const signForName = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PADDING);
+const placeholderOfSameLength = (name: string) =>
+  (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PADDING);
 
-/** Replaces each name of a drug or a class by a sign: "避免布洛芬" becomes "避免◆▫▫". */
-function namesToSigns(line: string): string {
-  /** The converted part of the line. It keeps its length, because each sign is as long as the replaced name. */
+/** Replaces each name of a drug or a class by a placeholder: "避免布洛芬" becomes "避免◆▫▫". */
+function drugNamesToPlaceholders(line: string): string {
+  /** The part of the line that is done. It keeps its length, because a placeholder is as long as the drug's name. */
   let converted = '';
   const namedDrugs = drugsIn(line);
   for (const [index, { start, end, drugs }] of namedDrugs.entries()) {
-    const isPartOfLastName = start < converted.length;
-    if (isPartOfLastName) continue;
-    const textBefore = line.slice(converted.length, start).replace(WORDS_BEFORE_NAME, '');
+    const endOfLastName = converted.length;
+    if (start < endOfLastName) continue;
+    const textBefore = line.slice(endOfLastName, start).replace(WORDS_BEFORE_NAME, '');
     const wordsAfter = WORDS_AFTER_NAME.exec(line.slice(end))![0];
-    const fullName = line.slice(converted.length + textBefore.length, end) + wordsAfter;
-    converted += textBefore + signForName(fullName);
+    const fullName = line.slice(endOfLastName + textBefore.length, end) + wordsAfter;
+    converted += textBefore + placeholderOfSameLength(fullName);
 
     // Covers another name of the same drug in brackets, too: "二甲双胍（格华止）".
     const next = namedDrugs[index + 1];
@@ -47,26 +48,23 @@ function namesToSigns(line: string): string {
     const isSameDrug = next?.drugs.some(drug => drugs.includes(drug));
     if (isNextInBrackets && isSameDrug) converted = converted.padEnd(next.end + 1, PADDING);
   }
-  return (converted + line.slice(converted.length)).replace(UNKNOWN_DRUGS_AND_CLASSES, signForName);
+  return (converted + line.slice(converted.length)).replace(UNKNOWN_DRUGS_AND_CLASSES, placeholderOfSameLength);
 }
 
-/** Keeps the last text whose drugs were replaced by signs, because all drug rules ask about the same text. */
-let latest = { text: '', withSigns: '' };
+/** Keeps the last converted text, because all drug rules ask about the same text. */
+let latest = { text: '', converted: '' };
 
-/**
- * Replaces the names of drugs by signs in each line that forbids something. The patterns of this file would take far
- * too long for a list of real names.
- */
-function withSignsForDrugs(text: string): string {
-  const convert = () => text.split('\n').map(line => (BAN.test(line) ? namesToSigns(line) : line));
-  if (latest.text !== text) latest = { text, withSigns: convert().join('\n') };
-  return latest.withSigns;
+/** Replaces the drug names in each line that forbids something, because the patterns below are too slow for names. */
+function withDrugPlaceholders(text: string): string {
+  const convert = () => text.split('\n').map(line => (BAN_WORDS.test(line) ? drugNamesToPlaceholders(line) : line));
+  if (latest.text !== text) latest = { text, converted: convert().join('\n') };
+  return latest.converted;
 }
 
 /** Words that forbid a drug, before or after its name. */
 export const FORBID_PATTERN =
   '避免|禁用|忌用|勿用|严禁|禁止|不使?用|停用|停药(?=[：:])|不推荐|不(?:宜|要|能|可|应|建议)使?用';
-const BAN = new RegExp(FORBID_PATTERN);
+const BAN_WORDS = new RegExp(FORBID_PATTERN);
 
 /** A few characters that name another group of patients: 妊娠 (pregnancy), 消化性溃疡者 (people with an ulcer). */
 const OTHER_PEOPLE = '(?:(?!出现|发生|[及或和无非未误错若如当仅时后前]|不(?!全))[一-龥◆◇]){2,10}';
@@ -74,10 +72,10 @@ const OTHER_PEOPLE = '(?:(?!出现|发生|[及或和无非未误错若如当仅�
 export const PATIENT_AMONG_OTHERS = `(?:${OTHER_PEOPLE}[、及或和])*本患者(?:[、及或和]${OTHER_PEOPLE})*`;
 
 /** A list of drugs, as in "避免 NSAIDs（布洛芬）、吗啡". */
-const DRUG_LIST = `${DRUG_SIGN}(?:(?:、|和|或|及|以及|/|等(?= ?◇)|(?<=◇) ?[（(]如?|[）)](?:、|和|及)) ?${DRUG_SIGN})*[）)]?(?: ?等(?:药物?)?)?`;
+const DRUG_LIST = `${DRUG_PLACEHOLDER}(?:(?:、|和|或|及|以及|/|等(?= ?◇)|(?<=◇) ?[（(]如?|[）)](?:、|和|及)) ?${DRUG_PLACEHOLDER})*[）)]?(?: ?等(?:药物?)?)?`;
 const MUST_WORDS = '(?:建议|立即|必须|绝对|[应须需均都])*';
 /** A clause that only says that one or more drugs are forbidden to the patient. */
-const PLAIN_BAN = new RegExp(
+const ONLY_FORBIDS_DRUGS = new RegExp(
   `^[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]*(?:(?:建议|注意|处理|意见)：)?(?:${PATIENT_AMONG_OTHERS}(?:本患者)*[者：:]*)?${MUST_WORDS}` +
     `(?:(?:${FORBID_PATTERN})(?:使用)?(?:药物?)?[：: ]*${DRUG_LIST}|${DRUG_LIST} ?[：:]? ?(?:本患者)?${MUST_WORDS}(?:${FORBID_PATTERN})(?:使用)?)[：: ]*$`,
 );
@@ -101,26 +99,27 @@ const REMARK_IN_BRACKETS = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*�
  */
 export function isMentionForbidden(text: string, { start, end }: Mention): boolean {
   const sentenceBefore = text
-    .slice(Math.max(0, start - REACH), start)
+    .slice(Math.max(0, start - MAX_DISTANCE), start)
     .split(SENTENCE_END)
     .at(-1)!;
-  const sentenceAfter = text.slice(end, end + REACH).split(SENTENCE_END)[0]!;
-  if (!BAN.test(sentenceBefore + sentenceAfter)) return false;
+  const sentenceAfter = text.slice(end, end + MAX_DISTANCE).split(SENTENCE_END)[0]!;
+  if (!BAN_WORDS.test(sentenceBefore + sentenceAfter)) return false;
 
-  const sliceWithSigns = (from: number, to: number) => withSignsForDrugs(text).slice(from, to).replaceAll(PADDING, '');
-  const clausesBefore = sliceWithSigns(start - sentenceBefore.length, start).split(CLAUSE_END);
+  const sliceWithPlaceholders = (from: number, to: number) =>
+    withDrugPlaceholders(text).slice(from, to).replaceAll(PADDING, '');
+  const clausesBefore = sliceWithPlaceholders(start - sentenceBefore.length, start).split(CLAUSE_END);
   const clauseStart = clausesBefore.pop()!;
-  const [clauseEnd = '', ...clausesAfter] = sliceWithSigns(end, end + sentenceAfter.length).split(CLAUSE_END);
-  const clauseWithDrug = clauseStart + sliceWithSigns(start, end) + clauseEnd.split(REMARK_IN_BRACKETS)[0];
-  if (!PLAIN_BAN.test(clauseWithDrug)) return false;
+  const [clauseEnd = '', ...clausesAfter] = sliceWithPlaceholders(end, end + sentenceAfter.length).split(CLAUSE_END);
+  const clauseWithDrug = clauseStart + sliceWithPlaceholders(start, end) + clauseEnd.split(REMARK_IN_BRACKETS)[0];
+  if (!ONLY_FORBIDS_DRUGS.test(clauseWithDrug)) return false;
 
   // A clause with another drug is left out, because its condition is about that drug: "，必要时用芬太尼" (if necessary).
-  const clausesWithoutDrug = [...clausesBefore, ...clausesAfter].filter(clause => !ANY_DRUG_SIGN.test(clause));
+  const clausesWithoutDrug = [...clausesBefore, ...clausesAfter].filter(clause => !ANY_DRUG_PLACEHOLDER.test(clause));
   const wordsAroundDrug = [clauseStart, clauseEnd, ...clausesWithoutDrug].join('，');
-  const hasCondition = CONDITION.test(wordsAroundDrug.replace(BAN, ''));
+  const hasCondition = CONDITION.test(wordsAroundDrug.replace(BAN_WORDS, ''));
   if (hasCondition) return false;
 
-  const lineStart = text.slice(Math.max(start - 2 * REACH, text.lastIndexOf('\n', start) + 1), start);
+  const lineStart = text.slice(Math.max(start - 2 * MAX_DISTANCE, text.lastIndexOf('\n', start) + 1), start);
   const isForOtherPatients = FOR_OTHER_PATIENTS.test(lineStart);
   return !isForOtherPatients;
 }

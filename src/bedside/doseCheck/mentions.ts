@@ -39,13 +39,12 @@ export function drugsNamedIn(text: string): readonly NamedDrug[] {
   return latest.drugs;
 }
 
-/** True if the list contains the drug or one of its classes. */
-export const isAmongDrugs = ({ drugs, classes }: NamedDrug, list: readonly string[]): boolean =>
+export const belongsToAny = ({ drugs, classes }: NamedDrug, list: readonly string[]): boolean =>
   list.some(name => drugs.includes(name) || classes.includes(name as DrugClass));
 
 /** Returns the places where an answer names one of these drugs or classes, under any of their names. */
 export const mentionsOfDrugs = (text: string, list: Drugs): readonly NamedDrug[] =>
-  drugsNamedIn(text).filter(drug => isAmongDrugs(drug, list));
+  drugsNamedIn(text).filter(drug => belongsToAny(drug, list));
 
 /** Returns the places where an answer contains exactly this word. The word may be no drug at all: 海鲜 (seafood). */
 export function mentionsOfWord(text: string, word: string): readonly Mention[] {

@@ -2,7 +2,7 @@ import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type NamedDrug, replaceDrugs } from '#/content/drugs/drugsIn';
 import type { SafetyContext } from '#/core/agents/client/records';
 import { allergensIn, allergyRulesFor, isAllergyTo } from './allergyEntry';
-import { CLASS_SUFFIX, isAmongDrugs, WITH_AMBIGUOUS_NAMES } from './mentions';
+import { belongsToAny, CLASS_SUFFIX, WITH_AMBIGUOUS_NAMES } from './mentions';
 import { NOT_OF_ILL } from './weightDoses/people';
 
 /** A kidney value: "eGFR <30 mL/min 者" is a group of people, and "eGFR 25" may be the patient's own value. */
@@ -62,7 +62,7 @@ function markAllergens(text: string, { allergies }: SafetyContext): string {
   const allergens = allergies.flatMap(allergensIn);
   const rules = allergies.flatMap(allergyRulesFor);
   const isAllergen = (drug: NamedDrug) =>
-    allergens.some(allergen => isAllergyTo(allergen, drug)) || rules.some(({ drugs }) => isAmongDrugs(drug, drugs));
+    allergens.some(allergen => isAllergyTo(allergen, drug)) || rules.some(({ drugs }) => belongsToAny(drug, drugs));
   const withMarkedDrugs = replaceDrugs(
     text,
     drug => (isAllergen(drug) ? `‹${drug.word}›` : drug.word),
@@ -101,7 +101,7 @@ export function addressToPatient(text: string, ctx: SafetyContext): string {
 }
 
 /** Words that name an organ, but no illness: 监测肾功能 (check the kidneys), 肾上腺素 (adrenaline), 肝素 (heparin). */
-const ORGAN_WITHOUT_ILLNESS = /(?:监测|复查).*|肾上腺|肝素|[肾肝]毒性|避孕/g;
+const ORGAN_NAMES_WITHOUT_ILLNESS = /(?:监测|复查).*|肾上腺|肝素|[肾肝]毒性|避孕/g;
 /** Words for a severe illness. 中重度 (moderate to severe) is excluded. */
 const SEVERE = '(?:严重|(?<!中[、至到]?)重度|终末)';
 
@@ -113,7 +113,7 @@ function kidneyWords({ renal, egfr = Infinity }: SafetyContext): string {
 
 const THIS_OR_ANY_PATIENT = '本患者|本[例病]|任何患者';
 /** An allergy of the patient. `markAllergens` has put the allergen in ‹›. */
-const PATIENT_ALLERGY = '›.{0,4}过敏';
+const ALLERGY_TO_MARKED_ALLERGEN = '›.{0,4}过敏';
 
 /**
  * Returns a function that says if a clause may be about a state of the patient, such as a pregnancy. The function looks
@@ -128,8 +128,11 @@ export function patientStateMatcher(ctx: SafetyContext): (clause: string) => boo
     kidneyWords(ctx),
     renal === 'dialysis' && '透析|[血腹]透',
     (liver === 'B' || liver === 'C') && `肝|${liver} ?级`,
-    PATIENT_ALLERGY,
+    ALLERGY_TO_MARKED_ALLERGEN,
   ];
   const pattern = new RegExp(stateWords.filter(Boolean).join('|'));
-  return clause => pattern.test(markAllergens(clause, ctx).replace(ORGAN_WITHOUT_ILLNESS, ''));
+  return clause => {
+    const withMarkedAllergens = markAllergens(clause, ctx);
+    return pattern.test(withMarkedAllergens.replace(ORGAN_NAMES_WITHOUT_ILLNESS, ''));
+  };
 }

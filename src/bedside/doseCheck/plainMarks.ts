@@ -2,7 +2,7 @@ import { UNIT } from '#/bedside/doseCheck/weightDoses/amounts';
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { LINK_ADDRESS } from '#/core/markdown/link';
 import { HTML_BREAK, HTML_BREAKS } from './markdown';
-import { splitRow } from './splitRow';
+import { splitRowByDrug } from './splitRow';
 
 /** Names of values. After such a name, "[2, 3]" is a range of values. Elsewhere it is a list of sources. */
 const VALUE_NAME = 'GFR|CrCl|INR|pH|[率值分]|血[钾钠钙镁磷糖压氧]|目标|范围|年龄|体重';
@@ -39,7 +39,7 @@ const CHINESE_MARKS: readonly (readonly [RegExp, string])[] = [
 /** Begins an indented line, so that the items become a sublist of the line above. */
 const NEW_INDENTED_LINE = `\n${' '.repeat(8)}`;
 
-function withChineseMarks(line: string): string {
+function withChinesePunctuation(line: string): string {
   if (!/[一-龥]/.test(line)) return line;
   // Keeps the list items of a table cell on one line, because a table row must stay in one line.
   const isTableRow = line.includes('|');
@@ -50,16 +50,13 @@ function withChineseMarks(line: string): string {
     .replace(HTML_BREAKS, '；');
 }
 
-/**
- * Rewrites an answer with uniform punctuation, blanks and line breaks, and without source numbers. Otherwise all later
- * patterns would have to know every style.
- */
-export const withPlainMarks = (answer: string) =>
+/** Also removes source numbers. Otherwise all later patterns would have to know every style of writing. */
+export const withUniformPunctuation = (answer: string) =>
   answer
     .replace(/[^\S\n]/g, ' ')
     .replace(SOURCE_ADDRESSES, '')
     .replace(SOURCE_NUMBERS, '')
     .split('\n')
-    .flatMap(splitRow)
-    .map(withChineseMarks)
+    .flatMap(splitRowByDrug)
+    .map(withChinesePunctuation)
     .join('\n');

@@ -6,7 +6,7 @@ import { drugsIn, replaceDrugs } from '#/content/drugs/drugsIn';
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
 import { UNKNOWN_DRUG, UNKNOWN_DRUG_OR_CLASS } from './forbidden';
-import { isAmongDrugs, isNamedAsAllergy } from './mentions';
+import { belongsToAny, isNamedAsAllergy } from './mentions';
 import { addressToPatient, patientStateMatcher } from './patientGroups';
 
 const MAX_QUOTES = 8;
@@ -27,25 +27,25 @@ const BAN_LABEL = /([^，。；|（：]{0,6}禁[忌用][^，。：|]{0,4})：[^�
 
 const DOSE_PER_KG = new RegExp(PER_KG);
 /** In "成人 10 mg/kg，孕妇禁用", the words up to the dose only say who gets the dose, not for whom the drug is forbidden. */
-const TEXT_UP_TO_AMOUNT = new RegExp(`.*${AMOUNT}`);
+const RECIPIENTS_AND_DOSE = new RegExp(`.*${AMOUNT}`);
 
-/** Replaces each registered drug by a sign of the same length. */
-const drugsToSigns = (text: string) => replaceDrugs(text, ({ word }) => '◆'.padEnd(word.length, '▫'));
-const DRUG_SIGN = '◆▫*(?!▫)';
-const DRUG_NAMES = new RegExp(`${DRUG_SIGN}类?|(?![本该此以])${UNKNOWN_DRUG_OR_CLASS}`, 'g');
+/** Replaces each drug that the app knows by a placeholder of the same length. */
+const drugsToPlaceholders = (text: string) => replaceDrugs(text, ({ word }) => '◆'.padEnd(word.length, '▫'));
+const DRUG_PLACEHOLDER = '◆▫*(?!▫)';
+const DRUG_NAMES = new RegExp(`${DRUG_PLACEHOLDER}类?|(?![本该此以])${UNKNOWN_DRUG_OR_CLASS}`, 'g');
 /** A restriction with the drug to give instead: "孕妇禁用，改用头孢曲松" (instead, use ceftriaxone). */
 const DRUG_INSTEAD = new RegExp(`(${RESTRICTION.source})(.{0,40}?)(?:[改换选]|可用)[^，；。]*`, 'g');
 const withoutDrugInstead = (text: string) => text.replace(DRUG_INSTEAD, '$1$2');
 function drugNamesIn(written: string): string[] {
   const text = withoutDrugInstead(written);
-  return [...drugsToSigns(text).matchAll(DRUG_NAMES)]
-    .map(({ 0: sign, index }) => ({ start: index, end: index + sign.length }))
+  return [...drugsToPlaceholders(text).matchAll(DRUG_NAMES)]
+    .map(({ 0: name, index }) => ({ start: index, end: index + name.length }))
     .filter(name => !isNamedAsAllergy(text, name))
     .map(({ start, end }) => text.slice(start, end));
 }
-const hasDrugName = (text: string) => drugsToSigns(text).search(DRUG_NAMES) >= 0;
+const hasDrugName = (text: string) => drugsToPlaceholders(text).search(DRUG_NAMES) >= 0;
 
-const REGISTERED_DRUG = `${DRUG_SIGN}类?(?!.{0,4}过敏)`;
+const REGISTERED_DRUG = `${DRUG_PLACEHOLDER}类?(?!.{0,4}过敏)`;
 const UNREGISTERED_DRUG = `(?!抗生素)${UNKNOWN_DRUG}`;
 const NOT_IN_LIST = '(?! ?(?:[、/和或及与]|等))';
 const DRUG_AT_START = `^[^一-龥A-Za-z◆]*(?:${REGISTERED_DRUG}|${UNREGISTERED_DRUG}(?=[\\d：（、/ 在妊孕哺肾肝透禁慎]|$))`;
@@ -73,8 +73,8 @@ type Statement = {
   titles: readonly string[];
   /** The drug of a table row, or the row's first cell if no column has drugs. */
   rowSubject?: string;
-  /** The latest text about a drug before the statement, which is about the same drug if it names none. */
-  drugText: string;
+  /** The last text before the statement that names a drug. A statement that names no drug is about this drug. */
+  precedingDrugText: string;
   /** The titles and labels that may complete the statement, such as 禁忌 (forbidden for) above 母乳喂养 (breast-feeding). */
   contexts: string[];
 };
@@ -83,7 +83,7 @@ const DRUG_COLUMN = /(?<!用)药[物品]?(?:名称?)?(?:[（(].*)?$/;
 
 function statementsIn(answer: string): Statement[] {
   const drugTextByLine = new Map<Line, string>();
-  const isAboutDrug = (text: string) => DOSE_PER_KG.test(text) || STARTS_WITH_DRUG.test(drugsToSigns(text));
+  const isAboutDrug = (text: string) => DOSE_PER_KG.test(text) || STARTS_WITH_DRUG.test(drugsToPlaceholders(text));
   return linesOf(answer).flatMap(line => {
     const parentLines = linesAbove(line);
     const titles = parentLines.filter(({ isTitle }) => isTitle).map(({ text }) => text);
@@ -92,7 +92,7 @@ function statementsIn(answer: string): Statement[] {
     const hasDrugColumn = drugColumn >= 0;
     const rowSubject = line.row && (cells[drugColumn] || cells[0]);
     const rowDrug = rowSubject && (hasDrugColumn || hasDrugName(rowSubject)) ? rowSubject : '';
-    const latestDrugText = () =>
+    const findPrecedingDrugText = () =>
       drugTextByLine.get(line) ||
       rowDrug ||
       parentLines.map(parent => drugTextByLine.get(parent)).findLast(Boolean) ||
@@ -110,9 +110,9 @@ function statementsIn(answer: string): Statement[] {
           context => context !== undefined,
         );
         return sentence.split(' | ').map(text => {
-          const drugText = latestDrugText();
+          const precedingDrugText = findPrecedingDrugText();
           if (!hasDrugColumn && isAboutDrug(text)) drugTextByLine.set(line, text);
-          return { text: text.trim(), titles, rowSubject, drugText, contexts };
+          return { text: text.trim(), titles, rowSubject, precedingDrugText, contexts };
         });
       });
   });
@@ -122,36 +122,43 @@ function statementsIn(answer: string): Statement[] {
 function dosedDrugMatcher(statements: Statement[]): (drug: string) => boolean {
   const dosedStatements = statements.filter(({ text }) => DOSE_PER_KG.test(text));
   const textWithDoses = dosedStatements
-    .flatMap(({ text, titles, drugText }) => [...titles, hasDrugName(text) ? '' : drugText, text])
+    .flatMap(({ text, titles, precedingDrugText }) => {
+      const missingDrug = hasDrugName(text) ? '' : precedingDrugText;
+      return [...titles, missingDrug, text];
+    })
     .join();
   const dosedDrugs = drugsIn(textWithDoses);
   const hasDoseForAny = (namesAndClasses: readonly string[]) =>
-    dosedDrugs.some(dosedDrug => isAmongDrugs(dosedDrug, namesAndClasses));
+    dosedDrugs.some(dosedDrug => belongsToAny(dosedDrug, namesAndClasses));
   return drug =>
     textWithDoses.includes(drug) || drugsIn(drug).some(({ drugs, classes }) => hasDoseForAny([...drugs, ...classes]));
 }
 
-/** Returns two functions that say if a text or a title may be about people to whom the patient belongs. */
+/** True if a clause names a group of people by age or weight that may include the patient. */
+function namesGroupOfPatient(clause: string, patient: PatientSpans): boolean {
+  const groups: People[] = [];
+  // `withSigns` adds the groups that the clause names to `groups`.
+  withSigns(clause, groups);
+  const inclusionByLimit = claimsOf(groups);
+  return groups.some(group => membershipOf([group], patient, inclusionByLimit) !== NO);
+}
+
+const withoutPeopleAndGeneralWords = (title: string) => withSigns(title, []).replace(GENERAL_WORDS, '');
+
+/** Returns two functions. They say if a text or a title may be about this patient. */
 function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
   const mentionsPatientState = patientStateMatcher(ctx);
-  const mayIncludePatient = (clause: string) => {
-    const people: People[] = [];
-    // `withSigns` adds the people whom the clause names to `people`.
-    withSigns(clause, people);
-    const claims = claimsOf(people);
-    return people.some(group => membershipOf([group], patient, claims) !== NO);
-  };
   const mayMeanPatient = (text: string) =>
     addressToPatient(text, ctx)
       .split(/[，,（()）]/)
-      .map(clause => (hasRestriction(clause) ? clause : clause.replace(TEXT_UP_TO_AMOUNT, '')))
-      .some(clause => mentionsPatientState(clause) || mayIncludePatient(clause));
+      .map(clause => (hasRestriction(clause) ? clause : clause.replace(RECIPIENTS_AND_DOSE, '')))
+      .some(clause => mentionsPatientState(clause) || namesGroupOfPatient(clause, patient));
 
   /** True for a title that only names a group: "孕妇用药" (drugs for pregnant women). "妊娠期肺炎" (pneumonia) is excluded. */
   const isTitleForPatient = (title: string) => {
     if (!mayMeanPatient(title)) return false;
-    const topic = withSigns(addressToPatient(title, ctx), []).replace(GENERAL_WORDS, '');
-    const namesOnlyPeople = !/[一-龥]/.test(topic);
+    const otherWords = withoutPeopleAndGeneralWords(addressToPatient(title, ctx));
+    const namesOnlyPeople = !/[一-龥]/.test(otherWords);
     const namesOnlyState = withoutMarks(title).length < 5 && mentionsPatientState(title);
     return hasRestriction(title) || namesOnlyPeople || namesOnlyState;
   };
@@ -159,15 +166,15 @@ function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
 }
 
 /**
- * Quotes what an answer says against a drug for this patient. The quotes stand above the totals, because the answer
- * doesn't always show which drug a restriction is about. If the answer shows the drug, `weightDoses` gives no total.
+ * Quotes what an answer says against a drug for this patient. The doctor sees the quotes above the calculated doses,
+ * because it is not always clear which drug a quote is about. If it is clear, `weightDoses` calculates no dose.
  */
 export function restrictionsIn(answer: string, ctx: SafetyContext, patient: PatientSpans): DoseNote[] {
   const { mayMeanPatient, isTitleForPatient } = patientMatchers(ctx, patient);
   const statements = statementsIn(answer);
   const hasDose = dosedDrugMatcher(statements);
 
-  const quotes = statements.flatMap(({ text, rowSubject, drugText, contexts }, index) => {
+  const quotes = statements.flatMap(({ text, rowSubject, precedingDrugText, contexts }, index) => {
     const restriction = hasRestriction(text) ? text : contexts.findLast(hasRestriction);
     const people = restriction && (mayMeanPatient(text) ? text : contexts.findLast(isTitleForPatient));
     if (!people) return [];
@@ -184,11 +191,12 @@ export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Pati
     // Finds the drug's name if the quote doesn't contain it, because the name is then put before the quote.
     const isRow = rowSubject !== undefined;
     const drugBefore = isRow ? undefined : drugNamesIn(text.slice(0, place)).at(-1);
-    const missingDrug = !isRow && namedDrugs.length > 0 ? '' : (drugBefore ?? withoutMarks(drugText));
+    const missingDrug = !isRow && namedDrugs.length > 0 ? '' : (drugBefore ?? withoutMarks(precedingDrugText));
 
     // A restriction of a single drug is quoted only if the answer has a dose for this drug.
-    const withDrugSigns = drugsToSigns(missingDrug || withoutDrugInstead(text));
-    const isOnSingleDrug = STARTS_WITH_SINGLE_DRUG.test(withDrugSigns) || RESTRICTS_SINGLE_DRUG.test(withDrugSigns);
+    const withPlaceholders = drugsToPlaceholders(missingDrug || withoutDrugInstead(text));
+    const isOnSingleDrug =
+      STARTS_WITH_SINGLE_DRUG.test(withPlaceholders) || RESTRICTS_SINGLE_DRUG.test(withPlaceholders);
     const isDosed = DOSE_PER_KG.test(text) || [...namedDrugs, ...drugNamesIn(missingDrug)].some(hasDose);
     if (isOnSingleDrug && !isDosed) return [];
 

@@ -17,22 +17,19 @@ const MAX_DRUGS_IN_ROW = 10;
  * Splits a table row that lists several drugs with a dose for each: "| 氯胺酮<br>咪达唑仑 | 1 mg/kg<br>0.05 mg/kg |" becomes
  * two rows. Returns any other line unchanged.
  */
-export function splitRow(written: string): string[] {
-  const cells = written.split('|');
-  const listsByColumn = cells.map(cell => {
-    const lines = cell.split(HTML_BREAKS);
-    const isList = !REMARK_ON_ROW.test(cell) && !areOneDrug(lines) && lines.length <= MAX_DRUGS_IN_ROW;
-    return isList ? lines : [];
+export function splitRowByDrug(row: string): string[] {
+  const cells = row.split('|').map(text => {
+    const lines = text.split(HTML_BREAKS);
+    const mustStayWhole = REMARK_ON_ROW.test(text) || areOneDrug(lines) || lines.length > MAX_DRUGS_IN_ROW;
+    return { text, lines: mustStayWhole ? [] : lines };
   });
-  const doses = listsByColumn.find(lines => lines.length > 1 && lines.every(line => DOSE.test(line)));
-  if (!doses) return [written];
+  const doses = cells.find(({ lines }) => lines.length > 1 && lines.every(line => DOSE.test(line)))?.lines;
+  if (!doses) return [row];
 
-  const isAsLongAsDoses = (lines: readonly string[]) => lines.length === doses.length;
-  const hasDrugForEachDose = listsByColumn.filter(isAsLongAsDoses).length > 1;
-  if (!hasDrugForEachDose) return [written];
-  return doses.map((_, row) =>
-    cells
-      .map((cell, column) => (isAsLongAsDoses(listsByColumn[column]!) ? listsByColumn[column]![row] : cell))
-      .join('|'),
+  const hasLineForEachDose = ({ lines }: { lines: readonly string[] }) => lines.length === doses.length;
+  const hasDrugForEachDose = cells.filter(hasLineForEachDose).length > 1;
+  if (!hasDrugForEachDose) return [row];
+  return doses.map((_, index) =>
+    cells.map(cell => (hasLineForEachDose(cell) ? cell.lines[index] : cell.text)).join('|'),
   );
 }

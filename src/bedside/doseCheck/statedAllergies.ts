@@ -70,12 +70,12 @@ const FURTHER_ITEMS = `(?:[,;]\\s*${LIST_ITEM}|,\\s*‹[^›]*›[^,;。\\d${NO_
 const DRUGS_BEFORE = '(?<=^|[\\s,;。!?(]|、(?=过敏))((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)';
 /** The drugs after 过敏: "过敏史：青霉素", "过敏性休克（青霉素）". */
 const DRUGS_AFTER = `(?:史|[^\\s,;。:(]{0,12}[:(])([^,;。]{0,200}(?:${FURTHER_ITEMS})*)`;
-const ALLERGY_WITH_DRUGS = new RegExp(`${DRUGS_BEFORE}过敏(?=${DRUGS_AFTER}|)`, 'g');
+const ALLERGY_WORD_WITH_DRUGS = new RegExp(`${DRUGS_BEFORE}过敏(?=${DRUGS_AFTER}|)`, 'g');
 
 const markedDrugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
 /** The gap in a list of allergies: "青霉素 头孢过敏". A comma is such a gap only before 过敏 (allergy): "青霉素，头孢过敏". */
-const GAP_IN_LIST = /›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g;
+const GAP_BETWEEN_LISTED_DRUGS = /›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g;
 
 /**
  * Puts each drug in ‹›, and joins the drugs of a list: "青霉素 头孢过敏" becomes "‹青霉素›、‹头孢›过敏". Only drugs with an allergy
@@ -85,17 +85,18 @@ function markDrugs(text: string): string {
   const mark = (drug: NamedDrug) => {
     // "维生素 B1" loses its blank, because a blank separates an allergy from other words.
     const name = drug.word.replaceAll(' ', '');
-    return hasAllergyRule(drug) ? `‹${name}›` : `«${name}»`;
+    const mayBeListed = hasAllergyRule(drug);
+    return mayBeListed ? `‹${name}›` : `«${name}»`;
   };
   const withMarkedDrugs = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
   const withSeparateTreatments = withMarkedDrugs.replace(GAP_AFTER_TAKEN_DRUG, ';');
-  const withJoinedLists = withSeparateTreatments.replace(GAP_IN_LIST, '›、‹');
-  // The signs «» have kept drugs without an allergy rule out of the lists. From here on, all drugs are in ‹›.
+  const withJoinedLists = withSeparateTreatments.replace(GAP_BETWEEN_LISTED_DRUGS, '›、‹');
+  // Only drugs in ‹› were joined into lists. From here on, both kinds of drugs are in ‹›.
   return withJoinedLists.replaceAll('«', '‹').replaceAll('»', '›');
 }
 
 /** Separates each allergy from the fields and treatments beside it, and removes remarks in brackets. */
-const isolateAllergies = (text: string): string =>
+const separateAllergies = (text: string): string =>
   text
     .replace(BRACKET_BEFORE_ALLERGY, '')
     .replace(NEXT_FIELD, ';')
@@ -114,9 +115,9 @@ export function statedAllergies(text: string): string[] {
   const lines = allergyLines(text);
   if (lines.length === 0) return [];
   const withMarkedDrugs = positiveTestsToAllergies(markDrugs(lines.join('。')));
-  const allergyTexts = isolateAllergies(withoutAllergyDenials(withMarkedDrugs));
-  const drugs = [...allergyTexts.matchAll(ALLERGY_WITH_DRUGS)].flatMap(
-    ([, before, after]) => markedDrugsIn(before) ?? markedDrugsIn(after) ?? [],
+  const allergyTexts = separateAllergies(withoutAllergyDenials(withMarkedDrugs));
+  const drugs = [...allergyTexts.matchAll(ALLERGY_WORD_WITH_DRUGS)].flatMap(
+    ([, textBefore, textAfter]) => markedDrugsIn(textBefore) ?? markedDrugsIn(textAfter) ?? [],
   );
   const allergies = drugs.flatMap(ingredientsOf).flatMap(drug => {
     const labelsOfRules = allergyRulesFor(drug).map(({ allergy }) => allergy);

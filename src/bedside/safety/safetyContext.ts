@@ -114,7 +114,7 @@ export function safetyLine(ctx: SafetyContext): string {
     .join('；');
 }
 
-/** Returns the safety record as an instruction to the agent, which the app sends in front of a question. */
+/** Tells the agent the weight, organ functions and allergies of the patient. The app sends this before a question. */
 export function safetySentence(ctx: SafetyContext): string {
   const line = safetyLine(ctx);
   if (!line) return '';

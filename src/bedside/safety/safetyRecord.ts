@@ -61,9 +61,9 @@ export type SafetyRecord = {
   cr: string;
   /** An earlier creatinine, which shows if `cr` has risen. */
   crBefore?: string;
-  /** A creatinine from before `crBefore`, which shows if `crBefore` had risen. */
+  /** The oldest of the three creatinines: `crEarlier`, `crBefore`, `cr`. */
   crEarlier?: string;
-  /** The time of the last rise among the creatinines before `cr`. */
+  /** When the creatinine last rose. A rise from `crBefore` to `cr` does not count. */
   crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];
@@ -72,7 +72,7 @@ export type SafetyRecord = {
   allergyOther: string;
   /** Keys of `CONTRAST_FLAGS`. */
   contrast?: readonly string[];
-  /** `savedAt`: time of the last change. `at`: time of each value. Ward patients have `vitalsAt` instead. */
+  /** The time of the last change, and of each value. Both are missing for ward patients, who have `vitalsAt`. */
   savedAt?: number;
   at?: Times;
 };
@@ -89,16 +89,8 @@ export const emptySafety = (): SafetyRecord => ({
 
 export const EMPTY_SAFETY: SafetyRecord = emptySafety();
 
-export function safetyFilled({
-  weight,
-  cr,
-  renal,
-  liver,
-  preg,
-  allergies,
-  allergyOther,
-  contrast,
-}: SafetyRecord): boolean {
+export function safetyFilled(record: SafetyRecord): boolean {
+  const { weight, cr, renal, liver, preg, allergies, allergyOther, contrast } = record;
   return Boolean(weight || cr || renal || liver || preg || allergies.length || allergyOther.trim() || contrast?.length);
 }
 

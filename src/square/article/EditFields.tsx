@@ -26,14 +26,15 @@ const ONE_LINE = { minHeight: 44 };
 
 export function EditFields({ id, ...part }: PartProps & { id: number }) {
   const { sections, hasBody, sectionsText } = part.form;
+  const isArticle = hasBody && !sections;
   // Stays the same while the form is open: deleting the last block must not remove the button that adds blocks.
-  const [hasBlocks] = useState(part.form.blocks.length > 0 || (!sections && hasBody));
+  const [hadBlocksAtFirst] = useState(part.form.blocks.length > 0 || isArticle);
   return (
     <>
       <HeadCard id={id} {...part} />
       <KeyPoints {...part} />
       {sections ? <AnswerSections {...part} /> : null}
-      {hasBlocks ? <BodyBlocks {...part} /> : null}
+      {hadBlocksAtFirst ? <BodyBlocks {...part} /> : null}
       {sectionsText === undefined ? null : <StructuredText {...part} />}
     </>
   );

@@ -16,7 +16,6 @@ export function splitAnswer(answer: string): AnswerSection[] {
   return trimSections(sections);
 }
 
-/** Joins the sections into one Markdown text. All headings become headings of the second level. */
 export const joinAnswer = (sections: readonly AnswerSection[]) =>
   trimSections(sections)
     .map(({ h, body }) => (h ? `## ${h}\n${body}` : body))

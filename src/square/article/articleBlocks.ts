@@ -48,15 +48,15 @@ const readSection: BlockReader = (node, depth) => {
 /** These elements inside a list item become blocks of their own below the item's text. */
 const BLOCKS_BELOW_ITEM = ['ul', 'ol', 'details', 'table'];
 
-/** Returns the text beside the nested blocks. Leaves these blocks empty, because they still separate the words. */
-function textBesideBlocks(item: ArticleNode): string {
+/** Returns the item's own text without nested lists and tables. An emptied list still separates the words around it. */
+function textWithoutBlocks(item: ArticleNode): string {
   const kids = item.kids.map(kid => (isTag(kid, ...BLOCKS_BELOW_ITEM) ? withoutChildren(kid) : kid));
   return textOf({ ...item, kids });
 }
 
 const readList: BlockReader = (node, depth) =>
   childrenOf(node, 'li').flatMap((item, index): ArticleBlock[] => {
-    const text = textBesideBlocks(item);
+    const text = textWithoutBlocks(item);
     const blocksBelow = readChildren(childrenOf(item, ...BLOCKS_BELOW_ITEM), depth + 1);
     if (!text) return blocksBelow;
     return [{ t: 'li', text, mark: node.tag === 'ol' ? `${index + 1}.` : '•', depth }, ...blocksBelow];
@@ -69,7 +69,8 @@ function recognisedText(details: ArticleNode): string {
 }
 
 const readFigure: BlockReader = node => {
-  const images = descendants(node, 'img', 'figcaption', 'details');
+  const skippedTags = ['figcaption', 'details'];
+  const images = descendants(node, 'img', skippedTags);
   const caption = textOf(childrenOf(node, 'figcaption')[0]);
   if (images.length === 0) return textBlock('note', caption);
   const [details] = childrenOf(node, 'details');
@@ -101,22 +102,16 @@ const readTable: BlockReader = node => {
   if (!rowNodes[0]) return [];
   const rows = rowNodes.map((): string[] => []);
   rowNodes.forEach((rowNode, rowIndex) => {
-    let column = 0;
+    let freeColumn = 0;
     for (const cell of childrenOf(rowNode, 'td', 'th')) {
-      const isFilled = () => rows[rowIndex]![column] !== undefined;
-      while (isFilled()) column++;
+      while (rows[rowIndex]![freeColumn] !== undefined) freeColumn++;
       for (const spannedRow of rows.slice(rowIndex, rowIndex + spanOf(cell, 'rowspan'))) {
-        for (let n = 0; n < spanOf(cell, 'colspan'); n++) spannedRow[column + n] = textOf(cell);
+        for (let n = 0; n < spanOf(cell, 'colspan'); n++) spannedRow[freeColumn + n] = textOf(cell);
       }
     }
   });
-  return [
-    {
-      t: 'table',
-      rows: rows.map(row => Array.from(row, cell => cell ?? '')),
-      head: childrenOf(rowNodes[0], 'th').length > 0,
-    },
-  ];
+  const rowsWithoutGaps = rows.map(row => Array.from(row, text => text ?? ''));
+  return [{ t: 'table', rows: rowsWithoutGaps, head: childrenOf(rowNodes[0], 'th').length > 0 }];
 };
 
 const CONCLUSION_LABEL = /^\*\*(?:一句话(?:结论|总结|概括)?|(?:核心)?结论)[:：]?\*\*[:：]?\s*/;

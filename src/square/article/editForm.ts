@@ -58,23 +58,26 @@ const readStaffRecord = recordOf({
 
 /** Fills the form from the public item, from the administrators' record, or from both. */
 function makeForm(item: KnowledgeReply['item'] | undefined, record: ReturnType<typeof readStaffRecord>): EditForm {
+  const fieldsForStaff = {
+    titleEn: record?.titleEn ?? '',
+    keywords: record?.keywords ?? '',
+    sourceName: record?.sourceName || item?.sourceName || '',
+    url: record?.url || item?.url || '',
+    sectionsText: record?.sectionsText,
+    staff: record && { kind: record.kind, subs: record.subs },
+  };
   const itemPoints = readKeyPoints(item?.keyPoints);
   const blocks = (item?.content?.length ? item.content : (record?.content ?? [])).filter(hasContent);
   const answer = item?.answer ?? record?.answer ?? '';
   const sections = answer.trim() ? splitAnswer(answer).map(keyed) : undefined;
   return {
     title: item?.title || record?.title || '',
-    titleEn: record?.titleEn ?? '',
     summary: item?.summary || record?.summary || '',
-    keywords: record?.keywords ?? '',
-    sourceName: record?.sourceName || item?.sourceName || '',
-    url: record?.url || item?.url || '',
     keyPoints: (itemPoints.length > 0 ? itemPoints : (record?.keyPoints ?? [])).map(keyed),
     blocks: blocks.map(keyed),
     sections,
-    sectionsText: record?.sectionsText,
-    staff: record && { kind: record.kind, subs: record.subs },
     hasBody: Boolean(item || blocks.length > 0 || sections),
+    ...fieldsForStaff,
   };
 }
 

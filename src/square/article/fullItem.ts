@@ -41,7 +41,7 @@ function textsOf({ item: { title, summary, keyPoints, content } }: FullItem): st
   return JSON.stringify([title, summary, keyPoints, paragraphs]);
 }
 
-/** Stores an item from the service on the phone. If the phone's old copy differs, updates all offline copies first. */
+/** Stores an offline copy of an opened item. If the phone has an older text, first asks the site for new versions. */
 export async function storeOfflineCopy(id: number, full: FullItem) {
   const copy = await loadOfflineItem(id);
   if (copy && textsOf(copy) !== textsOf(full)) await offlineStore.casSync(true).catch(() => {});

@@ -119,10 +119,10 @@ export function classTest(...names: string[]): (node: ArticleNode) => boolean {
   return node => pattern.test(node.attrs.get('class') ?? '');
 }
 
-/** Finds the elements with a tag at any depth. Doesn't search inside found elements and inside `skipped` tags. */
-export function descendants(node: ArticleNode, tag: string, ...skipped: string[]): ArticleNode[] {
+/** Finds the elements with a tag at any depth. Doesn't search inside found elements and `skippedTags`. */
+export function descendants(node: ArticleNode, tag: string, skippedTags: readonly string[] = []): ArticleNode[] {
   return node.kids.flatMap(kid => {
-    if (typeof kid === 'string' || skipped.includes(kid.tag)) return [];
-    return kid.tag === tag ? [kid] : descendants(kid, tag, ...skipped);
+    if (typeof kid === 'string' || skippedTags.includes(kid.tag)) return [];
+    return kid.tag === tag ? [kid] : descendants(kid, tag, skippedTags);
   });
 }

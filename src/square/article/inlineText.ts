@@ -2,27 +2,15 @@ import { withSuperscripts } from '#/core/text/withSuperscripts';
 import { type ArticleChild, type ArticleNode, classTest } from './htmlTree';
 
 const DROPPED_TAGS = new Set(['button', 'nav', 'form', 'header', 'footer', 'input', 'select', 'textarea']);
-const hasDroppedClass = classTest(
-  'agd-sum',
-  'agd-en',
-  'agd-src',
-  'agd-act',
-  'agd-note',
-  'agd-crumb',
-  'agd-meta',
-  'agd-side',
-  'agd-btn',
-  'agd-full-n',
-);
+const DROPPED_CLASSES = 'agd-sum agd-en agd-src agd-act agd-note agd-crumb agd-meta agd-side agd-btn agd-full-n';
+const hasDroppedClass = classTest(...DROPPED_CLASSES.split(' '));
 
-/** True for buttons and menus of the page, and for parts that the screen shows from the item's own data. */
+/** True for buttons and menus of the page, and for texts that the screen already shows above the article. */
 export const isDropped = (node: ArticleNode) => DROPPED_TAGS.has(node.tag) || hasDroppedClass(node);
 
-const BLOCK_TAGS = new Set(
-  'p div section article aside blockquote pre hr h1 h2 h3 h4 h5 h6 ul ol li dl dt dd table caption tr td th figure figcaption'.split(
-    ' ',
-  ),
-);
+const BLOCK_TAG_NAMES =
+  'p div section article aside blockquote pre hr h1 h2 h3 h4 h5 h6 ul ol li dl dt dd table caption tr td th figure figcaption';
+const BLOCK_TAGS = new Set(BLOCK_TAG_NAMES.split(' '));
 
 /** Marks where a block begins or ends. `cleanLineBreaks` turns several marks in a row into one line break. */
 const BLOCK_EDGE = '\u2029';

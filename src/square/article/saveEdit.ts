@@ -23,7 +23,8 @@ const ACCESS_DENIED_TEXTS = {
 };
 
 /** The number of saves. An item screen behind the editor loads its item again when this number changes. */
-export const savedEdits = liveValue(0);
+export const saveCount = liveValue(0);
+const reloadItemScreens = () => saveCount.set(saveCount.get() + 1);
 
 /** The fields that both `saveBody` and `saveStaffFields` send. */
 const sharedFields = ({ title, summary, keyPoints }: EditForm) => ({
@@ -98,6 +99,6 @@ export async function saveEdit(id: number, form: EditForm): Promise<SaveResult> 
   void hubStore.revise(id, texts);
   forgetWebArticle(id);
   updateOfflineCopy(id).catch(() => {});
-  savedEdits.set(savedEdits.get() + 1);
+  reloadItemScreens();
   return result;
 }

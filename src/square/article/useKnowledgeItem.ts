@@ -6,7 +6,7 @@ import { useLoad } from '#/core/state/useLoad';
 import { hubStore, peekHubItem } from '#/square/hub/hubStore';
 import { offlineStore } from '#/square/offline/offlineStore';
 import { itemBodyBlocks, loadFullItem, loadOfflineItem, storeOfflineCopy } from './fullItem';
-import { savedEdits } from './saveEdit';
+import { saveCount } from './saveEdit';
 import { sourceLine } from './sourceLine';
 import { cachedWebArticle, fetchWebArticle, subscribeToCachedArticles } from './webArticles';
 
@@ -23,7 +23,7 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
   const slim = useSyncExternalStore(hubStore.state.subscribe, () => peekHubItem(id));
   const agent = getAgent(link.agent || slim?.agents[0]) ?? IMAGING;
   const path = itemWebPath(agent, { id, via: link.via });
-  const edits = useSyncExternalStore(savedEdits.subscribe, savedEdits.get);
+  const edits = useSyncExternalStore(saveCount.subscribe, saveCount.get);
   const { data: answer, reload: reloadItem } = useLoad(`${id}:${edits}`, () => loadFullItem(id));
   const { data: offlineCopy } = useLoad(answer ? null : `${id}:${edits}`, () => loadOfflineItem(id), {
     pauseMs: SHOW_COPY_DELAY_MS,
@@ -42,7 +42,7 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
     return () => clearTimeout(timer);
   }, [id, itemFromService]);
 
-  /** Loads again if an update of the offline copies has removed the cached page, because the item was corrected. */
+  /** Loads the item again if its cached page is gone. An update removes the pages of changed items. */
   const reloadIfCorrected = useEffectEvent(() => {
     if (!page || pageLoad.loading || cachedWebArticle(path)) return;
     void reloadItem();

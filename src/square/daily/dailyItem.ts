@@ -15,7 +15,7 @@ export type DailyItem = {
   content: string;
   sourceKbId: string;
   sourceTitle: string;
-  /** A path on the site, like `path`. */
+  /** The source's page on the site. `path` is the page of the note itself. */
   sourcePath: string;
   path: string;
   specialty: string;

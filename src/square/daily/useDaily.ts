@@ -21,7 +21,7 @@ export type Daily =
 
 /** Loads today's note whenever a screen with this hook opens. */
 export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Daily {
-  const [agent, subKeys] = agentAndSubsFor(agentId, subs, useSpecialty());
+  const [agent, subKeys] = agentAndSubspecialties(agentId, subs, useSpecialty());
   const joinedSubs = subKeys.join(',');
   // Makes the request only once, because it contains the date, and the note must not change at midnight.
   const request = useMemo(() => dailyRequest(agent, joinedSubs.split(',')), [agent, joinedSubs]);
@@ -37,11 +37,12 @@ export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Da
 }
 
 /** Returns the agent and the subspecialties to request a note for. An empty agent stands for the general note. */
-function agentAndSubsFor(
+function agentAndSubspecialties(
   agentId: string | undefined,
-  subs: readonly string[] | undefined,
-  { chosen, pack, subs: ownSubs }: Specialty,
-): [agent: string, subs: readonly string[]] {
-  if (agentId || !chosen) return [agentId ?? '', subs ?? []];
-  return [pack.agentId, subs ?? ownSubs];
+  subspecialties: readonly string[] | undefined,
+  { chosen: hasChosenSpecialty, pack: doctorsPack, subs: doctorsSubspecialties }: Specialty,
+): [agent: string, subspecialties: readonly string[]] {
+  if (agentId) return [agentId, subspecialties ?? []];
+  if (!hasChosenSpecialty) return ['', subspecialties ?? []];
+  return [doctorsPack.agentId, subspecialties ?? doctorsSubspecialties];
 }

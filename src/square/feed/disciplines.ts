@@ -47,18 +47,17 @@ export function specSections<Entry extends Titles>(
   doctorsSubs: readonly string[],
 ) {
   const requiredWords = disciplineGate(agent.id);
-  const remaining = new Set(requiredWords ? entries.filter(entry => orbiscaHits(entry, requiredWords)) : entries);
+  const unsorted = new Set(requiredWords ? entries.filter(entry => orbiscaHits(entry, requiredWords)) : entries);
 
-  /** Moves the matching entries from `remaining` into a new section. */
-  function takeSection(key: string, label: string, words: Words) {
-    const items = [...remaining].filter(entry => orbiscaHits(entry, words));
-    for (const item of items) remaining.delete(item);
+  function moveToSection(key: string, label: string, words: Words) {
+    const items = [...unsorted].filter(entry => orbiscaHits(entry, words));
+    for (const item of items) unsorted.delete(item);
     return { key, label, items };
   }
 
-  const sections = doctorsSubsFirst(agent, doctorsSubs)
+  const subsections = doctorsSubsFirst(agent, doctorsSubs)
     .filter(({ key }) => !chosenSub || key === chosenSub)
-    .map(({ key, label }) => takeSection(key, label, wordsFor(agent.id, key, label)));
-  if (!chosenSub) sections.unshift(takeSection('all', '', disciplineWords(agent.id)));
-  return sections.filter(({ items }) => items.length > 0);
+    .map(({ key, label }) => moveToSection(key, label, wordsFor(agent.id, key, label)));
+  const sectionOfOthers = chosenSub ? [] : [moveToSection('all', '', disciplineWords(agent.id))];
+  return [...sectionOfOthers, ...subsections].filter(({ items }) => items.length > 0);
 }

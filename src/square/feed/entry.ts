@@ -45,8 +45,8 @@ export function orbiscaTime(text: string | null | undefined): string {
   const [isoDate] = ISO_DATE.exec(text) ?? [];
   if (!isoDate) return '';
   const time = new Date(text.replace(' ', 'T'));
-  const isWholeTextTime = text.startsWith(isoDate) && !Number.isNaN(time.getTime());
-  return isWholeTextTime ? localDate(time) : isoDate;
+  const isIsoTime = text.startsWith(isoDate) && !Number.isNaN(time.getTime());
+  return isIsoTime ? localDate(time) : isoDate;
 }
 
 export function sourceLine(entry: OrbiscaEntry, separator: string): string {

@@ -16,7 +16,7 @@ import { agentName } from './itemLabels';
 import type { HubFit } from './personalize';
 import { shareKnowledgeItem } from './shareKnowledgeItem';
 
-/** The filter that the hub gets when the doctor taps a chip on a card. */
+/** The filter that the knowledge list gets when the doctor taps a chip on a card. */
 export type CardFilter = { agent?: string; cat?: string; topic?: string };
 
 type HubCardProps = {

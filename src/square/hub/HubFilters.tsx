@@ -21,11 +21,12 @@ export function HubFilters({ cat, view: { topic, sort, q }, topics, count, onCho
     ...KB_TOPICS.filter(({ key }) => key === topic),
     ...KB_TOPICS.filter(({ key }) => key !== topic && topics[key]),
   ].map(({ key, label }) => ({ key, label: `${label} ${topics[key]}` }));
+  // The chosen topic moves to the front of the row.
+  const keyThatScrollsToFront = topic;
   return (
     <>
       <Chips
-        // The chosen topic moves to the front of the row. The new key scrolls the row back to its start.
-        key={topic}
+        key={keyThatScrollsToFront}
         scroll
         small
         options={[{ key: '', label: '全部主题' }, ...topicOptions]}

@@ -1,4 +1,4 @@
-import { AGENTS, ALL_AGENTS, getAgent, subLabel } from '#/core/agents/registry/registry';
+import { ALL_AGENTS, getAgent, AGENTS as LIVE_AGENTS, subLabel } from '#/core/agents/registry/registry';
 import type { AgentProfile } from '#/core/agents/registry/types';
 import type { Counts } from './hubCounts';
 import { type HubReads, subKey } from './hubReads';
@@ -17,7 +17,7 @@ const WHOLE_SPECIALTY = '';
 
 const ORIGIN_MARKS: Record<HubDirection['from'], string> = { set: '', asked: ' · 常问', read: ' · 常看' };
 
-/** True if the doctor follows the specialty of this agent's profile. */
+/** True if the doctor has chosen subspecialties at this agent, or has asked the agent about some. */
 export const isSet = (profile?: AgentProfile): boolean =>
   profile !== undefined && (profile.subs.length > 0 || Object.keys(profile.learned).length > 0);
 
@@ -46,7 +46,7 @@ export function myDirections(profiles: Profiles, reads: HubReads, mainAgentId?: 
     for (const sub of subs) add(mainAgentId, sub, 'set');
   }
   for (const { id } of ALL_AGENTS) for (const sub of profiles[id]?.subs ?? []) add(id, sub, 'set');
-  for (const { id } of AGENTS)
+  for (const { id } of LIVE_AGENTS)
     for (const sub of topThreeKeys(profiles[id]?.learned ?? {}, OFTEN_ASKED)) add(id, sub, 'asked');
   for (const key of topThreeKeys(reads.subs, OFTEN_READ)) {
     const [id = '', sub = ''] = key.split(':');

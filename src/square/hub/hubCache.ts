@@ -1,8 +1,9 @@
-import { saneDate } from '#/core/agents/client/saneDate';
 import { AGENTS } from '#/core/agents/registry/registry';
 import { migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 import { asNumber, asRecord, listOf, parseJson } from '#/core/state/json';
+import { DAY } from '#/core/time/durations';
 import { yieldToUi } from '#/core/time/sleep';
+import { utcDate } from '#/core/time/time';
 import { interactions } from '#/platform/interactions';
 import { storage } from '#/platform/storage';
 import { type HubItem, readHubItem } from './hubItem';
@@ -20,22 +21,22 @@ export type HubCache = {
 
 /** The version of the subspecialty keys in a stored cache. */
 const SUBS_VERSION = 2;
+const NEVER = 0;
 const FORMER_KEY = 'qv:kbhub:v1';
 
 const keyOf = (agent: string) => `qv:kbhub:v2:${agent}`;
 
 function readCache(text: string, agent: string): HubCache | undefined {
   const stored = asRecord(parseJson(text));
-  const hasCurrentSubs = stored.subsV === SUBS_VERSION;
-  const today = new Date().toISOString().slice(0, 10);
-  const isAfterTomorrow = (date: string) => date > today && saneDate(date) === '';
+  const hasCurrentSubKeys = stored.subsV === SUBS_VERSION;
+  const tomorrow = utcDate(Date.now() + DAY);
   const items = listOf(json => readHubItem(json, agent))(stored.items)
-    .map(item => (hasCurrentSubs ? item : { ...item, subs: migrateSubs(agent, item.subs) }))
-    .map(item => (isAfterTomorrow(item.date) ? { ...item, date: '', publishedAt: '' } : item));
+    .map(item => (hasCurrentSubKeys ? item : { ...item, subs: migrateSubs(agent, item.subs) }))
+    .map(item => (item.date > tomorrow ? { ...item, date: '', publishedAt: '' } : item));
   if (items.length === 0) return undefined;
   return {
     at: asNumber(stored.at),
-    fullAt: hasCurrentSubs ? asNumber(stored.fullAt) : 0,
+    fullAt: hasCurrentSubKeys ? asNumber(stored.fullAt) : NEVER,
     total: asNumber(stored.total),
     items,
   };

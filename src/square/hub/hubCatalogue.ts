@@ -2,19 +2,19 @@ import { memoizeByObject } from '#/core/state/memoize';
 import type { Glyph } from '#/core/theme/glyph';
 import type { HubItem } from './hubItem';
 
-/** A category or a topic of the hub, with the keys that each agent uses for it, by agent id. */
+/** A category or a topic of knowledge items, with the keys that each agent uses for it, by agent id. */
 export type HubHeading = { key: string; label: string; icon: Glyph; keys: Readonly<Record<string, readonly string[]>> };
 
 const SPECIALTIES = ['cardio', 'resp', 'endo', 'obgyn', 'peds', 'neuro'];
 
-/** Returns the kinds for each agent's library. A list that is left out is the same as the list before it. */
+/** Lists kinds of knowledge items by agent id. A list that is left out is the same as the list before it. */
 const kinds = (imaging: string[], emergency = imaging, specialties = emergency): HubHeading['keys'] => ({
   imaging,
   emergency,
   ...Object.fromEntries(SPECIALTIES.map(agent => [agent, specialties])),
 });
 
-/** The hub's categories. `keys` lists the kinds of items that belong to a category, for each agent's library. */
+/** The categories of knowledge items. Each agent has kinds of its own: `keys` lists those that belong to a category. */
 export const KB_CATS: readonly HubHeading[] = [
   { key: 'guideline', label: '指南共识', icon: 'ribbon-outline', keys: kinds(['guideline']) },
   { key: 'paper', label: '文献速递', icon: 'document-text-outline', keys: kinds(['paper']) },
@@ -35,10 +35,10 @@ export const KB_CATS: readonly HubHeading[] = [
 /** A special category: the items that fit the doctor's own specialty. */
 export const MINE = 'mine';
 
-/** The choices in the row above the hub. */
+/** The choices in the row above the knowledge list. */
 export const KB_CHIPS = [{ key: '', label: '全部' }, { key: MINE, label: '我的专业' }, ...KB_CATS];
 
-/** The hub's topics, mostly organ systems. `keys` lists the subspecialties that belong to a topic, for each agent. */
+/** The topics of knowledge items, mostly organ systems. `keys` lists the subspecialties of a topic, by agent id. */
 export const KB_TOPICS: readonly HubHeading[] = [
   {
     key: 'resus',
@@ -149,7 +149,7 @@ export const KB_TOPICS: readonly HubHeading[] = [
 export const catLabel = (key: string) => KB_CATS.find(cat => cat.key === key)?.label ?? '';
 export const topicLabel = (key: string) => KB_TOPICS.find(topic => topic.key === key)?.label ?? '';
 
-/** True if at least one of these agents uses one of these keys for the category or topic. */
+/** True if a category contains one of these kinds, or a topic one of these subspecialties, at any of these agents. */
 export const hasKeyUnderHeading = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
   agents.some(agent => heading.keys[agent]?.some(key => keys.includes(key)));
 

@@ -45,19 +45,20 @@ export function countBy(
 }
 
 /** Takes each count from the site's statistics. If a count is missing there, counts the items on the phone. */
-export function hubCounts({ items, agent, cat, fits, totals, stats, agentStats }: CountSources): HubCounts {
+export function hubCounts({ items, agent, cat, fits, totals, stats: siteStats, agentStats }: CountSources): HubCounts {
   const onPhoneByAgent = countBy(items, [], item => item.agents);
   const siteCount = (id: string) => {
-    const countFromStatistics = stats?.byAgent[id] || (id === agent && agentStats?.total);
-    return countFromStatistics || Math.max(totals?.[id] ?? 0, onPhoneByAgent[id] ?? 0);
+    const countFromStatistics = siteStats?.byAgent[id] || (id === agent && agentStats?.total);
+    const countAtLastRefresh = totals?.[id] ?? 0;
+    return countFromStatistics || Math.max(countAtLastRefresh, onPhoneByAgent[id] ?? 0);
   };
   const agentItems = agent ? items.filter(item => item.agents.includes(agent)) : items;
-  const { last7, byKind = {} } = (agent ? agentStats : stats) ?? {};
+  const { last7, byKind = {} } = (agent ? agentStats : siteStats) ?? {};
   const kindsAreSiteWide = Object.keys(byKind).length > 0;
   const weekAgo = new Date(Date.now() - WEEK).toISOString().slice(0, 10);
   return {
     site: Object.fromEntries(AGENTS.map(({ id }) => [id, siteCount(id)])),
-    siteTotal: stats?.total || AGENTS.reduce((sum, { id }) => sum + siteCount(id), 0),
+    siteTotal: siteStats?.total || AGENTS.reduce((sum, { id }) => sum + siteCount(id), 0),
     last7: last7 ?? agentItems.filter(({ date }) => date >= weekAgo).length,
     onPhone: agentItems.length,
     fitting: agentItems.filter(({ id }) => fits.has(id)).length,

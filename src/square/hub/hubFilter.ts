@@ -56,7 +56,9 @@ function relevanceOf(item: HubItem, terms: readonly string[]): number {
   return sum;
 }
 
-/** Returns the items that pass the filter, sorted. During a search, the sort order "new" puts the best match first. */
+/** During a search, the button for this sort order says 相关 (relevance). */
+const BY_RELEVANCE_DURING_SEARCH: HubSort = 'new';
+
 export function filterHub(items: readonly HubItem[], { agent, cat, topic, q = '', sort, hits }: HubFilter): HubItem[] {
   const filtered = items.filter(
     item =>
@@ -68,10 +70,10 @@ export function filterHub(items: readonly HubItem[], { agent, cat, topic, q = ''
   const terms = q.split(/\s+/).map(norm).filter(Boolean);
   if (terms.length === 0) return filtered.sort(compareItems);
   const relevanceByService = (item: HubItem) => (hits?.has(item.id) ? SERVICE_HIT_RELEVANCE : 0);
-  const bestMatchFirst = sort === 'new';
+  const isByRelevance = sort === BY_RELEVANCE_DURING_SEARCH;
   return filtered
     .map(item => ({ item, relevance: relevanceOf(item, terms) || relevanceByService(item) }))
     .filter(({ relevance }) => relevance > 0)
-    .sort((a, b) => (bestMatchFirst && b.relevance - a.relevance) || compareItems(a.item, b.item))
+    .sort((a, b) => (isByRelevance && b.relevance - a.relevance) || compareItems(a.item, b.item))
     .map(({ item }) => item);
 }

@@ -14,29 +14,29 @@ const MAX_IDS = 400;
 
 export const subKey = (agent: string, sub: string) => `${agent}:${sub}`;
 
-function addCounts(counts: Counts, more: readonly (readonly [key: string, count: number])[]): Counts {
-  const sums = new Map(Object.entries(counts));
-  for (const [key, count] of more) sums.set(key, (sums.get(key) ?? 0) + count);
+function sumByKey(counts: readonly (readonly [key: string, count: number])[]): Counts {
+  const sums = new Map<string, number>();
+  for (const [key, count] of counts) sums.set(key, (sums.get(key) ?? 0) + count);
   return Object.fromEntries(sums);
 }
 
-function readReads(json: unknown): HubReads {
+function readOpenedItems(json: unknown): HubReads {
   const { ids, subs, cats } = asRecord(json);
-  const countsByCurrentKey = Object.entries(tableOf(maybeNumber)(subs)).flatMap(([key, count]) => {
+  const countsWithCurrentKeys = Object.entries(tableOf(maybeNumber)(subs)).flatMap(([key, count]) => {
     const [agent = '', oldSub = ''] = key.split(':');
     const sub = migrateSub(agent, oldSub);
     return sub ? [[subKey(agent, sub), count] as const] : [];
   });
-  return { ids: listOf(maybeNumber)(ids), subs: addCounts({}, countsByCurrentKey), cats: tableOf(maybeNumber)(cats) };
+  return { ids: listOf(maybeNumber)(ids), subs: sumByKey(countsWithCurrentKeys), cats: tableOf(maybeNumber)(cats) };
 }
 
-export const hubReads = liveDocument({ key: 'qv:kbhub:reads:v1', initial: NO_READS, read: readReads });
+export const hubReads = liveDocument({ key: 'qv:kbhub:reads:v1', initial: NO_READS, read: readOpenedItems });
 
 export function recordRead(item: HubItem): Promise<boolean> {
   const openedSubs = item.agents.flatMap(agent => item.subs.map(sub => [subKey(agent, sub), 1] as const));
   return hubReads.change(({ ids, subs, cats }) => ({
     ids: [item.id, ...ids.filter(id => id !== item.id)].slice(0, MAX_IDS),
-    subs: addCounts(subs, openedSubs),
-    cats: addCounts(cats, [[catOf(item), 1]]),
+    subs: sumByKey([...Object.entries(subs), ...openedSubs]),
+    cats: sumByKey([...Object.entries(cats), [catOf(item), 1]]),
   }));
 }

@@ -39,16 +39,18 @@ function refreshError(loadedLibraries: number): string {
   return loadedLibraries < AGENTS.length ? SOME_FAILED : '';
 }
 
-/** Returns the numbers of the older pages to fetch. Null if the cache is complete, or lacks only one page. */
-function pagesToFill({ total, fullAt, items }: HubCache): number[] | null {
+/** Returns the numbers of the older pages to fetch. Null if the phone has all items, give or take one page. */
+function pagesToFill({ total, fullAt: olderPagesFetchedAt, items }: HubCache): number[] | null {
   const lastPage = Math.min(MAX_PAGES, Math.ceil(total / PAGE_SIZE));
   const wantedCount = Math.min(total, lastPage * PAGE_SIZE);
   const containsWithdrawnItems = items.length > total;
-  const mayKeepItems = Date.now() - fullAt < REFILL_AFTER && !containsWithdrawnItems;
+  const mayKeepItems = Date.now() - olderPagesFetchedAt < REFILL_AFTER && !containsWithdrawnItems;
   const isNearlyComplete = items.length >= wantedCount - PAGE_SIZE;
   if (mayKeepItems && isNearlyComplete) return null;
-  const pagesOnPhone = mayKeepItems ? Math.max(1, Math.floor(items.length / PAGE_SIZE)) : 1;
-  return Array.from({ length: lastPage - pagesOnPhone }, (_, index) => pagesOnPhone + 1 + index);
+  const pagesFromRefresh = 1;
+  const completePages = Math.floor(items.length / PAGE_SIZE);
+  const pagesToKeep = mayKeepItems ? Math.max(pagesFromRefresh, completePages) : pagesFromRefresh;
+  return Array.from({ length: lastPage - pagesToKeep }, (_, index) => pagesToKeep + 1 + index);
 }
 
 export function createHubStore() {
@@ -73,7 +75,7 @@ export function createHubStore() {
   /** When statistics were last requested, by agent id. The empty id stands for the whole site. */
   const statsAskedAt = new Map<string, number>();
 
-  /** Shows the items of all caches in the hub. */
+  /** Merges the libraries of all agents into one list, and shows this list. */
   function publish() {
     if (caches.size === 0) return;
     const libraries = [...caches.values()];
@@ -103,7 +105,7 @@ export function createHubStore() {
     return loadingCaches;
   }
 
-  /** Call this when the hub appears. Only the first call refreshes old libraries. Later the doctor pulls to refresh. */
+  /** Call this when the list appears. Only the first call refreshes old libraries. Later the doctor refreshes them. */
   async function activate() {
     await prewarm();
     if (!wasActivated) {
@@ -145,7 +147,7 @@ export function createHubStore() {
     backfillTimer = setTimeout(() => void runBackfill(run, newest), BACKFILL_DELAY_MS);
   }
 
-  /** Fetches the newest page of an agent's library, and shows it at once if the hub is still empty. */
+  /** Fetches the newest page of an agent's library, and shows it at once if the list is still empty. */
   async function fetchNewestPage(agent: AgentDef) {
     const page = await libraryPage(agent, { page: 1, sort: 'new' });
     if (page?.items.length && !state.get().snap) {
@@ -156,7 +158,7 @@ export function createHubStore() {
     return page;
   }
 
-  /** Fetches the older pages that the caches lack, after the refresh number `run` has loaded the `newest` pages. */
+  /** Fetches the older pages that the phone lacks. `run` is the number of the refresh that loaded the newest pages. */
   async function runBackfill(run: number, newest: ReadonlyMap<string, LibraryPage>) {
     const isOutdated = () => run !== latestRun;
     let changed = false;
@@ -172,7 +174,6 @@ export function createHubStore() {
       if (isOutdated()) break;
       const latest = caches.get(agent.id)!;
       const allFetched = upsert(newest.get(agent.id)?.items ?? [], fetched);
-      // Replaces the stored items if the fetched pages are the whole library. Otherwise only adds the fetched items.
       const isWholeLibrary = allFetched.length > 0 && allFetched.length === latest.total;
       const items = isWholeLibrary ? allFetched : upsert(fetched, latest.items);
       storeCache(agent.id, { ...latest, fullAt: Date.now(), items });
@@ -199,7 +200,7 @@ export function createHubStore() {
     showStats(agent, await fetchKbStats(agent));
   }
 
-  /** Shows one agent's stored statistics at once, and requests fresh ones every five minutes. */
+  /** Shows an agent's stored statistics. Also requests new ones if the last request is more than five minutes old. */
   async function loadAgentStats(agent: string) {
     await Promise.all([showCachedStats(agent), statsAreDue(agent) && refreshKbStats(agent)]);
   }

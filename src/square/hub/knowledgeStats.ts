@@ -28,7 +28,6 @@ const readFields = fieldsOf({
   byKind: tableOf(maybeNumber),
 });
 
-/** Returns null if the total is missing or 0. */
 function readStats(json: unknown): UndatedStats | null {
   const stats = readFields(json);
   return stats.total > 0 ? stats : null;
@@ -49,12 +48,13 @@ export async function fetchKbStats(agentId?: string): Promise<KbStats | undefine
   const statsFromService = doesServiceLackStats ? null : await requestStats(agentId);
   const cached = await cachedKbStats(agentId);
   if (!statsFromService && cached && cache.isFresh(cached)) return cached;
-  const fresh = statsFromService ?? (await readHubPage(agentId)) ?? (agentId ? null : await countItems());
+  const fresh = statsFromService ?? (await readStatsOnWebPage(agentId)) ?? (agentId ? null : await requestOnlyTotal());
   if (!fresh) return cached;
+  const hasKinds = Object.keys(fresh.byKind).length > 0;
   return cache.put(cacheKeyOf(agentId), {
     ...fresh,
     byAgent: { ...cached?.byAgent, ...fresh.byAgent },
-    byKind: Object.keys(fresh.byKind).length > 0 ? fresh.byKind : (cached?.byKind ?? {}),
+    byKind: hasKinds ? fresh.byKind : (cached?.byKind ?? {}),
   });
 }
 
@@ -67,7 +67,7 @@ async function requestStats(agentId?: string): Promise<UndatedStats | null> {
   }
 }
 
-async function readHubPage(agentId?: string): Promise<UndatedStats | null> {
+async function readStatsOnWebPage(agentId?: string): Promise<UndatedStats | null> {
   try {
     const reply = await fetchReply(HUB_PATH + agentQuery(agentId), { headers: { Accept: 'text/html' } });
     return reply.ok ? parseKbHubPage(reply.text()) : null;
@@ -76,7 +76,7 @@ async function readHubPage(agentId?: string): Promise<UndatedStats | null> {
   }
 }
 
-async function countItems(): Promise<UndatedStats | null> {
+async function requestOnlyTotal(): Promise<UndatedStats | null> {
   const { total } = readFields(await call('/api/agent/kb/hub-items').catch(() => null));
   return readStats({ total });
 }
@@ -85,20 +85,24 @@ const TOTAL_COUNT = /<b>(\d+)<\/b>\s*<span>\s*条知识/;
 const LAST_WEEK_COUNT = /<b>(\d+)<\/b>\s*<span>\s*近\s*7\s*天新增/;
 const FILTER_LINK = /<a\s(?:[^>]*\s)?href="\/zhinengti\/zhishiku\?([^"]*)"[^>]*>([\s\S]*?)<\/a>/g;
 
+const keepHighestCount = (counts: Map<string, number>, key: string, count: number) =>
+  counts.set(key, Math.max(counts.get(key) ?? 0, count));
+
 /** Reads the statistics from the HTML of the site's knowledge page. Throws if a link has a malformed URL escape. */
 export function parseKbHubPage(html: string): UndatedStats | null {
   const total = Number(TOTAL_COUNT.exec(html)?.[1] ?? 0);
   if (total <= 0) return null;
   const byAgent = new Map<string, number>();
   const byKind = new Map<string, number>();
-  for (const [, query = '', content = ''] of html.matchAll(FILTER_LINK)) {
-    const count = /\d+/.exec(content.replace(/<[^>]*>/g, ' '))?.[0];
+  for (const [, query = '', linkText = ''] of html.matchAll(FILTER_LINK)) {
+    const count = /\d+/.exec(linkText.replace(/<[^>]*>/g, ' '))?.[0];
     const filter = parseQuery(query);
     const kind = filter.get('type');
+    const agent = filter.get('agent');
     const isDoctorsOwnList = kind === 'mine';
-    const [counts, key] = kind ? [byKind, kind] : [byAgent, filter.get('agent')];
-    if (!count || !key || isDoctorsOwnList) continue;
-    counts.set(key, Math.max(counts.get(key) ?? 0, Number(count)));
+    if (!count || isDoctorsOwnList) continue;
+    if (kind) keepHighestCount(byKind, kind, Number(count));
+    else if (agent) keepHighestCount(byAgent, agent, Number(count));
   }
   const last7 = LAST_WEEK_COUNT.exec(html)?.[1];
   return {

@@ -22,7 +22,7 @@ export const MINE_SORTS = [
 
 export type MineSort = (typeof MINE_SORTS)[number]['key'];
 
-/** One part of an item's score. `reason` is shown on the card, `dir` is the key of the interest that matches. */
+/** A part of the score by which items are recommended. `dir` is the key of the doctor's interest that the item fits. */
 type ScorePart = { points: number; reason?: string; dir?: string };
 
 const MAX_MATCH_POINTS = 12;
@@ -32,7 +32,7 @@ const AGE_OF_UNDATED_DAYS = 60;
 const sumPoints = (parts: readonly ScorePart[]) => parts.reduce((total, { points }) => total + points, 0);
 const highestCount = (counts: Counts) => Math.max(1, ...Object.values(counts));
 
-/** Returns a function that lists the points of an item: one entry for each interest of the doctor that matches. */
+/** Returns a function that scores an item. The score has one part for each of the doctor's interests that matches. */
 function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, reads: HubReads) {
   const highestReadCount = highestCount(reads.subs);
   const withAgentDefs = dirs.map(dir => ({ ...dir, agentDef: getAgent(dir.agent)! }));

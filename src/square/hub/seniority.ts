@@ -24,10 +24,11 @@ export const TITLE_CAT_WEIGHTS: Readonly<Record<string, Seniority | undefined>> 
 export function describeProfile(agentId: string, profile?: AgentProfile): string {
   const agent = getAgent(agentId);
   if (!agent || !profile) return '';
-  const { depts, titles } = agent.tax;
+  const { depts, titles: agentsOwnTitles } = agent.tax;
+  const title = TITLE_CAT_WEIGHTS[profile.title] ?? agentsOwnTitles.find(({ key }) => key === profile.title);
   return joinWithDots(
     depts.find(({ key }) => key === profile.dept)?.label,
     profile.subs.map(sub => subLabel(agent, sub)).join('、'),
-    (TITLE_CAT_WEIGHTS[profile.title] ?? titles.find(({ key }) => key === profile.title))?.label,
+    title?.label,
   );
 }

@@ -1,6 +1,6 @@
 import { type HubItem, slim } from './hubItem';
 
-/** Makes an item for tests: an undated imaging article without views. `fields` overrides its fields. */
+/** Makes a knowledge item for tests: an article without a date, which nobody has read. `fields` overrides this. */
 export const hubItem = (id: number, fields: Partial<HubItem> = {}): HubItem => ({
   ...slim({ id, title: '', kind: 'article' }, 'imaging'),
   ...fields,

@@ -14,7 +14,7 @@ import { filterMine, type MineSort, personalize } from './personalize';
 import { useAgentKbStats } from './useKnowledgeHub';
 import { useMyProfiles } from './useMyProfiles';
 
-/** The doctor's choices in the hub. An empty text means no choice. */
+/** What the doctor has chosen above the knowledge list. An empty text means no choice. */
 export type HubView = { agent: string; topic: string; q: string; sort: HubSort; mineSort: MineSort; dir: string };
 
 export type HubList = ReturnType<typeof useHubList>;
@@ -57,7 +57,7 @@ function usePreparedSearch(items: readonly HubItem[]) {
   }, [items]);
 }
 
-/** Filters, ranks and counts the hub's thousands of items. Each part is calculated again only if its inputs change. */
+/** Filters, ranks and counts thousands of knowledge items. Each part is calculated again only if its inputs change. */
 export function useHubList({ snap, stats }: HubState, cat: string, { agent, topic, q, sort, mineSort, dir }: HubView) {
   const onPhone = snap?.items ?? NO_ITEMS;
   const totals = snap?.totals;

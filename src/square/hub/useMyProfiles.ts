@@ -17,7 +17,7 @@ export function useMyProfiles(): Profiles {
   const [profiles, setProfiles] = useState(changedProfiles);
 
   useEffect(() => {
-    // Keeps the old object if no profile has changed. A new object would make the app rank the whole hub again.
+    // Keeps the old object if no profile has changed. A new object would make the app sort all knowledge items again.
     const updateProfiles = () =>
       setProfiles(shown => {
         const latest = changedProfiles();

@@ -88,7 +88,7 @@ export function Offline() {
   );
 }
 
-/** The switch for the offline pack, and buttons to update, check and delete the copies. Only one works at a time. */
+/** The switch for the download of the whole library, and buttons to update, check and delete the offline copies. */
 function UpdateControls({ status }: { status?: CasStatus }) {
   const [progressText, setProgressText] = useState('');
   const [report, setReport] = useState<Report>();

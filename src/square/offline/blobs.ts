@@ -11,5 +11,4 @@ export const sha256 = async (bytes: Bytes) => hex(await digest.sha256(bytes));
 
 export const canonicalBytes = (value: unknown): Bytes => new TextEncoder().encode(canonicalJson(value));
 
-/** Throws if the bytes aren't valid JSON. */
 export const jsonOf = (bytes: Bytes): unknown => JSON.parse(new TextDecoder().decode(bytes));

@@ -2,7 +2,7 @@
 export function canonicalJson(value: unknown): string {
   if (Array.isArray(value)) return `[${Array.from(value, canonicalJson).join(',')}]`;
   if (typeof value !== 'object' || value === null) return JSON.stringify(value) ?? 'null';
-  // Sorts the keys as texts, as the standard wants: "10" before "9". `JSON.stringify` would write "9" first.
+  // Sorts the keys as texts, as RFC 8785 wants: "10" before "9". `JSON.stringify` would write "9" first.
   const members = Object.entries(value)
     .filter(([, member]) => member !== undefined)
     .sort(([a], [b]) => (a < b ? -1 : 1))

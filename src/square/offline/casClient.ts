@@ -172,7 +172,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return entries;
   }
 
-  /** Returns the items of a pack by their ids. The caller must compare the items with the library's index. */
+  /** Returns the items of a pack by their ids. Some may be outdated, so the caller must compare them with the index. */
   async function pack(name: string): Promise<Record<string, unknown>> {
     const listing = (await currentOrSynced()).packs[name];
     if (!listing) throw new Error(`清单里没有离线包 ${name}`);

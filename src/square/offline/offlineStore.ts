@@ -65,7 +65,7 @@ export function createOfflineStore(site: string) {
   let queue: Promise<unknown> = Promise.resolve();
   let syncing: Promise<Outcome> | undefined;
 
-  /** Runs one write after the other, because each replaces the whole catalogue or meta record. Reading never waits. */
+  /** Runs one write after the other, because each replaces a whole stored record. Reading never waits. */
   function writeInTurn<T>(write: () => Promise<T>): Promise<T> {
     const done = queue.then(write);
     queue = done.catch(() => {}).then(() => changes.notify());
@@ -243,7 +243,7 @@ export function createOfflineStore(site: string) {
   /** Turns the download of the whole library on or off. The copies on the phone stay in both cases. */
   async function setOfflinePack(on: boolean, progress?: Progress): Promise<CasSynced> {
     await writeInTurn(() => savePack(on));
-    // Starts a new update, because a running update doesn't know yet that the pack was turned on.
+    // Starts a new update, because a running update doesn't know yet that the doctor wants the whole library.
     const outcome = on ? await startSync(true, progress) : null;
     return { ...(await casStatus()), ...outcome };
   }

@@ -11,7 +11,7 @@ function connection({ available, version, error }: CasStatus): string {
   return error ?? (available === false ? '网站尚未开启' : '还没检查');
 }
 
-/** Returns the label and value of each row. Leaves out rows without a value. */
+/** Describes the offline copies in rows with a label and a value. Leaves out rows without a value. */
 export function statusRows(status?: CasStatus): [label: string, value: string][] {
   const whenLoaded = (value: (status: CasStatus) => string) => (status ? value(status) : '…');
   const countOrEmpty = (count: number | undefined, unit: string) => (count ? `${count}${unit}` : '');

@@ -15,7 +15,7 @@ import {
 import { isHash } from './blobs';
 import { fileStorage } from './casStorage';
 
-/** The name in the manifest for the section and the pack of the imaging library. */
+/** The name of the imaging library in the site's manifest: both of its index and of its complete download. */
 export const IMAGING = 'kb-imaging';
 
 export type CasMeta = {
@@ -82,14 +82,15 @@ export const storedCatalogue = storedRecord<Catalogue>(
 
 export const isStale = ({ h, next }: CasCatalogEntry) => next !== undefined && next !== h;
 
-export function catalogueEntry(item: unknown, hash: string, size: number): CasCatalogEntry {
+export function catalogueEntry(item: unknown, hash: string, sizeBytes: number): CasCatalogEntry {
   const { title, kind, sourceType, summary } = asRecord(item);
+  const checkedAt = Date.now();
   return {
     h: hash,
     t: asText(title).slice(0, 120),
     k: asText(kind) || asText(sourceType) || undefined,
     s: asText(summary).slice(0, 160),
-    n: size,
-    c: Date.now(),
+    n: sizeBytes,
+    c: checkedAt,
   };
 }

@@ -5,7 +5,7 @@ import { http } from '#/platform/http';
 import { canonicalBytes, isHash, jsonOf, sha256 } from './blobs';
 import type { CasClient } from './casClient';
 import { fileStorage } from './casStorage';
-import { type Catalogue, catalogueEntry, IMAGING, type Progress } from './records';
+import { type CasCatalogEntry, type Catalogue, catalogueEntry, IMAGING, isStale, type Progress } from './records';
 
 /** The functions below change `catalogue` in place. The caller saves the catalogue afterwards. */
 export type Update = { client: CasClient; catalogue: Catalogue; progress?: Progress };
@@ -72,6 +72,10 @@ async function installPack({ client, catalogue, progress }: Update, currentHashe
   }
 }
 
+function markIfOutdated(copy: CasCatalogEntry, currentHash: string) {
+  copy.next = currentHash === copy.h ? undefined : currentHash;
+}
+
 /** Updates the offline copies that differ from the library's index. Resolves to true if every download succeeded. */
 export async function updateBySection(update: Update, pack: { isOn: boolean; isAllowed: boolean }): Promise<boolean> {
   const { client, catalogue, progress } = update;
@@ -80,20 +84,20 @@ export async function updateBySection(update: Update, pack: { isOn: boolean; isA
       .filter(({ name, hash }) => name.startsWith(PREFIX) && name !== PREFIX && isHash(hash))
       .map(({ name, hash }) => [name.slice(PREFIX.length), hash]),
   );
-  for (const [id, entry] of Object.entries(catalogue)) {
-    const hash = currentHashes[id];
-    // Marks all outdated copies before the downloads, because the update may end before all are downloaded.
-    if (hash) entry.next = hash === entry.h ? undefined : hash;
+  // Marks all outdated copies before the downloads, because the update may end before all are downloaded.
+  for (const [id, copy] of Object.entries(catalogue)) {
+    const currentHash = currentHashes[id];
+    if (currentHash) markIfOutdated(copy, currentHash);
     else delete catalogue[id];
   }
 
   const missingOrOutdated = () => Object.keys(currentHashes).filter(id => catalogue[id]?.h !== currentHashes[id]);
   if (pack.isOn && pack.isAllowed && missingOrOutdated().length > PACK_THRESHOLD)
     await installPack(update, currentHashes);
-  const outdated = () => missingOrOutdated().filter(id => catalogue[id]);
+  const stillToLoad = missingOrOutdated();
   const idsToLoad = pack.isOn
-    ? missingOrOutdated().slice(0, ITEMS_PER_RUN_WITH_PACK)
-    : outdated().slice(0, ITEMS_PER_RUN);
+    ? stillToLoad.slice(0, ITEMS_PER_RUN_WITH_PACK)
+    : stillToLoad.filter(id => catalogue[id]).slice(0, ITEMS_PER_RUN);
   return forEachId(idsToLoad, id => storeBlob(update, id, currentHashes[id]!), '更新条目', progress);
 }
 
@@ -106,14 +110,12 @@ export function updateByLookup(update: Update, site: string): Promise<boolean> {
     .slice(0, ITEMS_PER_RUN);
 
   async function check(id: string) {
-    const entry = catalogue[id]!;
-    const newHash = await resolveHash(site, id);
-    if (newHash === null) delete catalogue[id];
-    else if (newHash === entry.h) catalogue[id] = { ...entry, c: Date.now(), next: undefined };
-    else {
-      entry.next = newHash;
-      await storeBlob(update, id, newHash);
-    }
+    const copy = catalogue[id]!;
+    const currentHash = await resolveHash(site, id);
+    if (currentHash) markIfOutdated(copy, currentHash);
+    if (!currentHash) delete catalogue[id];
+    else if (isStale(copy)) await storeBlob(update, id, currentHash);
+    else copy.c = Date.now();
   }
   return forEachId(idsToCheck, check, '检查条目', progress);
 }

@@ -10,7 +10,7 @@ function iconOf(type: string) {
   return type === 'scene' ? 'layers-outline' : 'calculator-outline';
 }
 
-/** Shows a post's category. If the post is about a calculator, pathway or scene, a tap opens that item. */
+/** Shows a post's category. A tap opens the calculator, pathway or bedside workflow that the post is about, if any. */
 export function AnchorChip({ post }: { post: Post }) {
   const { type, label, itemKey } = shownAnchor(post);
   const { bg, fg } = anchorTone(useTheme(), type);

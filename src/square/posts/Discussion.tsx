@@ -10,7 +10,7 @@ import { usePosts } from './usePosts';
 const LOADED_POSTS = 12;
 const SHOWN_POSTS = 5;
 
-/** Shows colleagues' posts about a tool, a pathway or a scene. A new post starts with the text `prefill`. */
+/** Shows posts about a calculator, a pathway or a bedside workflow. A new post starts with the text `prefill`. */
 export function Discussion({ prefill, ...anchor }: PostAnchor & { prefill?: string }) {
   const { doctor } = useAuth();
   const { anchorType, anchorKey } = anchor;

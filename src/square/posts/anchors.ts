@@ -10,8 +10,9 @@ export const ANCHOR_TYPES: readonly string[] = ['tool', 'pathway', 'guideline', 
 const FREE_CATEGORIES = ['share', 'vent', 'research'] as const;
 export const SQUARE_FILTER_TYPES: readonly string[] = [...ANCHOR_TYPES, ...FREE_CATEGORIES];
 
-/** The anchor key of a post about tools, pathways or scenes in general, not about a single one. */
-const NO_ITEM = 'square';
+/** Stands in place of an item's key if a post is about a whole category, such as all calculators. */
+const WHOLE_CATEGORY = 'square';
+const DEFAULT_CATEGORY = 'vent';
 
 type FreeCategory = (typeof FREE_CATEGORIES)[number];
 
@@ -50,17 +51,18 @@ const DEFAULT_TITLE_OF = { vent: ventDefaultTitle, share: shareDefaultTitle, res
 export function categoryAnchor(category: string): PostAnchor {
   return isFreeCategory(category)
     ? { anchorType: category, anchorKey: category, anchorTitle: DEFAULT_TITLE_OF[category]() }
-    : { anchorType: category, anchorKey: NO_ITEM, anchorTitle: typeLabel(category) };
+    : { anchorType: category, anchorKey: WHOLE_CATEGORY, anchorTitle: typeLabel(category) };
 }
 
 /** Returns the text of a post's chip, and the key of the item that a tap on the chip opens, if any. */
 export function shownAnchor(post: Pick<Post, 'anchor_type' | 'anchor_key' | 'anchor_title'>) {
-  const type = post.anchor_type || 'vent';
+  const type = post.anchor_type || DEFAULT_CATEGORY;
   const key = post.anchor_key;
+  const isAboutOneItem = isValidAnchorType(type) && key !== WHOLE_CATEGORY;
   return {
     type,
     label: (!isFreeCategory(type) && post.anchor_title) || typeLabel(type),
-    itemKey: isValidAnchorType(type) && key && key !== NO_ITEM ? key : undefined,
+    itemKey: (isAboutOneItem && key) || undefined,
   };
 }
 

@@ -3,7 +3,6 @@ import type { Post } from '#/core/server/records';
 import { ApiError } from '#/core/server/request';
 import { createListeners } from '#/platform/listeners';
 
-/** Replaces the posts of a screen with what `change` returns. */
 export type SetPosts = (change: (posts: readonly Post[]) => readonly Post[]) => void;
 
 /** Announces new values of a post to all open lists. Otherwise a tap on an outdated heart could remove a like. */
@@ -14,10 +13,13 @@ export const published = createListeners<void>();
 
 const isRefusedByService = (error: unknown) => error instanceof ApiError && error.status >= 400 && error.status < 500;
 
-/**
- * Sends a post or a repost, then reloads the open lists. If no answer comes, the post may have arrived all the same.
- * Then the lists also reload, but only if the service answers a small request.
- */
+const reloadListsIfServiceAnswers = () =>
+  api.posts({ limit: 1 }).then(
+    () => published.notify(),
+    () => {},
+  );
+
+/** Sends a post or a repost, then reloads the open lists. */
 export async function publish<T>(request: () => Promise<T>): Promise<T> {
   try {
     const reply = await request();
@@ -25,11 +27,7 @@ export async function publish<T>(request: () => Promise<T>): Promise<T> {
     return reply;
   } catch (error) {
     const mayHaveArrived = !isRefusedByService(error);
-    if (mayHaveArrived)
-      api.posts({ limit: 1 }).then(
-        () => published.notify(),
-        () => {},
-      );
+    if (mayHaveArrived) void reloadListsIfServiceAnswers();
     throw error;
   }
 }

@@ -5,7 +5,6 @@ import type { Doctor, Post } from '#/core/server/records';
 import { quotedPostOf } from './post';
 import { changePost, postChanged, published, type SetPosts, toggleLike } from './postChanges';
 
-/** Returns true if the doctor is signed in. Otherwise opens the sign-in screen. */
 export function requireLogin(doctor: Doctor | null): boolean {
   if (!doctor) router.push('/login');
   return Boolean(doctor);

@@ -60,7 +60,7 @@ const SINCE_BIRTH = '(?<![至到])(?:出生后?|(?<![出发花医]|[^早宫顺]�
 const PAST_EVENT =
   '[^,;。]{0,12}(?:诊断|确诊|查出|(?:[曾过术院会]|接种|添加|断奶|早产)[^;。]{0,20}(?:(?<![出发])现|[这此本]次))';
 
-/** Matches a time since birth. If there is no age, it shows a newborn: "生后24小时内黄疸" (jaundice within 24 hours). */
+/** A time since birth: "生后24小时内黄疸" (jaundice within 24 hours). If no age is given, the patient counts as a newborn. */
 const TIME_SINCE_BIRTH = `${SINCE_BIRTH}(?:\\d+[多余]?\\s?(?:[天日周dh]|小时|分钟)|半个?[月天])(?!${PAST_EVENT})`;
 
 /**
@@ -156,9 +156,8 @@ const PREGNANCY_LENGTH =
   /(?:孕|妊娠|停经)\s*(\d+)(?:\s*\+\s*\d)?\s*([周天])(?![^,]{0,4}[生产剖])|^(\d\d)\s*(?:\+\s*\d)?\s*周(?=[\s,孕])/g;
 
 /**
- * Returns the weeks of pregnancy, and also 0 if the question mentions the time after the birth (产后), because only one
- * of them may be true: "孕34周，产后要换药吗" (34 weeks, another drug after the birth?), "孕39周，产后头痛" (39 weeks, headache after
- * the birth).
+ * Returns the possible weeks of pregnancy. The word 产后 (after the birth) adds a 0, because the birth may be over:
+ * "孕39周，产后头痛" (39 weeks, headache after the birth). It may also be still to come: "孕34周，产后要换药吗" (another drug then?).
  */
 function pregnancyWeeksIn(text: string): number[] {
   const weeks = Array.from(text.matchAll(PREGNANCY_LENGTH), ([, count, unit, weeksAtStart]) =>
@@ -210,8 +209,8 @@ const GROUPS = (
   [
     // "胎儿刚出生，出血 800 ml" (just born, bleeding of 800 ml) is excluded, because the patient is the mother.
     [`新生儿(?!科)|早产儿|足月儿|(?<![儿子])刚出生(?!时)|日龄|${TIME_SINCE_BIRTH}`, [0, 0.25]],
-    // `normalizeQuestion` writes a breast-fed baby as 胎. The patient may be the mother or the baby, so there are two
-    // age ranges. Both are equally wide, because `mergeDescriptions` would remove a wider one.
+    // 胎 stands for a breast-fed baby (see `normalizeQuestion`). The patient may be the mother or the baby. The baby's
+    // range begins at -42 only to be as wide as the mother's: `mergeDescriptions` removes the wider of two ranges.
     ['胎\\s?\\d+个?月', CHILDBEARING_AGES],
     ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],
@@ -231,7 +230,7 @@ const GROUPS = (
   ] satisfies [string, AgeRange?, ('F' | 'M')?][]
 ).map(([words, age, sex]) => ({ words: new RegExp(words), age, sex }));
 
-/** Removes words about the patient's relatives. A relative of the doctor stays, because this person is the patient. */
+/** Removes words about the patient's relatives. 我妈 (my mother) stays, because the doctor's relative is the patient. */
 const withoutPatientsRelatives = (text: string) => text.replace(ABOUT_RELATIVE, '$1 ');
 
 /** Describes the patient by the words of a normalized question. 宝宝 (baby) is used only if the question has no age. */

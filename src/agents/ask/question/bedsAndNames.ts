@@ -27,8 +27,8 @@ export const announcesNextPatient = (text: string): boolean => NEXT_PATIENT.test
 /** Words for an off-ward person: "急诊来个" (one in the emergency room). The first two characters serve as a name. */
 const OFF_WARD_PERSON = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
-  // Another department asks the doctor to see its own patient: "产科叫去复苏" (to a resuscitation). With 说 (says) or 建议
-  // (advises), the words are excluded, because the department then speaks about the doctor's patient.
+  // A patient of another department that calls the doctor: "产科叫去复苏" (to a resuscitation). "急诊叫会诊，建议手术" (advises an
+  // operation) is excluded, because there the other department speaks about the doctor's own patient.
   '(?:[一-龥][科内外]|产房|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?=[\\s,]))(?!过|[\\s,]*(?:说|建议))',
   // A relative of the doctor: "我妈血压 170" (my mother has a pressure of 170). After 说 (says), 我妈 is excluded, because the
   // doctor then quotes the patient or the family.
@@ -60,7 +60,7 @@ const BEDS = [
 const NO_BIRTHS_OR_EDITION_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]*|[经顺宫最])';
 
 /** Words after the mother's bed or name which show that the question is about her child. */
-const CHILD_OF = `${either(
+const CHILD_SUFFIX = `${either(
   // The number of the child: "13床-1".
   '(?<=床)-\\d',
   // The son or daughter of a named woman: "王芳之女" (daughter of 王芳), "王建萍大女" (elder daughter).
@@ -69,7 +69,7 @@ const CHILD_OF = `${either(
   // One of two twins, who are called 甲 and 乙: "3床乙黄疸" (jaundice). 甲流 (influenza) and similar words are excluded.
   '[甲乙](?![硝亢减流肝状功胎强泼氨钴巯酰胺型])',
 )}+`;
-const CHILD_AT_END = new RegExp(`${CHILD_OF}$`);
+const CHILD_SUFFIX_AT_END = new RegExp(`${CHILD_SUFFIX}$`);
 
 const AREA_AND_NUMBER = new RegExp(`(${AREA})?[\\s-]*0*(\\d+(?:-\\d+)?)`);
 
@@ -85,11 +85,13 @@ function normalizeBed(text: string): string | undefined {
 function nameableParts(patient: WardPatient) {
   const { id, dx, sex } = patient;
   const alias = normalizeQuestion(patient.alias);
-  const childWords = CHILD_AT_END.exec(alias)?.[0] ?? '';
-  const aliasWithoutChild = alias.slice(0, alias.length - childWords.length);
-  const name = nameInAlias(patient.alias) ?? aliasWithoutChild.replace(/.*[\d床]/, '');
-  const ageYears = ageForLimits(patient) ?? (childWords ? 0 : ADULT_AGE);
-  return { id, dx, sex, ageYears, alias, bed: normalizeBed(alias), name, childWords };
+  const childSuffix = CHILD_SUFFIX_AT_END.exec(alias)?.[0] ?? '';
+  const bedAndName = alias.slice(0, alias.length - childSuffix.length);
+  const textAfterBed = bedAndName.replace(/.*[\d床]/, '');
+  const name = nameInAlias(patient.alias) ?? textAfterBed;
+  const assumedAge = childSuffix ? 0 : ADULT_AGE;
+  const ageYears = ageForLimits(patient) ?? assumedAge;
+  return { id, dx, sex, ageYears, alias, bed: normalizeBed(alias), name, childSuffix };
 }
 /** A ward patient who may be the one whom a question names. */
 type Candidate = ReturnType<typeof nameableParts>;
@@ -106,7 +108,7 @@ function mayBeCalled({ name }: Candidate, nameInQuestion: string): boolean {
   return fullName.startsWith(partOfName) || fullName.endsWith(partOfName);
 }
 
-/** Returns the patients in a bed. If no bed is simply called 2, "2床" may also mean bed 抢2. */
+/** Returns the patients in a bed. If no bed is simply called 2, "2床" may mean bed 2 of the emergency room (抢2). */
 function candidatesInBed(candidates: readonly Candidate[], bed: string): readonly Candidate[] {
   const inBed = candidates.filter(candidate => candidate.bed === bed);
   if (inBed.length > 0) return inBed;
@@ -125,25 +127,24 @@ function candidatesFor(candidates: readonly Candidate[], bed: string, name: stri
 const mayHaveNewborn = ({ sex, ageYears }: Candidate) => sex !== 'M' && ageYears < CHILDBEARING_AGES[1];
 
 /** Returns the children whom the words may mean: "3床甲" means only the twin 甲, "3床王芳之女" (daughter of 王芳) both twins. */
-function childrenWithMark(children: readonly Candidate[], childWords: string): readonly Candidate[] {
-  const [mark] = /[大小长次甲乙\d]/.exec(childWords) ?? [''];
-  return children.filter(candidate => candidate.childWords.includes(mark));
+function childrenMatchingSuffix(children: readonly Candidate[], childSuffix: string): readonly Candidate[] {
+  const [mark] = /[大小长次甲乙\d]/.exec(childSuffix) ?? [''];
+  return children.filter(candidate => candidate.childSuffix.includes(mark));
 }
 
-/**
- * Returns the ids of all ward patients who may be meant, joined by "|". For an off-ward person, returns the bed or the
- * name. A "-" after the mother's id, bed or name stands for her child, if the child has no record.
- */
-function identityOf(candidates: readonly Candidate[], bed = '', name = '', childWords = ''): string {
+/** Stands after the mother's id, bed or name. */
+const MARK_OF_CHILD_WITHOUT_RECORD = '-';
+
+/** Returns the ids of all ward patients who may be meant, joined by "|". For other people, returns the bed or name. */
+function identityOf(candidates: readonly Candidate[], bed = '', name = '', childSuffix = ''): string {
   const possiblePatients = candidatesFor(candidates, bed, name);
   const adults = possiblePatients.filter(isAdult);
   const children = possiblePatients.filter(candidate => !isAdult(candidate));
-  const isAboutChild = adults.length === 0 || (childWords && adults.some(mayHaveNewborn));
-  const meantPatients = isAboutChild ? childrenWithMark(children, childWords) : adults;
+  const isAboutChild = adults.length === 0 || (childSuffix && adults.some(mayHaveNewborn));
+  const meantPatients = isAboutChild ? childrenMatchingSuffix(children, childSuffix) : adults;
   if (meantPatients.length > 0) return joinIds(meantPatients);
-  const motherBedOrName = joinIds(adults) || bed || name.replace(HONORIFIC, '');
-  const isChildWithoutRecord = childWords !== '';
-  return isChildWithoutRecord ? `${motherBedOrName}-` : motherBedOrName;
+  const adultOrMother = joinIds(adults) || bed || name.replace(HONORIFIC, '');
+  return childSuffix ? adultOrMother + MARK_OF_CHILD_WITHOUT_RECORD : adultOrMother;
 }
 
 /**
@@ -157,10 +158,7 @@ function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
   return [...beds.map(escapeRegExp), ...otherNewbornBeds];
 }
 
-/**
- * Returns a pattern that finds each person whom a question names. Groups 1 to 3 are the bed, the name and the words for
- * a child. Without a bed, the name and the words for a child are groups 4 and 5. Group 6 is an illness.
- */
+/** Returns a pattern that finds each person whom a question names. */
 function namedPersonPattern(candidates: readonly Candidate[]): string {
   const fullAndGivenNames = candidates.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
   const anyName = either(...fullAndGivenNames.map(namePattern), PERSON_IN_QUESTION);
@@ -168,9 +166,9 @@ function namedPersonPattern(candidates: readonly Candidate[]): string {
     bed => `${NO_BIRTHS_OR_EDITION_BEFORE}${bed}${NOT_A_COUNT_PATTERN}`,
   );
   const anyBed = either(...shortBeds, ...BEDS);
-  const personInBed = `(${anyBed})[\\s,(]*(${anyName})?[\\s)的家]*(${CHILD_OF})?`;
-  const personByName = `(${anyName})[\\s)的家]*(${CHILD_OF})?`;
-  return `${personInBed}|${personByName}|(${ILLNESS_OF_PERSON})|${OFF_WARD_PERSON}`;
+  const personInBed = `(?<bed>${anyBed})[\\s,(]*(?<nameInBed>${anyName})?[\\s)的家]*(?<childInBed>${CHILD_SUFFIX})?`;
+  const personByName = `(?<name>${anyName})[\\s)的家]*(?<childOfName>${CHILD_SUFFIX})?`;
+  return `${personInBed}|${personByName}|(?<illness>${ILLNESS_OF_PERSON})|${OFF_WARD_PERSON}`;
 }
 
 /** Keeps the compiled pattern until a bed or a name on the ward changes. */
@@ -186,11 +184,12 @@ const candidatesAndPattern = memoizeByObject((ward: readonly WardPatient[]) => {
 /** Returns the `identity` of each person whom a normalized question names. */
 export function namedPatientsIn(text: string, ward: readonly WardPatient[]): string[] {
   const { candidates, pattern } = candidatesAndPattern(ward);
-  return Array.from(text.matchAll(pattern), ([phrase, bed, nameInBed, childInBed, name, childOfName, illness]) => {
+  return Array.from(text.matchAll(pattern), ({ 0: phrase, groups = {} }) => {
+    const { bed, nameInBed, childInBed, name, childOfName, illness } = groups;
     if (bed) return identityOf(candidates, normalizeBed(bed), nameInBed, childInBed);
     if (name) return identityOf(candidates, '', name, childOfName);
     const withIllness = illness ? candidates.filter(({ dx }) => dx.includes(illness)) : [];
-    const offWardIdentity = phrase.slice(0, 2);
-    return joinIds(withIllness) || offWardIdentity;
+    const shortNameOfOffWardPerson = phrase.slice(0, 2);
+    return joinIds(withIllness) || shortNameOfOffWardPerson;
   });
 }

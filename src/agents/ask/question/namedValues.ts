@@ -182,13 +182,14 @@ const isOneOf = (number: number, values: readonly (number | undefined)[]): boole
 /** True if a text gives another weight, age or kidney function than the patient's. Then no dose is calculated. */
 export function contradictsDoseBasis(
   { weight = [], age = [], cr = [] }: NamedFigures,
-  patient: Partial<SafetyContext> = {},
+  { age: patientYears, ...patient }: Partial<SafetyContext> = {},
 ): boolean {
-  // An adult's age may differ by up to two years, because some adults count from conception.
-  const toleranceYears = Number(patient.age) < ADULT_AGE ? 1 : 2;
-  const isOtherAge = age.some(years => Math.abs(years - Number(patient.age)) >= toleranceYears);
-  const isOtherWeight = !weight.every(kg => isOneOf(kg, [patient.weight]));
+  const mayCountFromConception = patientYears !== undefined && patientYears >= ADULT_AGE;
+  const otherAgeFromYears = mayCountFromConception ? 2 : 1;
+  const isOtherAge =
+    patientYears !== undefined && age.some(years => Math.abs(years - patientYears) >= otherAgeFromYears);
+  const isOtherOrUnknownWeight = weight.some(kg => !isOneOf(kg, [patient.weight]));
   // `cr` also holds the numbers that the text gives for eGFR and CrCl.
-  const isOtherKidneyFunction = !cr.every(number => isOneOf(number, [patient.cr, patient.egfr, patient.crcl]));
-  return isOtherAge || isOtherWeight || isOtherKidneyFunction;
+  const isOtherKidneyFunction = cr.some(number => !isOneOf(number, [patient.cr, patient.egfr, patient.crcl]));
+  return isOtherAge || isOtherOrUnknownWeight || isOtherKidneyFunction;
 }

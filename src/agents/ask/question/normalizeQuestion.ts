@@ -9,8 +9,8 @@ const BREAST_FEEDING_MOTHER = /哺乳期|乳腺炎|乳头/;
  * Returns a question in half width, small letters and digits, because the patterns for questions expect this form.
  *
  * A word for an unborn or breast-fed child, such as 宝宝 (baby), becomes 胎儿 (fetus), because the question may be about
- * the mother. If the mother is breast-feeding, the word becomes 胎, so that the age in "宝宝2个月" (2 months) is not taken
- * for the patient's age.
+ * the mother. If she is breast-feeding, the word becomes only 胎. Otherwise "宝宝2个月" (the baby is 2 months old) would
+ * give the age of the patient, because months after 宝 or 儿 are read as such.
  */
 export function normalizeQuestion(question: string): string {
   const text = spokenValuesToDigits(question.normalize('NFKC').toLowerCase());
