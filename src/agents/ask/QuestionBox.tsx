@@ -36,7 +36,7 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   );
 }
 
-/** Has room for two lines of the example in the empty box, or for one line if the letters are very large. */
+/** Room for two lines of the placeholder text, or for one line if the letters are very large. */
 const MAX_HEIGHT_WHILE_EMPTY = 56;
 const MAX_HEIGHT = 110;
 /** The box grows with larger letters only up to this factor. Otherwise nothing but the box would be visible. */

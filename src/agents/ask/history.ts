@@ -23,8 +23,8 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
 }
 
 /**
- * True if the doctor stopped a question and then sent a corrected one. The correction must be the next question with an
- * answer or, if `turns` has none, `lastTurn`.
+ * True if the doctor stopped a question and then sent a corrected one. The correction is the next question that got an
+ * answer. If there is none yet, the correction may be `lastTurn`, whose answer is still to come.
  */
 export const wasWithdrawn = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);

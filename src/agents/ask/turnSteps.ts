@@ -91,8 +91,8 @@ export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
 }
 
 /**
- * Adds the phone's own answer to the turn. Scores that the service has already sent are kept. `unsent` is removed,
- * because the phone has read the whole question.
+ * Adds the phone's own answer to the turn. Scores that the service has already sent are kept. `unsent` counts what the
+ * service didn't get of a long question. It is removed, because the phone has read the whole question.
  */
 export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,

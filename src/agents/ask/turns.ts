@@ -38,7 +38,7 @@ export type TurnContext = {
   safety?: SafetyContext;
   /** Facts about the patient that decide which values are critical and which scores apply. Never sent. */
   person?: Person;
-  /** Weeks of pregnancy from the patient record or the desk; 0 after the birth. */
+  /** Weeks of pregnancy, as the doctor typed them; 0 after the birth. */
   weeks?: number;
   /** How many pieces of personal data were removed from the question before it was sent. */
   phi?: number;
@@ -50,7 +50,7 @@ export type TurnContext = {
   pid?: string;
   /** The patient's name, which is removed from every text that leaves the phone. */
   name?: string;
-  /** For an off-ward person, the time since which the desk's values are this person's. Used like an id. */
+  /** Identifies a person without a patient record: the time from which typed values belong to this person. */
   deskClearedAt?: number;
   /** If the question was about another person, the id of the patient who was the current one. */
   behind?: string;
@@ -207,9 +207,7 @@ export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'de
 /** The patient's values in a turn. All of them are optional, because the archive doesn't keep every value. */
 export type TurnValues = Partial<Pick<AgentTurn, 'pid' | 'prefix' | 'withCard' | 'params' | 'alerts' | 'safety'>>;
 
-/**
- * True if values of a patient were sent. The sex alone is no such value, because an empty obstetric desk sends it, too.
- */
+/** True if values of a patient were sent. The sex alone doesn't count: even the empty obstetric form sends it. */
 export const hasPatientValues = ({ prefix, withCard, params = {}, alerts, safety }: TurnValues): boolean =>
   Boolean(prefix || withCard || alerts || safety) || Object.keys(params).some(param => param !== 'sex');
 

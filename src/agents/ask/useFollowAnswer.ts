@@ -72,7 +72,7 @@ export function useFollowAnswer() {
     },
     /**
      * Props for the views above the conversation. A touch there stops the automatic scrolling, so that the page doesn't
-     * move away from the desk when the doctor unfolds it.
+     * move away when the doctor opens the fields for the patient's values.
      */
     letGoOnTouch: {
       onStartShouldSetResponderCapture() {

@@ -13,14 +13,14 @@ export type QuestionDraft = ReturnType<typeof useQuestionDraft>;
 /** The person whom the doctor has chosen with a tap above the question box. */
 export type ContextChoice = { subject?: SubjectChoice };
 
-/** A choice, with the beginning of the question and the id of the current patient at the time of the tap. */
+/** The chosen person, with the beginning of the question and the id of the current patient at the time of the tap. */
 type MadeChoice = ContextChoice & { questionStart: string; patientThen?: string };
 
 const START_LENGTH = 6;
 
 /**
- * Returns what the doctor has chosen above the question box, or {} if the question now begins with other words. A
- * choice for an empty box is valid for the next question, unless that question names another person.
+ * Returns which person the doctor has chosen above the question box, or {} if the question now begins with other words.
+ * A person who was chosen before typing is kept, unless the question then names another person.
  */
 export function choiceForQuestion(
   question: string,

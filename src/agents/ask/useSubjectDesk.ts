@@ -14,9 +14,9 @@ import { type AgentTurn, storedTurns } from './turns';
 import type { QuestionDraft } from './useQuestionDraft';
 
 /**
- * Returns the desk and the bedside card of one person. For a new off-ward person, `questionBegunAt` is the
- * time at which the doctor began the question: older values are hidden, and the first edit begins this person's
- * episode.
+ * Returns the values that the doctor has typed about one person. For a new person without a patient record,
+ * `questionBegunAt` is the time at which the doctor began the question. Values from before are hidden. With the first
+ * edit, they are also hidden in the store.
  */
 function useDeskAndCard(subject: Subject, questionBegunAt = 0) {
   const desk = usePatientDesk(subject);
@@ -42,12 +42,12 @@ function useDeskAndCard(subject: Subject, questionBegunAt = 0) {
   return { desk: { ...desk, ...entriesOfNewPerson, ...edits }, card, setCard: beginEpisodeBefore(setCard), ready };
 }
 
-/** In place of a time: shows all values of the present episode. */
+/** A start time before all others: no more values are hidden than the store already hides. */
 const WHOLE_EPISODE = 0;
 
 /**
- * Decides whose desk is shown while the doctor types a question. Returns null for the current patient's desk. For an
- * off-ward person, returns the time before which values are hidden, or `WHOLE_EPISODE` if all are shown.
+ * Decides whose values are shown while the doctor types a question. Returns null for the current patient's. For a
+ * person without a patient record, returns the time before which values are hidden.
  */
 function useOffWardDeskSince(
   agent: AgentDef,
@@ -55,8 +55,8 @@ function useOffWardDeskSince(
   current: WardPatient | null,
 ): number | null {
   const conversation = conversationWith(agent);
-  // The subject is decided again only if one of these arguments changes, but not after an edit at the desk. Otherwise a
-  // half-typed age might look like another patient's, and the desk would disappear.
+  // The person is decided again only if one of these arguments changes, but not after an edit of the values. Otherwise
+  // a half-typed age might look like another patient's, and the field would disappear.
   const [subjectNow] = useState(() =>
     memoizeLast(
       (
@@ -69,7 +69,7 @@ function useOffWardDeskSince(
       ) => subjectOfQuestion(agent, question, turns, choice, begunAt),
     ),
   );
-  // Draws each keystroke before the subject is decided, so that typing stays fast.
+  // Draws each keystroke before deciding whom the question is about, so that typing stays fast.
   const delayedDraft = { subscribe: (listener: () => void) => draft.subscribe(() => void setTimeout(listener)) };
   return useSyncExternalStore(contextSubscriber(agent, undefined, delayedDraft, conversation), () => {
     const question = draft.get();
@@ -92,15 +92,15 @@ function useOffWardDeskSince(
 }
 
 /**
- * Returns two desks, each with its bedside card. `ofSubject` is for the person whom the question being typed is about,
- * `offWard` always for an off-ward person.
+ * Returns the typed values of two persons: `ofSubject` is the person whom the question being typed is about, `offWard`
+ * always a person without a patient record.
  */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
   const offWardDeskSince = useOffWardDeskSince(agent, asking, current);
   const isAboutCurrentPatient = offWardDeskSince === null;
   const patient = isAboutCurrentPatient ? current : null;
   const since = offWardDeskSince ?? WHOLE_EPISODE;
-  // Both desks stay open. Otherwise a desk would still be loading if the doctor changes the subject and sends the
+  // Both are always loaded. Otherwise the values would still be loading if the doctor changes the person and sends the
   // question at once.
   const offWardDesk = useDeskAndCard({ agent }, since);
   const currentPatientsDesk = useDeskAndCard({ agent, pid: current?.id });

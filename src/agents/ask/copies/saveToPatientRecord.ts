@@ -29,7 +29,7 @@ function placeInRecord(param: string): { part: RecordPart; key: string; bounds: 
 
 const onlyWeight = (params: SubjectFacts['params']) => ({ weight: describeParams(params).weight });
 
-/** The values that were typed at the agent for a ward patient and are newer than those of the patient record. */
+/** The values that were typed on the agent's screen for a ward patient, and later than those in the patient record. */
 function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: WardPatient) {
   const { params, at, desk, contradictsRecord } = resolveSubjectFacts(agent, inputs);
   const record = timedPatientParams(patient);

@@ -37,7 +37,6 @@ function treesFor(agent: AgentDef, q: string, { text, isAboutChild }: OfflineQue
   return fitsAge ? trees.filter(({ answers }) => answers.test(text)).slice(0, MAX_TREES) : [];
 }
 
-/** Returns a heading with a list below it, or nothing if the list is empty. */
 const listParagraph = (heading: string, items: readonly string[]) =>
   items.length > 0 ? [[`### ${heading}`, ...items.map(item => `- ${item}`)].join('\n')] : [];
 

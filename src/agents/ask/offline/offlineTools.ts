@@ -25,8 +25,8 @@ export type ToolFinder = (key: string) => ClinicalTool | null;
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /**
- * Inputs that only describe the patient's body. A calculator that needs nothing else gives no result: otherwise the
- * phone would calculate doses of unrelated drugs whenever it knows the patient's weight.
+ * Inputs that only describe the patient's body. The phone never calculates a result from these alone. Otherwise it
+ * would give doses of unrelated drugs whenever it knows the patient's weight.
  */
 const BODY_INPUTS: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
 
@@ -55,7 +55,7 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
 
 /** A search result with at least this score has the word in its title. */
 const TITLE_SCORE = 60;
-/** A search result with a lower score than `TITLE_SCORE` has the word in its description. */
+/** With this lowest score, a search also finds calculators that have the word only in their description. */
 const DESCRIPTION_SCORE = 0;
 
 const MAX_RELATED_TOOLS = 8;

@@ -5,7 +5,7 @@ const FALLBACK_SIZE = 30;
 
 type WrittenPool<Sub extends string> = {
   pools: Readonly<Record<Sub, readonly string[]>>;
-  /** The subspecialties whose questions a doctor without a subspecialty gets. By default, all subspecialties. */
+  /** The subspecialties whose questions go into the `fallback`. By default, all subspecialties. */
   common?: readonly NoInfer<Sub>[];
   /** Questions about the whole specialty. */
   general?: readonly string[];

@@ -69,8 +69,8 @@ export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | n
     const wasTypedAtDeskSince = sentParams[param] !== lastStatingQuestion.params?.[param];
     if (wasTypedAtDeskSince) return sentParams[param];
 
-    // A dose table marks the row for the patient's creatinine, and has no field that could stay empty. So it gets the
-    // last stated value: if this value differs from the record, the table marks no row.
+    // A dose table marks the row for the recorded creatinine. If it also gets another creatinine, which a question has
+    // stated, it marks no row.
     if (isDoseTable) return statedValues.findLast(value => value !== NOT_STATED && value !== UNCERTAIN);
     const isStatedInAskedQuestion = lastStatingQuestion === asked;
     const lastValue = statedValues.at(-1);
@@ -92,12 +92,11 @@ function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = D
   const { id: askedAt, topic: isAboutNoPatient, person } = asked;
   const patient = isAboutOtherPerson(asked, current) ? null : current;
   if (isAboutNoPatient && patient) return { patient };
-  // A dose table marks the row for the recorded creatinine. So a question's values are still needed after two hours:
-  // they may have a newer creatinine than the record.
+  // A dose table marks the row for the recorded creatinine. A question may state a newer one, so the table needs the
+  // question's values even after two hours.
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const areValuesValid = isRecentTurn(asked, now) || (patient && isDoseTable);
-  // After two hours, an off-ward person's values are not used any more, because the doctor may now ask about another
-  // person.
+  // The doctor may now ask about another person without a patient record.
   if (!areValuesValid) return { patient, person: patient ? person : undefined };
   const hasNewCreatinine = patient && savedAt(patientTimes(patient), 'cr') > askedAt;
   const personNow = hasNewCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person;
@@ -114,8 +113,8 @@ export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient 
 const GCS_ASSUMED_BY_SERVICE = { gcs: 15 };
 
 /**
- * Returns the values with which a calculator opens from an answer, as JSON. They carry a mark if they are another
- * person's. Without values, returns "{}", because an empty text would fill in the current patient's record.
+ * Returns the values with which a calculator opens from an answer, as JSON. They get a mark if they aren't the current
+ * patient's. Without values, returns "{}", because an empty text would fill in the current patient's record.
  */
 export function prefillFromAnswer(
   toolKey: string,
