@@ -60,9 +60,7 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly 
 /** False for a ward patient who has been deleted: nothing may be stored about this patient any more. */
 const mayStoreScores = (pid: string | undefined) => !pid || byId(workbench.document.get().patients, pid) !== null;
 
-/**
- * Creates the conversation with an agent. It is loaded when the first screen shows it, and closed with the last screen.
- */
+/** Creates the conversation with an agent. The first screen that shows it loads it, and the last screen closes it. */
 export function createConversation(agent: AgentDef) {
   const { get, set, subscribe } = liveValue(CLOSED);
   let openScreens = 0;

@@ -42,18 +42,14 @@ export type ContextInputs = ValueSources & {
 };
 
 /** Reads a person's values at the moment of asking. The values on the screen may have expired while the phone slept. */
-export function readValueSources(
-  agent: AgentDef,
-  wardPatient: WardPatient | null,
-  offWardSince?: number,
-): ValueSources {
+export function readValueSources(agent: AgentDef, wardPatient: WardPatient | null, typedSince?: number): ValueSources {
   const subject = { agent, pid: wardPatient?.id };
   const { current, deskInEpisode } = deskStore(subject).actions;
   const card = cardOrEmptyIfExpired(cardStore(subjectId(subject)).get());
   const profile = profileStore(agent).profile.get();
   if (wardPatient) return { wardPatient, desk: current(), card, profile };
   // Persons without a patient record share one desk and one card. Only the time separates their values.
-  return { wardPatient, desk: deskInEpisode(offWardSince), card: cardEntriesSince(card, offWardSince), profile };
+  return { wardPatient, desk: deskInEpisode(typedSince), card: cardEntriesSince(card, typedSince), profile };
 }
 
 /**
@@ -80,5 +76,5 @@ export function episodeStartAfter(agent: AgentDef, moment: number): number {
 }
 
 /** Returns the time from which typed values belong to a new person without a patient record. */
-export const newEpisodeStart = (agent: AgentDef): number =>
+export const startTimeForNewPerson = (agent: AgentDef): number =>
   episodeStartAfter(agent, Math.max(Date.now(), deskStore({ agent }).get().episodeStart ?? 0));

@@ -96,17 +96,14 @@ export function beginQuestionContext(
   if (subjectChoice === 'nothing') return inputsWithoutPatient(agent, question);
   const subject = subjectOfQuestion(agent, question, turns, subjectChoice, begunAt);
   if (isDecisionTreeForOthers(agent, subject, asked)) return inputsWithoutPatient(agent, question);
-  if (!subject.patient) hideValuesBefore(agent, subject.episodeStart);
+  if (!subject.patient) showOnlyValuesSince(agent, subject.episodeStart);
   return inputsAbout(agent, subject, turns, asked);
 }
 
 /** Values are read from a start time on. With this start time, none are read. */
 const AFTER_LAST_ENTRY = Infinity;
 
-/**
- * Returns what may be sent when the doctor repeats a question. Returns null if the patient's values are no longer
- * there: then the doctor must ask a new question.
- */
+/** Returns what may be sent when the doctor repeats a question, or null if the patient's values are gone. */
 export function contextForRetry(
   agent: AgentDef,
   turns: readonly AgentTurn[],
@@ -127,8 +124,7 @@ export function contextForRetry(
   const inputs = inEpisodeOfTurn(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
   const areValuesStillAtDesk = episodeStart === deskStore({ agent }).get().episodeStart;
   if (areValuesStillAtDesk) return inputs;
-  // The fields may already hold another person's values. So this question can only be repeated if it was sent without
-  // any values.
+  // If the fields now hold another person's values, only a question that was sent without values can be repeated.
   const emptySources = readValueSources(agent, null, AFTER_LAST_ENTRY);
   const inputsWithoutValues = inEpisodeOfTurn({ ...inputs, ...emptySources });
   const prefixWithoutValues = buildAskContext(agent, question, inputsWithoutValues).prefix;
@@ -140,11 +136,8 @@ export function contextForRetry(
 export const offWardSummarySince = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   subjectSummary(agent, resolveSubjectFacts(agent, { ...readValueSources(agent, null, since), attach }));
 
-/**
- * Hides all values that were typed before `start`, because they belong to another person. They stay in storage, so that
- * the doctor can bring them back.
- */
-function hideValuesBefore(agent: AgentDef, start: number | undefined) {
+/** Hides all values typed before `start`, which belong to another person. The doctor can bring them back. */
+function showOnlyValuesSince(agent: AgentDef, start: number | undefined) {
   const { get, actions } = deskStore({ agent });
   const { episodeStart: lastPersonSince = 0, previousEpisodeStart: personBeforeSince } = get();
   if (start === get().episodeStart) return;
@@ -154,8 +147,8 @@ function hideValuesBefore(agent: AgentDef, start: number | undefined) {
 }
 
 /** Hides the values typed before the doctor began this question, because the question is about another person. */
-export function ensureEpisodeSince(agent: AgentDef, begunAt: number) {
-  if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) hideValuesBefore(agent, begunAt);
+export function hideValuesTypedBefore(agent: AgentDef, begunAt: number) {
+  if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) showOnlyValuesSince(agent, begunAt);
 }
 
 /** Brings back the values that were typed for the previous person without a patient record. */
@@ -168,5 +161,5 @@ export function resumePreviousEpisode(agent: AgentDef) {
 export function endEpisode(agent: AgentDef, turns: readonly AgentTurn[]) {
   const { episodeStart } = deskStore({ agent }).get();
   const lastTurn = turns.findLast(turn => !turn.topic && subjectKeyOf(turn) === episodeStart);
-  if (lastTurn) hideValuesBefore(agent, episodeStartAfter(agent, lastTurn.id));
+  if (lastTurn) showOnlyValuesSince(agent, episodeStartAfter(agent, lastTurn.id));
 }

@@ -37,8 +37,7 @@ const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
  * Makes a child's age exact again, because `deskParams` turns "20 月" (20 months) into one year. If the recorded age
- * fits the typed months, returns the recorded age. Otherwise returns the typed age, because it is another child's. Ages
- * in days or in whole years are not changed.
+ * fits the typed months, returns the recorded age. Otherwise returns the typed age, because it is another child's.
  */
 function withExactAge(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= ONE_MONTH_YEARS && !Number.isInteger(typedYears);

@@ -44,9 +44,8 @@ export type SubjectFacts = {
 };
 
 /**
- * Returns `preg` for a pregnancy and `post` for the weeks after a birth, from the patient record or else from the typed
- * values. A number of weeks alone means a pregnancy only at the obstetrics agent: at other agents, it says in which
- * week of the pregnancy a newborn was born.
+ * Returns `preg` for a pregnancy and `post` for the weeks after a birth. A number of weeks alone means a pregnancy only
+ * at the obstetrics agent: at other agents, it says in which week of the pregnancy a newborn was born.
  */
 export function subjectMaternity(
   agent: AgentDef,
@@ -121,10 +120,7 @@ export function describeSubject(agent: AgentDef, facts: SubjectFacts): Descripti
   };
 }
 
-/**
- * Returns the pregnancy or the birth that decides which values are critical. The words of the questions are used only
- * if nothing was typed into a field.
- */
+/** Returns the pregnancy or birth that decides which values are critical. Typed values count more than questions. */
 function maternityForLimits(agent: AgentDef, facts: SubjectFacts, ageYears: number | undefined): Maternity | undefined {
   const { flags, safety, statedMaternity } = facts;
   const recordedOrTyped = subjectMaternity(agent, facts);

@@ -12,9 +12,8 @@ export async function copyAnswerAsNote({ agentId, prefix, doseNotes = [], ...ans
   const doses = doseNotes
     .filter(note => isWarning(note) || isFromService(note))
     .map(({ drug, text }) => `${drug} ${text}`);
-  const { a, unfinished, unsent, omitted } = answer;
-  const answerText = answerWithWarnings(a, { unfinished, unsent, omitted });
-  const emr = emrText({ ...answer, a: answerText, patientLine: prefix, doses });
+  const { a, ...possibleGaps } = answer;
+  const emr = emrText({ ...answer, a: answerWithWarnings(a, possibleGaps), patientLine: prefix, doses });
   if (!(await copyText(emr))) return;
   const stored = await appStore.operations.addHistory({
     toolKey: `agent:${agentId}`,

@@ -12,12 +12,7 @@ type MarkTurn = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 const findItemId = async (agent: AgentDef, q: string, knownId?: number) => knownId ?? findQaId(agentApi(agent), q);
 
 /** Resolves to true if the knowledge item now shows the whole answer. */
-async function writeWholeAnswerIntoItem(
-  agent: AgentDef,
-  turn: AgentTurn,
-  kbId: number,
-  mark: MarkTurn,
-): Promise<boolean> {
+async function writeWholeAnswer(agent: AgentDef, turn: AgentTurn, kbId: number, mark: MarkTurn): Promise<boolean> {
   const kbFull = (await showFullAnswer(agentApi(agent), kbId, namelessWithDoseWarning(turn))) === 'full';
   mark(turn, { kbId, kbFull });
   return kbFull;
@@ -37,7 +32,7 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkT
     const id = await findItemId(agent, q, reply.id);
     if (id) {
       void rememberMine({ id, title: q.slice(0, 80), agent: agent.id, kind: 'qa' });
-      isWholeAnswerShown = await writeWholeAnswerIntoItem(agent, turn, id, mark);
+      isWholeAnswerShown = await writeWholeAnswer(agent, turn, id, mark);
     }
   } catch {
     // The answer was submitted, but its item may be incomplete. `completeSubmittedItems` tries again later.
@@ -57,12 +52,10 @@ export async function completeSubmittedItems(
   turns: readonly AgentTurn[],
   mark: MarkTurn,
 ): Promise<void> {
-  const turnsToComplete = turns.filter(
-    ({ kb: wasSubmitted, kbFull: isItemComplete, q, a }) => wasSubmitted && !isItemComplete && q && a,
-  );
-  for (const turn of turnsToComplete) {
+  const incomplete = turns.filter(({ kb: isSubmitted, kbFull: isWhole, q, a }) => isSubmitted && !isWhole && q && a);
+  for (const turn of incomplete) {
     await findItemId(agent, namelessTurn(turn).q, turn.kbId)
-      .then(id => (id ? writeWholeAnswerIntoItem(agent, turn, id, mark) : false))
+      .then(id => (id ? writeWholeAnswer(agent, turn, id, mark) : false))
       .catch(tryAgainNextTime);
   }
 }

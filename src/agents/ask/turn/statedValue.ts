@@ -65,20 +65,23 @@ function isKnownValue(param: string, question: Question, earlierQuestions: reado
   return earlierQuestions.some(earlier => valuesOf(earlier, param).includes(readValue));
 }
 
+const MIN_NEW_SIGNS = 3;
+
 /**
  * True if a question gives a new set of vital signs. Then all its numbers are new, even those that have not changed.
  * The phone assumes this if the service has read every number in the question and at least three values are new.
  */
 function givesSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
-  const possibleSigns = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
-  const valuesReadByService = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
+  const numbersInText = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
+  const signsReadByService = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
     numbersByParam(question)[param]?.includes(Number(value)),
   );
   const isEveryNumberRead =
-    possibleSigns.length <= valuesReadByService.length &&
-    possibleSigns.every(number => valuesReadByService.some(([, value]) => value === number));
-  const newValues = valuesReadByService.filter(([param]) => !isKnownValue(param, question, earlierQuestions));
-  return isEveryNumberRead && newValues.length >= 3 && !COMPARES_TIMES.test(question.q);
+    numbersInText.length <= signsReadByService.length &&
+    numbersInText.every(number => signsReadByService.some(([, value]) => value === number));
+  const newSigns = signsReadByService.filter(([param]) => !isKnownValue(param, question, earlierQuestions));
+  const mayRepeatOldSigns = COMPARES_TIMES.test(question.q);
+  return isEveryNumberRead && newSigns.length >= MIN_NEW_SIGNS && !mayRepeatOldSigns;
 }
 
 /**
@@ -111,8 +114,8 @@ const listsAsVitalSign = (question: Question, value: unknown): boolean =>
  */
 export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
   const valueReadByService = question.tools?.params?.[param];
-  const isNew = valueReadByService !== undefined && !isKnownValue(param, question, earlierQuestions);
-  if (isNew && !mayBeOlderThanSentValue(param, question)) return valueReadByService;
+  const isFirstMention = valueReadByService !== undefined && !isKnownValue(param, question, earlierQuestions);
+  if (isFirstMention && !mayBeOlderThanSentValue(param, question)) return valueReadByService;
 
   const numbersReadByPhone = numbersByParam(question)[param];
   if (!numbersReadByPhone) return NOT_STATED;
@@ -121,10 +124,10 @@ export function statedValue(param: string, question: Question, earlierQuestions:
   const repeatsSentValue = valueReadByService === sentValue || numbersReadByPhone.every(number => number === sentValue);
   if (repeatsSentValue && SAYS_WHO_PATIENT_IS.includes(param)) return NOT_STATED;
 
-  const isMeasuredAgain =
+  const isSurelyMeasuredAgain =
     valueReadByService !== undefined &&
     SIGNS.includes(param) &&
     listsAsVitalSign(question, valueReadByService) &&
     givesSetOfSigns(question, earlierQuestions);
-  return isMeasuredAgain ? valueReadByService : UNCERTAIN;
+  return isSurelyMeasuredAgain ? valueReadByService : UNCERTAIN;
 }
