@@ -22,7 +22,7 @@ const START_LENGTH = 6;
  * Returns which person the doctor has chosen above the question box, or {} if the question now begins with other words.
  * A person who was chosen before typing is kept, unless the question then names another person.
  */
-export function stillValidChoice(
+export function choiceForQuestion(
   question: string,
   { questionStart, patientAtTap, ...choice }: MadeChoice,
 ): ContextChoice {
@@ -68,7 +68,7 @@ export function useQuestionDraft(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
   const [attach, setAttach] = useAttachCard(agent);
   const [madeChoice, setMadeChoice] = useState<MadeChoice>({ questionStart: '' });
-  const validChoice = (question: string) => stillValidChoice(question, madeChoice);
+  const validChoice = (question: string) => choiceForQuestion(question, madeChoice);
   return {
     draft,
     attach,

@@ -23,7 +23,7 @@ type Params = PatientValues['params'];
 
 /** The valid values of the person whom a question is about. */
 export type SubjectFacts = {
-  /** Both `wardPatient` and `desk` have no outdated values: the sent text must not give two blood pressures. */
+  /** Neither `wardPatient` nor `desk` has outdated values: the sent text must not give two blood pressures. */
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
