@@ -36,7 +36,7 @@ type AskTabProps = {
   leftBehind: string;
   /** Draws the desk: the fields for the patient's values or, with `keyboardHold`, only a summary of them. */
   drawDesk: (keyboardHold: boolean) => ReactNode;
-  /** True if the desk and the bedside card have been read from the phone's storage. */
+  /** True if the patient's values that were typed earlier have been read from the phone's storage. */
   ready: boolean;
   /** A question from another screen. It is sent as soon as possible. */
   pending: PendingQuestion | null;
@@ -179,7 +179,7 @@ function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]
   return `例如：${(starter ?? copy.askPlaceholder).replace(/^例如[：:]\s*/, '')}`;
 }
 
-/** Stops a browser from scrolling when the desk disappears. Otherwise the app would think that the doctor scrolled. */
+/** Stops a browser from scrolling when fields above disappear. The app would think that the doctor had scrolled. */
 const UNANCHORED: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({

@@ -16,8 +16,8 @@ type QuestionBoxProps = ComponentProps<typeof Field> & {
 export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   const { primary } = useTheme();
   const scale = useTextScale();
-  const scaleWhileEmpty = scale > MAX_SCALE ? 1 : scale;
-  const maxHeight = field.value ? MAX_HEIGHT * Math.min(scale, MAX_SCALE) : MAX_HEIGHT_WHILE_EMPTY * scaleWhileEmpty;
+  const placeholderHeight = scale > MAX_SCALE ? ONE_VERY_LARGE_LINE : TWO_LINES * scale;
+  const maxHeight = field.value ? MAX_HEIGHT * Math.min(scale, MAX_SCALE) : placeholderHeight;
   // The button "stop" works only after a moment. Otherwise a double tap on "send" would also stop the answer.
   const isSettled = useSettled(onStop ? 'stop' : 'send');
   const disabled = onStop ? !isSettled : !field.value.trim();
@@ -36,8 +36,9 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   );
 }
 
-/** Has room for two lines of the example in the empty box, or for one line if the letters are very large. */
-const MAX_HEIGHT_WHILE_EMPTY = 56;
+/** Heights for the placeholder text in the empty box. */
+const TWO_LINES = 56;
+const ONE_VERY_LARGE_LINE = 56;
 const MAX_HEIGHT = 110;
 /** The box grows with larger letters only up to this factor. Otherwise nothing but the box would be visible. */
 const MAX_SCALE = 1.5;

@@ -60,9 +60,7 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly 
 /** False for a ward patient who has been deleted: nothing may be stored about this patient any more. */
 const mayStoreScores = (pid: string | undefined) => !pid || byId(workbench.document.get().patients, pid) !== null;
 
-/**
- * Creates the conversation with an agent. It is loaded when the first screen shows it, and closed with the last screen.
- */
+/** Creates the conversation with an agent. The first screen that shows it loads it, and the last screen closes it. */
 export function createConversation(agent: AgentDef) {
   const { get, set, subscribe } = liveValue(CLOSED);
   let openScreens = 0;
@@ -127,8 +125,8 @@ export function createConversation(agent: AgentDef) {
     const named = again ? {} : namedFigures([q, ...history.map(earlier => earlier.q)].join('\n'), safety?.weight);
     const start = { ...turnToAnswer, otherDose: contradictsDoseBasis(named, safety) || undefined };
     const desk = deskStore({ agent, pid });
-    // Keeps this patient's desk open until the answer ends, because the answer's scores are stored there. By then,
-    // another patient may be the current one.
+    // Keeps this patient's typed values loaded until the answer ends, because the answer's scores are stored with them.
+    // By then, another patient may be the current one.
     const closeDesk = withDesk ? desk.open() : undefined;
     const receiveScores = desk.actions.expectScores();
     const request = {
@@ -172,8 +170,8 @@ export function createConversation(agent: AgentDef) {
   }
 
   /**
-   * Asks a question again or continues its answer. Returns false if only another person's values could be sent now,
-   * because the answer would then give doses for the wrong person.
+   * Asks a question again or continues its answer. If the phone now has only another person's values, returns false and
+   * sends nothing: the answer would give doses for the wrong person.
    */
   function askAgain(id: number, inputs: ContextInputs | null, isResuming: boolean): boolean {
     const turn = turnById(id);
@@ -183,7 +181,7 @@ export function createConversation(agent: AgentDef) {
     const context = buildAskContext(agent, turn.q, inputs);
     const repeatedTurn = newTurn(id, turn.q, context);
     if (subjectKeyOf(turn) !== subjectKeyOf(repeatedTurn)) return false;
-    // Doesn't continue the answer if the doctor has typed another person's values over those at the desk.
+    // Doesn't continue the answer if the doctor has replaced the patient's values by another person's.
     if (isResuming && isOtherPerson(describeTurnSubject(repeatedTurn), describeTurnSubject(turn))) return false;
     void answer(isResuming ? resumedTurn(turn) : repeatedTurn, context, inputs);
     return true;

@@ -23,10 +23,10 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
 }
 
 /**
- * True if the doctor stopped a question and then sent a corrected one. The correction must be the next question with an
- * answer or, if `turns` has none, `lastTurn`.
+ * True if the doctor stopped a question and then sent a corrected one. The correction is the next question that got an
+ * answer. If there is none yet, the correction may be `lastTurn`, whose answer is still to come.
  */
-export const wasWithdrawn = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
+export const wasReplacedByCorrection = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);
 
 /**
@@ -39,15 +39,15 @@ export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now 
   const isAboutSamePerson = (turn: AgentTurn) =>
     subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, next.id));
   // Earlier questions about an article are also sent, but only those after the last question about a person.
-  const lastIndexAboutPerson = earlierTurns.findLastIndex(turn => !turn.topic);
+  const lastIndexAboutPerson = earlierTurns.findLastIndex(({ topic: isAboutNoPatient }) => !isAboutNoPatient);
   const relatedTurns = earlierTurns.filter((turn, index) =>
     turn.topic ? index > lastIndexAboutPerson : isAboutSamePerson(turn),
   );
   const examinationStart = [...relatedTurns, next].findLastIndex(({ q }) => isWorkflowQuestion(q));
-  return relatedTurns
-    .slice(Math.max(examinationStart, 0))
+  const turnsOfSameExamination = relatedTurns.slice(Math.max(examinationStart, 0));
+  return turnsOfSameExamination
     .filter(wasAnsweredByService)
-    .filter(turn => !wasWithdrawn(turn, earlierTurns, next))
+    .filter(turn => !wasReplacedByCorrection(turn, earlierTurns, next))
     .slice(-MAX_TURNS)
     .map(namelessTurn)
     .map(({ id, pid, q, a }) => ({

@@ -36,14 +36,14 @@ export const resumedTurn = (turn: AgentTurn): AgentTurn => ({
 const alertWithoutNumber = (alert: string) => alert.replace(/\d+(?:\.\d+)?/, '');
 
 /** Adds alerts for critical values that the service has read in the words of the question. */
-function withStatedAlerts(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
-  const { alerts = [], adultLimits = true, params, person, again } = turn;
+function alertsWithThoseOfQuestion(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
+  const { alerts = [], adultLimits = true, params: sentParams, person, again: isOldQuestion } = turn;
   // If an old question is asked again, its numbers are out of date and give no alerts.
-  const readByService = again ? {} : tools?.params;
+  const paramsInQuestion = isOldQuestion ? {} : tools?.params;
   // The service also returns the values that the phone has sent. Alerts for these are not new.
-  const alertsOfSentValues = criticalHits({ ...params, ...person }).map(({ text }) => text);
+  const alertsOfSentValues = criticalHits({ ...sentParams, ...person }).map(({ text }) => text);
   const knownFindings = alerts.map(alertWithoutNumber);
-  const newHits = criticalHits({ ...person, ...readByService }).filter(
+  const newHits = criticalHits({ ...person, ...paramsInQuestion }).filter(
     ({ text }) => !alertsOfSentValues.includes(text) && !knownFindings.includes(alertWithoutNumber(text)),
   );
   const allAlerts = [...alerts, ...newHits.map(({ text }) => text)];
@@ -58,13 +58,15 @@ export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, isResuming
   switch (event.type) {
     case 'delta':
       return { ...turn, a: turn.a + event.text };
-    case 'notice':
-      return { ...turn, notice: isResuming ? turn.notice : event.text, truncated: event.truncated === true };
+    case 'notice': {
+      const firstNotice = isResuming ? turn.notice : event.text;
+      return { ...turn, notice: firstNotice, truncated: event.truncated === true };
+    }
     case 'dose':
       return { ...turn, siteDose: siteDoseNotes(event.notes) };
     case 'meta': {
       const { sources = [], mode = '', tools = null } = event;
-      return isResuming ? turn : { ...turn, sources, mode, tools, ...withStatedAlerts(tools, turn) };
+      return isResuming ? turn : { ...turn, sources, mode, tools, ...alertsWithThoseOfQuestion(tools, turn) };
     }
   }
 }
@@ -83,7 +85,8 @@ export const isUnreachable = (failure: unknown) => isKind(failure, 'network', 'i
 
 export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
   const wasStoppedByDoctor = isKind(failure, 'stopped');
-  const canServiceContinue = isUnreachable(failure) || (failure instanceof StreamError && failure.resumable);
+  const isResumable = failure instanceof StreamError && failure.resumable;
+  const canServiceContinue = wasStoppedByDoctor || isUnreachable(failure) || isResumable;
   const canBeContinued = canServiceContinue && turn.a !== '';
   if (canBeContinued) return { ...turn, done: true, cut: true, error: wasStoppedByDoctor ? STOPPED_TEXT : CUT_TEXT };
   if (wasStoppedByDoctor) return { ...turn, done: true, cut: false, error: undefined };
@@ -91,8 +94,8 @@ export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
 }
 
 /**
- * Adds the phone's own answer to the turn. Scores that the service has already sent are kept. `unsent` is removed,
- * because the phone has read the whole question.
+ * Adds the phone's own answer to the turn. Scores that the service has already sent are kept. `unsent` counts what the
+ * service didn't get of a long question. It is removed, because the phone has read the whole question.
  */
 export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,

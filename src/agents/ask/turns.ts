@@ -38,7 +38,7 @@ export type TurnContext = {
   safety?: SafetyContext;
   /** Facts about the patient that decide which values are critical and which scores apply. Never sent. */
   person?: Person;
-  /** Weeks of pregnancy from the patient record or the desk; 0 after the birth. */
+  /** Weeks of pregnancy, as the doctor typed them; 0 after the birth. */
   weeks?: number;
   /** How many pieces of personal data were removed from the question before it was sent. */
   phi?: number;
@@ -50,7 +50,7 @@ export type TurnContext = {
   pid?: string;
   /** The patient's name, which is removed from every text that leaves the phone. */
   name?: string;
-  /** For an off-ward person, the time since which the desk's values are this person's. Used like an id. */
+  /** Identifies a person without a patient record: the time from which typed values belong to this person. */
   deskClearedAt?: number;
   /** If the question was about another person, the id of the patient who was the current one. */
   behind?: string;
@@ -161,10 +161,10 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
   ['id'],
 );
 
-const lastDone = (turns: readonly AgentTurn[]) => turns.filter(turn => turn.done).slice(-MAX_TURNS);
+const latestFinishedTurns = (turns: readonly AgentTurn[]) => turns.filter(turn => turn.done).slice(-MAX_TURNS);
 
-/** `readIds` holds the ids of all turns that the app has read or saved. */
-type StoredTurns = { document: LiveDocument<AgentTurn[]>; readIds: Set<number> };
+/** `idsKnownToApp` holds the ids of all turns that the app has read or saved. */
+type StoredTurns = { document: LiveDocument<AgentTurn[]>; idsKnownToApp: Set<number> };
 
 const conversations = new Map<string, StoredTurns>();
 
@@ -173,9 +173,9 @@ function storedTurnsOf({ id }: AgentDef): StoredTurns {
     document: liveDocument<AgentTurn[]>({
       key: `qv.agent.${id}.chat.v1`,
       initial: [],
-      read: json => (Array.isArray(json) ? lastDone(listOf(readTurn)(json)) : null),
+      read: json => (Array.isArray(json) ? latestFinishedTurns(listOf(readTurn)(json)) : null),
     }),
-    readIds: new Set(),
+    idsKnownToApp: new Set(),
   };
   conversations.set(id, conversation);
   return conversation;
@@ -185,9 +185,9 @@ function storedTurnsOf({ id }: AgentDef): StoredTurns {
 export const storedTurns = (agent: AgentDef): readonly AgentTurn[] => storedTurnsOf(agent).document.get();
 
 export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
-  const { document, readIds } = storedTurnsOf(agent);
+  const { document, idsKnownToApp } = storedTurnsOf(agent);
   await document.load();
-  for (const { id } of document.get()) readIds.add(id);
+  for (const { id } of document.get()) idsKnownToApp.add(id);
   return document.get();
 }
 
@@ -196,9 +196,11 @@ export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
  * out; see `freezeTurns`. Stored questions that the app couldn't read before are kept.
  */
 export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
-  const { document, readIds } = storedTurnsOf(agent);
-  for (const { id } of turns) readIds.add(id);
-  return document.change(stored => lastDone([...stored.filter(({ id }) => !readIds.has(id)), ...turns]));
+  const { document, idsKnownToApp } = storedTurnsOf(agent);
+  for (const { id } of turns) idsKnownToApp.add(id);
+  return document.change(stored =>
+    latestFinishedTurns([...stored.filter(({ id }) => !idsKnownToApp.has(id)), ...turns]),
+  );
 }
 
 /** Identifies the person of a question: a ward patient by the id, an off-ward person by `deskClearedAt`. */
@@ -207,9 +209,7 @@ export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'de
 /** The patient's values in a turn. All of them are optional, because the archive doesn't keep every value. */
 export type TurnValues = Partial<Pick<AgentTurn, 'pid' | 'prefix' | 'withCard' | 'params' | 'alerts' | 'safety'>>;
 
-/**
- * True if values of a patient were sent. The sex alone is no such value, because an empty obstetric desk sends it, too.
- */
+/** True if values of a patient were sent. The sex alone doesn't count: even the empty obstetric form sends it. */
 export const hasPatientValues = ({ prefix, withCard, params = {}, alerts, safety }: TurnValues): boolean =>
   Boolean(prefix || withCard || alerts || safety) || Object.keys(params).some(param => param !== 'sex');
 

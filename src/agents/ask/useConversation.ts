@@ -12,13 +12,13 @@ export function useConversation(agent: AgentDef) {
   const loaded = useSyncExternalStore(subscribe, () => get().loaded);
   const running = useSyncExternalStore(subscribe, () => get().running);
   const count = useSyncExternalStore(subscribe, () => get().turns.length);
-  const mayEditItems = Boolean(useAuth().doctor) && canSubmitQa(agent);
-  const fillItems = useEffectEvent(() => completeSubmittedItems(agent, get().turns, mark));
+  const mayEditKnowledge = Boolean(useAuth().doctor) && canSubmitQa(agent);
+  const completeKnowledgeItems = useEffectEvent(() => completeSubmittedItems(agent, get().turns, mark));
 
   useEffect(open, [open]);
   useEffect(() => {
-    if (loaded && mayEditItems) void fillItems();
-  }, [loaded, mayEditItems]);
+    if (loaded && mayEditKnowledge) void completeKnowledgeItems();
+  }, [loaded, mayEditKnowledge]);
 
   return { conversation, loaded, running, count };
 }

@@ -1,10 +1,7 @@
 import { useEffect, useState } from 'react';
 import { keyboard } from '#/platform/keyboard';
 
-/**
- * Says whether a field has the focus and whether the keyboard is open for it. Android's back key closes the keyboard,
- * but the field keeps the focus.
- */
+/** Says whether a field has the focus and the keyboard. Android's back key closes only the keyboard. */
 export function useFieldKeyboard() {
   const [hasKeyboard, setHasKeyboard] = useState(false);
   const [hasFocus, setHasFocus] = useState(false);
@@ -16,7 +13,8 @@ export function useFieldKeyboard() {
 
   function onFocusChange(isFocused: boolean) {
     setHasFocus(isFocused);
-    if (isFocused || !keyboard.current().shown) setHasKeyboard(isFocused);
+    const staysOpenWithoutFocus = !isFocused && keyboard.current().shown;
+    if (!staysOpenWithoutFocus) setHasKeyboard(isFocused);
   }
 
   return { hasKeyboard, hasFocus, onFocusChange };

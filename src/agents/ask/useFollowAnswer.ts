@@ -43,8 +43,7 @@ export function useFollowAnswer() {
     lastOffset.current = y;
     isAtEnd.current = end - y <= 1;
     if (!isFollowing.current) return;
-    // While the answer grows, the app itself still scrolls towards the target. If the page moves away from the target,
-    // the doctor has scrolled.
+    // While the answer grows, the app scrolls towards the target. Only the doctor scrolls away from the target.
     measureQuestionOffset(offset => {
       const target = Math.min(offset, end);
       const leadsAway = isUpwards ? y < target - 1 : y > target + 1;
@@ -72,7 +71,7 @@ export function useFollowAnswer() {
     },
     /**
      * Props for the views above the conversation. A touch there stops the automatic scrolling, so that the page doesn't
-     * move away from the desk when the doctor unfolds it.
+     * move away when the doctor opens the fields for the patient's values.
      */
     letGoOnTouch: {
       onStartShouldSetResponderCapture() {

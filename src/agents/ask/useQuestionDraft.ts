@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { newEpisodeStart } from '#/agents/ask/context/contextInputs';
+import { startTimeForNewPerson } from '#/agents/ask/context/contextInputs';
 import type { SubjectChoice } from '#/agents/ask/context/subjectOfQuestion';
 import { identifiesPerson, namesPatient } from '#/agents/ask/question/description';
 import { readQuestion } from '#/agents/ask/question/readQuestion';
@@ -13,29 +13,29 @@ export type QuestionDraft = ReturnType<typeof useQuestionDraft>;
 /** The person whom the doctor has chosen with a tap above the question box. */
 export type ContextChoice = { subject?: SubjectChoice };
 
-/** A choice, with the beginning of the question and the id of the current patient at the time of the tap. */
-type MadeChoice = ContextChoice & { questionStart: string; patientThen?: string };
+/** The chosen person, with the beginning of the question and the id of the current patient at the time of the tap. */
+type MadeChoice = ContextChoice & { questionStart: string; patientAtTap?: string };
 
 const START_LENGTH = 6;
 
 /**
- * Returns what the doctor has chosen above the question box, or {} if the question now begins with other words. A
- * choice for an empty box is valid for the next question, unless that question names another person.
+ * Returns which person the doctor has chosen above the question box, or {} if the question now begins with other words.
+ * A person who was chosen before typing is kept, unless the question then names another person.
  */
 export function choiceForQuestion(
   question: string,
-  { questionStart, patientThen, ...choice }: MadeChoice,
+  { questionStart, patientAtTap, ...choice }: MadeChoice,
 ): ContextChoice {
   if (!question.startsWith(questionStart)) return {};
   const { subject } = choice;
-  const wasBoxEmpty = questionStart === '';
+  const wasChosenBeforeTyping = questionStart === '';
   const { patients, activeId } = workbench.document.get();
-  const hasCurrentPatientChanged = patientThen && patientThen !== activeId;
+  const hasCurrentPatientChanged = patientAtTap && patientAtTap !== activeId;
   const wasForFormerPatient = hasCurrentPatientChanged && (!subject || subject === 'currentPatient');
   // Another patient has become the current one. This patient's values must not replace those of the chosen patient.
-  if (wasForFormerPatient) return subject && !wasBoxEmpty ? { subject: 'newPerson' } : {};
-  const wasSubjectChosenBeforeTyping = wasBoxEmpty && question && subject && subject !== 'newPerson';
-  if (!wasSubjectChosenBeforeTyping) return choice;
+  if (wasForFormerPatient) return subject && !wasChosenBeforeTyping ? { subject: 'newPerson' } : {};
+  const mayQuestionContradictChoice = wasChosenBeforeTyping && question && subject && subject !== 'newPerson';
+  if (!mayQuestionContradictChoice) return choice;
 
   const { who: mentioned } = readQuestion(question, patients);
   const mentionsCurrentPatient = namesPatient(mentioned, activeId);
@@ -45,7 +45,7 @@ export function choiceForQuestion(
 }
 
 /** True if the text is a new question: the box was emptied, or another question was typed over the old one. */
-const isOtherQuestion = (before: string, text: string) =>
+const startsNewQuestion = (before: string, text: string) =>
   text.length < 2 || (text[0] !== before[0] && text.at(-1) !== before.at(-1));
 
 /** Holds the text of a question that is being typed, and the time at which the doctor began it. */
@@ -57,7 +57,7 @@ export function newDraft(agent: AgentDef) {
     subscribe,
     begunAt: () => begunAt,
     set(text: string) {
-      if (isOtherQuestion(get(), text)) begunAt = text ? newEpisodeStart(agent) : undefined;
+      if (startsNewQuestion(get(), text)) begunAt = text ? startTimeForNewPerson(agent) : undefined;
       set(text);
     },
   };
@@ -78,9 +78,9 @@ export function useQuestionDraft(agent: AgentDef) {
       begunAt: question === draft.get() ? draft.begunAt() : undefined,
     }),
     choose(change: ContextChoice, question = draft.get()) {
-      const patientThen = workbench.document.get().activeId;
+      const patientAtTap = workbench.document.get().activeId;
       const questionStart = question.slice(0, START_LENGTH);
-      setMadeChoice({ ...validChoice(question), ...change, questionStart, patientThen });
+      setMadeChoice({ ...validChoice(question), ...change, questionStart, patientAtTap });
     },
     onSent: () => setMadeChoice({ questionStart: '' }),
   };

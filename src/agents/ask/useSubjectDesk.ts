@@ -1,6 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { contextSubscriber } from '#/agents/ask/context/contextLine';
-import { ensureEpisodeSince } from '#/agents/ask/context/questionContext';
+import { hideValuesTypedBefore } from '#/agents/ask/context/questionContext';
 import { type SubjectChoice, subjectOfQuestion } from '#/agents/ask/context/subjectOfQuestion';
 import { deskEntriesSince } from '#/agents/desk/deskEntriesSince';
 import { usePatientDesk } from '#/agents/desk/usePatientDesk';
@@ -14,9 +14,8 @@ import { type AgentTurn, storedTurns } from './turns';
 import type { QuestionDraft } from './useQuestionDraft';
 
 /**
- * Returns the desk and the bedside card of one person. For a new off-ward person, `questionBegunAt` is the
- * time at which the doctor began the question: older values are hidden, and the first edit begins this person's
- * episode.
+ * Returns the values typed about one person. For a new person without a patient record, hides all values from before
+ * `questionBegunAt`, when the doctor began the question. The first edit also hides them in the store.
  */
 function useDeskAndCard(subject: Subject, questionBegunAt = 0) {
   const desk = usePatientDesk(subject);
@@ -27,36 +26,36 @@ function useDeskAndCard(subject: Subject, questionBegunAt = 0) {
   const ready = desk.ready && cardReady;
   if (!isNewPerson) return { desk, card, setCard, ready };
 
-  const beginEpisodeBefore =
+  const hideOlderValuesAndThen =
     <Values extends unknown[], Result>(edit: (...values: Values) => Result) =>
     (...values: Values) => {
-      ensureEpisodeSince(subject.agent, questionBegunAt);
+      hideValuesTypedBefore(subject.agent, questionBegunAt);
       return edit(...values);
     };
   const edits = {
-    setValues: beginEpisodeBefore(setValues),
-    setOnset: beginEpisodeBefore(setOnset),
-    setSafety: beginEpisodeBefore(setSafety),
+    setValues: hideOlderValuesAndThen(setValues),
+    setOnset: hideOlderValuesAndThen(setOnset),
+    setSafety: hideOlderValuesAndThen(setSafety),
   };
   const entriesOfNewPerson = deskEntriesSince(desk, questionBegunAt);
-  return { desk: { ...desk, ...entriesOfNewPerson, ...edits }, card, setCard: beginEpisodeBefore(setCard), ready };
+  return { desk: { ...desk, ...entriesOfNewPerson, ...edits }, card, setCard: hideOlderValuesAndThen(setCard), ready };
 }
 
-/** In place of a time: shows all values of the present episode. */
-const WHOLE_EPISODE = 0;
+/** A start time before all others: no more values are hidden than the store already hides. */
+const HIDE_NOTHING = 0;
 
 /**
- * Decides whose desk is shown while the doctor types a question. Returns null for the current patient's desk. For an
- * off-ward person, returns the time before which values are hidden, or `WHOLE_EPISODE` if all are shown.
+ * Decides whose values are shown while the doctor types a question. Returns null for the current patient's. For a
+ * person without a patient record, returns the time before which values are hidden.
  */
-function useOffWardDeskSince(
+function useOffWardValuesSince(
   agent: AgentDef,
   { draft, choiceFor }: QuestionDraft,
   current: WardPatient | null,
 ): number | null {
   const conversation = conversationWith(agent);
-  // The subject is decided again only if one of these arguments changes, but not after an edit at the desk. Otherwise a
-  // half-typed age might look like another patient's, and the desk would disappear.
+  // The person is decided again only if one of these arguments changes, but not after an edit of the values. Otherwise
+  // a half-typed age might look like another patient's, and the field would disappear.
   const [subjectNow] = useState(() =>
     memoizeLast(
       (
@@ -69,7 +68,7 @@ function useOffWardDeskSince(
       ) => subjectOfQuestion(agent, question, turns, choice, begunAt),
     ),
   );
-  // Draws each keystroke before the subject is decided, so that typing stays fast.
+  // Draws each keystroke before deciding whom the question is about, so that typing stays fast.
   const delayedDraft = { subscribe: (listener: () => void) => draft.subscribe(() => void setTimeout(listener)) };
   return useSyncExternalStore(contextSubscriber(agent, undefined, delayedDraft, conversation), () => {
     const question = draft.get();
@@ -77,7 +76,7 @@ function useOffWardDeskSince(
     const { loaded, turns } = conversation.get();
     const knownTurns = loaded ? turns : storedTurns(agent);
     const isEmptyQuestionAboutCurrent = subjectOfQuestion(agent, '', knownTurns, choice).patient !== null;
-    if (!question) return isEmptyQuestionAboutCurrent ? null : WHOLE_EPISODE;
+    if (!question) return isEmptyQuestionAboutCurrent ? null : HIDE_NOTHING;
     const { patient, episodeStart = 0 } = subjectNow(
       question,
       knownTurns,
@@ -87,21 +86,20 @@ function useOffWardDeskSince(
       current?.id,
     );
     if (patient) return null;
-    return choice ? WHOLE_EPISODE : Math.min(episodeStart, begunAt);
+    return choice ? HIDE_NOTHING : Math.min(episodeStart, begunAt);
   });
 }
 
 /**
- * Returns two desks, each with its bedside card. `ofSubject` is for the person whom the question being typed is about,
- * `offWard` always for an off-ward person.
+ * Returns the typed values of two persons: `ofSubject` is the person whom the question being typed is about, `offWard`
+ * always a person without a patient record.
  */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
-  const offWardDeskSince = useOffWardDeskSince(agent, asking, current);
-  const isAboutCurrentPatient = offWardDeskSince === null;
+  const offWardValuesSince = useOffWardValuesSince(agent, asking, current);
+  const isAboutCurrentPatient = offWardValuesSince === null;
   const patient = isAboutCurrentPatient ? current : null;
-  const since = offWardDeskSince ?? WHOLE_EPISODE;
-  // Both desks stay open. Otherwise a desk would still be loading if the doctor changes the subject and sends the
-  // question at once.
+  const since = offWardValuesSince ?? HIDE_NOTHING;
+  // Both are always loaded, so that a question has its values even if it is sent right after a change of the person.
   const offWardDesk = useDeskAndCard({ agent }, since);
   const currentPatientsDesk = useDeskAndCard({ agent, pid: current?.id });
   return {

@@ -35,10 +35,10 @@ export type AskContext = TurnContext & {
   /** The text that the service gets: the patient's values, and after them the question. */
   qSend: string;
   patient?: PatientValues;
-  /** The facts for safe doses that the doctor typed into fields. `safety` also has facts that the questions mention. */
+  /** Weight, allergies and the like, as typed into fields. `safety` also has those that the questions mention. */
   recorded?: SafetyContext;
   withCard: boolean;
-  /** True if the values at the desk were sent. Only then does the desk store the answer's scores. */
+  /** True if values from the fields above the questions were sent. Only then are the answer's scores added to them. */
   withDesk: boolean;
 };
 
@@ -50,7 +50,7 @@ const MAX_SENT = 1200;
 const MIN_QUESTION = 300;
 /** The most characters that are kept from the end of a question if its middle is cut out. */
 const MAX_END = 200;
-/** The rest of a clause that the cut has split. It is removed, because half of a number would be a wrong value. */
+/** Half a clause where a long question was cut. It is removed, because half of a number would be a wrong value. */
 const CUT_CLAUSE_AT_START = /^[^，。；！？,;\n]{1,30}[，。；！？,;\n]+(?=.)/;
 const CUT_CLAUSE_AT_END = /(?<=[，。；！？,;\n])[^，。；！？,;\n]{1,30}$/;
 
@@ -73,8 +73,9 @@ function subjectSafety(
   const context = safetyContext(safetyWithStated ?? safety, params, safetyModeOf(agent.id));
   // If the typed age or sex differs from the record, the recorded weight may be another person's, so doses must not be
   // calculated with it. The recorded kidney function is kept, because it only leads to warnings.
-  const contextOfSubject = contradictsRecord ? { ...context, weight: undefined } : context;
-  return ctxEmpty(contextOfSubject) ? undefined : contextOfSubject;
+  const factsForWarningsOnly = { ...context, weight: undefined };
+  const usableFacts = contradictsRecord ? factsForWarningsOnly : context;
+  return ctxEmpty(usableFacts) ? undefined : usableFacts;
 }
 
 /** The Chinese names of values that have no field on the bedside card. */
@@ -86,7 +87,7 @@ const OTHER_LABELS: Readonly<Record<string, string>> = {
 };
 const paramLabel = (param: string): string => PARAM_BY_KEY.get(param)?.label ?? OTHER_LABELS[param] ?? param;
 
-/** Says when the old values at the desk were typed. `deskSentence` gives the values without their times. */
+/** Says when old values were typed: "以上体温为 3/2 09:00 所测。" (this temperature was taken on …). */
 function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['values']): string {
   const now = Date.now();
   const times = deskTimes(deskForm, values);
@@ -95,8 +96,7 @@ function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['valu
     const timePrefix = TIMELESS.includes(param) ? '' : staleValuePrefix(times, param, now);
     if (timePrefix) labelsByTime.set(timePrefix, [...(labelsByTime.get(timePrefix) ?? []), paramLabel(param)]);
   }
-  // Returns "3/2 09:00" for the time prefix "[3/2 09:00] ".
-  const withoutBrackets = (timePrefix: string) => timePrefix.slice(1, -2);
+  const withoutBrackets = (timePrefix: string) => timePrefix.replace(/^\[|\] $/g, '');
   return [...labelsByTime]
     .map(([timePrefix, labels]) => `以上${labels.join('、')}为 ${withoutBrackets(timePrefix)} 所测。`)
     .join('');
@@ -113,12 +113,13 @@ function deskText(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskSta
  */
 function joinToQuestion(context: string, question: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
   if (!context) return { qSend: question };
-  const contextBefore = context + (isWorkflowQuestion(question) ? '\n' : '');
-  const maxLength = Math.max(MIN_QUESTION, MAX_SENT - context.length);
-  if (question.length <= maxLength) return { qSend: contextBefore + question };
+  const needsOwnLine = isWorkflowQuestion(question);
+  const contextBefore = needsOwnLine ? `${context}\n` : context;
+  const maxQuestionLength = Math.max(MIN_QUESTION, MAX_SENT - context.length);
+  if (question.length <= maxQuestionLength) return { qSend: contextBefore + question };
 
-  const end = question.slice(-Math.min(MAX_END, maxLength / 2)).replace(CUT_CLAUSE_AT_START, '');
-  const start = question.slice(0, maxLength - end.length - '…'.length).replace(CUT_CLAUSE_AT_END, '');
+  const end = question.slice(-Math.min(MAX_END, maxQuestionLength / 2)).replace(CUT_CLAUSE_AT_START, '');
+  const start = question.slice(0, maxQuestionLength - end.length - '…'.length).replace(CUT_CLAUSE_AT_END, '');
   const middle = question.slice(start.length, -end.length);
   const isMiddleLong = middle.length > 24;
   return {
@@ -128,7 +129,7 @@ function joinToQuestion(context: string, question: string): Pick<AskContext, 'qS
   };
 }
 
-/** Returns all that is sent with a question, and facts about the same person that stay on the phone. */
+/** Returns all that is sent with a question, and facts about its patient that stay on the phone. */
 export function buildAskContext(agent: AgentDef, question: string, inputs: ContextInputs): AskContext {
   const facts = resolveSubjectFacts(agent, inputs);
   const { desk, wardPatient } = facts;

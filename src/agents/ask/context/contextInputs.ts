@@ -10,17 +10,18 @@ import type { StatedFacts } from './statedFacts';
 // A question gets its context in these steps, each made from the one before:
 // 1. `AskedQuestion`: the question, and what the doctor has tapped above its box.
 // 2. `QuestionSubject`: the person whose values are sent with it.
-// 3. `ContextInputs`: all that record, desk and card hold about this person.
+// 3. `ContextInputs`: this person's record, the fields above the questions (`desk`) and the bedside tab (`card`).
 // 4. `SubjectFacts`: the newest and valid ones of these values.
 // 5. `AskContext`: what is sent to the service.
 // 6. `TurnContext`: the part of `AskContext` that is stored with the question.
 
-/** All sources of one person's values. `profile` says in which unit the card's glucose was typed. */
+/** All places with values of one person: the patient record, the fields above the questions and the bedside tab. */
 export type ValueSources = {
   /** The current patient; null for an off-ward person. */
   wardPatient: WardPatient | null;
   desk: DeskState;
   card: BedsideCard;
+  /** Says in which unit the glucose on the bedside tab was typed. */
   profile: AgentProfile;
 };
 
@@ -28,7 +29,7 @@ export type ValueSources = {
 export type ContextInputs = ValueSources & {
   /** True if the doctor wants to send the bedside card. */
   attach: boolean;
-  /** Facts about this person that the words of this question or of earlier ones give. */
+  /** Facts that the doctor wrote in this question or in earlier ones about the same person. */
   stated?: StatedFacts;
   /** The id of the current patient, if the question is about another person. */
   behind?: string;
@@ -41,13 +42,14 @@ export type ContextInputs = ValueSources & {
 };
 
 /** Reads a person's values at the moment of asking. The values on the screen may have expired while the phone slept. */
-export function readValueSources(agent: AgentDef, wardPatient: WardPatient | null, since?: number): ValueSources {
+export function readValueSources(agent: AgentDef, wardPatient: WardPatient | null, typedSince?: number): ValueSources {
   const subject = { agent, pid: wardPatient?.id };
   const { current, deskInEpisode } = deskStore(subject).actions;
-  const desk = wardPatient ? current() : deskInEpisode(since);
   const card = cardOrEmptyIfExpired(cardStore(subjectId(subject)).get());
   const profile = profileStore(agent).profile.get();
-  return { wardPatient, desk, card: wardPatient ? card : cardEntriesSince(card, since), profile };
+  if (wardPatient) return { wardPatient, desk: current(), card, profile };
+  // Persons without a patient record share one desk and one card. Only the time separates their values.
+  return { wardPatient, desk: deskInEpisode(typedSince), card: cardEntriesSince(card, typedSince), profile };
 }
 
 /**
@@ -56,16 +58,16 @@ export function readValueSources(agent: AgentDef, wardPatient: WardPatient | nul
  */
 export function lastOffWardEntryAt(agent: AgentDef): number {
   const { values, onsetAt, safety } = deskStore({ agent }).get();
-  const { scores: scoresSavedAt, ...typingTimes } = values.at ?? {};
-  const wereScoresSavedLast = values.savedAt === scoresSavedAt;
-  const lastTypingTimes = wereScoresSavedLast ? Object.values(typingTimes) : [values.savedAt];
-  const entryTimes = [...lastTypingTimes, onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt];
+  const { scores: answerScoresSavedAt, ...typingTimes } = values.at ?? {};
+  const wasLastSaveByAnswer = values.savedAt === answerScoresSavedAt;
+  const valuesTypedAt = wasLastSaveByAnswer ? Object.values(typingTimes) : [values.savedAt];
+  const entryTimes = [...valuesTypedAt, onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt];
   return Math.max(...entryTimes.map(time => time ?? 0));
 }
 
 /**
- * Returns the time from which typed values may belong to the next off-ward person: right after `moment`. If the last
- * person's values have a later time, because the phone's clock was set back, returns the time right after these values.
+ * Returns the time from which typed values may belong to the next person without a patient record: after `moment`, and
+ * after all older values, which may have a later time if the phone's clock was set back.
  */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);
@@ -73,6 +75,6 @@ export function episodeStartAfter(agent: AgentDef, moment: number): number {
   return Math.max(moment, isInFuture ? lastEntryAt : 0) + 1;
 }
 
-/** Returns the time from which everything typed at the desk belongs to a new off-ward person. */
-export const newEpisodeStart = (agent: AgentDef): number =>
+/** Returns the time from which typed values belong to a new person without a patient record. */
+export const startTimeForNewPerson = (agent: AgentDef): number =>
   episodeStartAfter(agent, Math.max(Date.now(), deskStore({ agent }).get().episodeStart ?? 0));

@@ -16,9 +16,9 @@ import { subjectOfQuestion } from './subjectOfQuestion';
 export const CONTEXT_LINE_LINKS = {
   add: { label: '带上', choice: { subject: 'currentPatient' } },
   remove: { label: '去掉', choice: { subject: 'newPerson' } },
-  /** Sends the values of the last person, which are still at the desk. */
+  /** Sends the previous patient's values, which the fields above the questions still show. */
   restore: { label: '取回', choice: { subject: 'atDesk' } },
-  /** Sends the last person's values, although the doctor has already typed values of the next person. */
+  /** Sends the previous patient's values, and first shows them again in the fields above the questions. */
   resume: { label: '取回', choice: { subject: 'atDesk' } },
 } as const satisfies Readonly<Record<string, { label: string; choice: ContextChoice }>>;
 
@@ -106,8 +106,8 @@ export function encodedContextLine(
   const hasEpisodeBegun = episodeStart === desk.episodeStart;
   const previousStart = hasEpisodeBegun ? desk.previousEpisodeStart : (desk.episodeStart ?? 0);
   const wasAskedAbout = (start?: number) => turns.some(turn => !turn.topic && subjectKeyOf(turn) === start);
-  // The doctor can bring back the previous person's values if nothing was typed since, or if no question was asked
-  // since: the new values may then only be corrections.
+  // The doctor can bring back the previous person's values if nothing was typed since. The same is true if no question
+  // was asked since, because the new values may only correct the old ones.
   const isNothingTyped = lastOffWardEntryAt(agent) < (episodeStart ?? 0);
   const mayBeCorrection = wasAskedAbout(previousStart || undefined) && !wasAskedAbout(episodeStart);
   const isPreviousKept = previousStart !== undefined && (isNothingTyped || mayBeCorrection);

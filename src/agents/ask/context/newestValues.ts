@@ -5,7 +5,7 @@ import { olderPressureHalf } from '#/workbench/patients/valueTimes';
 
 type Params = PatientValues['params'];
 
-/** The params that one source (record, card or desk) holds about a person, with the times at which they were typed. */
+/** A person's values from one source, such as the patient record, with the times at which they were typed. */
 export type TimedParams = { params: Params; at?: Times };
 
 const PRESSURES = ['sbp', 'dbp'];
@@ -22,27 +22,27 @@ function newestSource(sources: readonly TimedParams[], param: string): TimedPara
     measuredTogetherWith(param).some(key => params[key] !== undefined),
   );
   // If a creatinine has no time, the highest one is used, because that is safest for doses.
-  const isCreatinineTimeMissing = param === 'cr' && sourcesWithParam.some(source => !typedAt(source, param));
-  const rank = (source: TimedParams) => (isCreatinineTimeMissing ? Number(source.params.cr) : typedAt(source, param));
+  const mustUseWorstCreatinine = param === 'cr' && sourcesWithParam.some(source => !typedAt(source, param));
+  const priority = (source: TimedParams) =>
+    mustUseWorstCreatinine ? Number(source.params.cr) : typedAt(source, param);
   return sourcesWithParam.reduce<TimedParams | undefined>(
-    (best, source) => (best && rank(best) > rank(source) ? best : source),
+    (best, source) => (best && priority(best) > priority(source) ? best : source),
     undefined,
   );
 }
 
 /** A typed mean pressure is used until a newer blood pressure is typed. From then on, the mean is calculated. */
-function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params, at: Times): Params {
+function recalculateStaleMeanPressure(sources: readonly TimedParams[], params: Params, typingTimes: Times): Params {
   const [meanSource, pressureSource] = [newestSource(sources, 'map'), newestSource(sources, 'sbp')];
   const isTypedMeanCurrent =
     meanSource && (!pressureSource || typedAt(meanSource, 'map') >= typedAt(pressureSource, 'sbp'));
   if (isTypedMeanCurrent) return params;
 
   const { map: _staleMean, ...paramsWithoutMean } = params;
-  const wereHalvesMeasuredTogether = olderPressureHalf(at) === undefined;
-  const map = wereHalvesMeasuredTogether
-    ? meanPressure({ sbp: Number(params.sbp), dbp: Number(params.dbp) })
-    : undefined;
-  return map === undefined ? paramsWithoutMean : { ...paramsWithoutMean, map };
+  const areFromTwoMeasurements = olderPressureHalf(typingTimes) !== undefined;
+  if (areFromTwoMeasurements) return paramsWithoutMean;
+  const calculatedMean = meanPressure({ sbp: Number(params.sbp), dbp: Number(params.dbp) });
+  return calculatedMean === undefined ? paramsWithoutMean : { ...paramsWithoutMean, map: calculatedMean };
 }
 
 /** Joins one person's values from several sources. Each value comes from the source in which it was typed last. */
@@ -52,11 +52,11 @@ export function newestValues<Name extends string>(sources: Readonly<Record<Name,
   const params = Object.fromEntries(
     allSources.flatMap(source => Object.entries(source.params).filter(([param]) => isNewestIn(source, param))),
   );
-  const typedTime = (param: string) => newestSource(allSources, param)?.at?.[param];
-  const at = Object.fromEntries(Object.keys(params).map(param => [param, typedTime(param)]));
+  const typingTime = (param: string) => newestSource(allSources, param)?.at?.[param];
+  const typingTimes = Object.fromEntries(Object.keys(params).map(param => [param, typingTime(param)]));
   return {
-    params: withCurrentMeanPressure(allSources, params, at),
-    at,
+    params: recalculateStaleMeanPressure(allSources, params, typingTimes),
+    at: typingTimes,
     /** Returns the params of this source for which another source has a newer value. */
     outdatedIn(name: Name): string[] {
       const source = sources[name];

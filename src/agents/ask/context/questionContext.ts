@@ -28,6 +28,8 @@ export type AskedQuestion = {
   begunAt?: number;
 };
 
+const mentionsName = (question: string, name?: string) => withoutName(question, name) !== question;
+
 /** Returns all that may be sent with a question about this person. */
 function inputsAbout(
   agent: AgentDef,
@@ -40,21 +42,21 @@ function inputsAbout(
   const earlierTurns = turns.filter(turn => !turn.topic && turn.id !== turnId && subjectKeyOf(turn) === subjectKey);
   const { identity = [] } = readQuestion(question, doc.patients).who;
   const mentionsSomebody = identity.length > 0;
-  const isNameInQuestion = (name?: string) => withoutName(question, name) !== question;
-  const wardNames = mentionsSomebody ? doc.patients.map(({ alias }) => nameInAlias(alias)) : [];
+  const wardNames = doc.patients.map(({ alias }) => nameInAlias(alias));
+  const mentionedName = mentionsSomebody ? wardNames.find(name => mentionsName(question, name)) : undefined;
   return {
     ...readValueSources(agent, patient, episodeStart),
     attach,
     stated: readStatedFacts(question, earlierTurns, doc.patients, agent.id === 'peds'),
     again: Boolean(again && patient) || undefined,
     behind: patient ? undefined : currentPatient(doc)?.id,
-    name: nameInAlias(patient?.alias ?? '') ?? wardNames.find(isNameInQuestion),
+    name: nameInAlias(patient?.alias ?? '') ?? mentionedName,
   };
 }
 
 /**
- * Returns the inputs for a question about no patient, for example about an article: no values are sent. `topic` isn't
- * set for the question of an imaging workflow, because an examination always has a patient.
+ * Returns the inputs for a question that is sent without values, for example about an article. `topic` marks a question
+ * about no patient. An imaging workflow's question isn't marked, because it is about an examined patient.
  */
 const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs => ({
   ...readValueSources(agent, null),
@@ -65,46 +67,43 @@ const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs 
 });
 
 /** True if a question's decision tree can't be for this person: 产后出血 (bleeding after a birth) for an old man. */
-function isTreeForOtherPeople(
+function isDecisionTreeForOthers(
   agent: AgentDef,
   { patient, episodeStart }: QuestionSubject,
   { question, attach }: AskedQuestion,
 ): boolean {
   if (!isTreeQuestion(question)) return false;
   const facts = resolveSubjectFacts(agent, { ...readValueSources(agent, patient, episodeStart), attach });
-  return contradicts(intendedPatient(question), describeSubject(agent, facts));
+  const patientOfTree = intendedPatient(question);
+  return contradicts(patientOfTree, describeSubject(agent, facts));
 }
 
 /**
- * Returns what may be sent with a new question. If the question is about a new off-ward person, the desk first hides
- * the previous person's values, so that the answer's scores are stored for the right person.
+ * Returns what may be sent with a new question. If the question is about a new person without a patient record, first
+ * hides the previous person's values. Otherwise the answer's scores would be stored among them.
  */
 export function beginQuestionContext(
   agent: AgentDef,
   turns: readonly AgentTurn[],
   asked: AskedQuestion,
 ): ContextInputs {
-  const { question, again, begunAt } = asked;
+  const { question, again: archivedQuestion, begunAt } = asked;
   let subjectChoice = asked.subject;
-  const patientOfOldQuestion = again?.pid;
-  if (patientOfOldQuestion) {
-    const isStillCurrent = currentPatient(workbench.document.get())?.id === patientOfOldQuestion;
+  if (archivedQuestion?.pid) {
+    const isStillCurrent = currentPatient(workbench.document.get())?.id === archivedQuestion.pid;
     subjectChoice = isStillCurrent ? 'currentPatient' : 'newPerson';
   }
   if (subjectChoice === 'nothing') return inputsWithoutPatient(agent, question);
   const subject = subjectOfQuestion(agent, question, turns, subjectChoice, begunAt);
-  if (isTreeForOtherPeople(agent, subject, asked)) return inputsWithoutPatient(agent, question);
-  if (!subject.patient) beginEpisode(agent, subject.episodeStart);
+  if (isDecisionTreeForOthers(agent, subject, asked)) return inputsWithoutPatient(agent, question);
+  if (!subject.patient) showOnlyValuesSince(agent, subject.episodeStart);
   return inputsAbout(agent, subject, turns, asked);
 }
 
 /** Values are read from a start time on. With this start time, none are read. */
 const AFTER_LAST_ENTRY = Infinity;
 
-/**
- * Returns what may be sent when the doctor repeats a question. Returns null if the values of the question's person are
- * no longer there: then the doctor must ask a new question.
- */
+/** Returns what may be sent when the doctor repeats a question, or null if the patient's values are gone. */
 export function contextForRetry(
   agent: AgentDef,
   turns: readonly AgentTurn[],
@@ -125,11 +124,11 @@ export function contextForRetry(
   const inputs = inEpisodeOfTurn(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
   const areValuesStillAtDesk = episodeStart === deskStore({ agent }).get().episodeStart;
   if (areValuesStillAtDesk) return inputs;
-  // The desk may already hold the next person's values. So this question can only be repeated if it was sent without
-  // any values.
+  // If the fields now hold another person's values, only a question that was sent without values can be repeated.
   const emptySources = readValueSources(agent, null, AFTER_LAST_ENTRY);
   const inputsWithoutValues = inEpisodeOfTurn({ ...inputs, ...emptySources });
-  const wereNoValuesSent = buildAskContext(agent, question, inputsWithoutValues).prefix === turn.prefix;
+  const prefixWithoutValues = buildAskContext(agent, question, inputsWithoutValues).prefix;
+  const wereNoValuesSent = turn.prefix === prefixWithoutValues;
   return wereNoValuesSent ? inputsWithoutValues : null;
 }
 
@@ -137,35 +136,30 @@ export function contextForRetry(
 export const offWardSummarySince = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   subjectSummary(agent, resolveSubjectFacts(agent, { ...readValueSources(agent, null, since), attach }));
 
-/**
- * Hides all values that were typed before `start`, because they belong to another person. They stay in storage, so that
- * the doctor can bring them back.
- */
-function beginEpisode(agent: AgentDef, start: number | undefined) {
+/** Hides all values typed before `start`, which belong to another person. The doctor can bring them back. */
+function showOnlyValuesSince(agent: AgentDef, start: number | undefined) {
   const { get, actions } = deskStore({ agent });
-  const { episodeStart, previousEpisodeStart } = get();
-  if (start === episodeStart) return;
-  const lastStart = episodeStart ?? 0;
-  // If nothing was typed about the last person, the doctor can still bring back the values of the person before.
-  const isLastEpisodeEmpty = lastOffWardEntryAt(agent) < lastStart;
-  const episodeToBringBack = isLastEpisodeEmpty ? previousEpisodeStart : lastStart;
-  void actions.beginEpisode(start, episodeToBringBack);
+  const { episodeStart: lastPersonSince = 0, previousEpisodeStart: personBeforeSince } = get();
+  if (start === get().episodeStart) return;
+  const hasValuesOfLastPerson = lastOffWardEntryAt(agent) >= lastPersonSince;
+  const canBringBackSince = hasValuesOfLastPerson ? lastPersonSince : personBeforeSince;
+  void actions.beginEpisode(start, canBringBackSince);
 }
 
-/** Hides what was typed at the desk before the doctor began the question, because it is about another person. */
-export function ensureEpisodeSince(agent: AgentDef, begunAt: number) {
-  if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) beginEpisode(agent, begunAt);
+/** Hides the values typed before the doctor began this question, because the question is about another person. */
+export function hideValuesTypedBefore(agent: AgentDef, begunAt: number) {
+  if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) showOnlyValuesSince(agent, begunAt);
 }
 
-/** Shows the previous off-ward person's values at the desk again. */
+/** Brings back the values that were typed for the previous person without a patient record. */
 export function resumePreviousEpisode(agent: AgentDef) {
   const { get, actions } = deskStore({ agent });
   void actions.beginEpisode(get().previousEpisodeStart || undefined);
 }
 
-/** After a conversation was deleted, hides its person's values at the desk, so that they are not sent any more. */
+/** After a conversation was deleted, hides the values typed for its patient, so that they aren't sent any more. */
 export function endEpisode(agent: AgentDef, turns: readonly AgentTurn[]) {
   const { episodeStart } = deskStore({ agent }).get();
   const lastTurn = turns.findLast(turn => !turn.topic && subjectKeyOf(turn) === episodeStart);
-  if (lastTurn) beginEpisode(agent, episodeStartAfter(agent, lastTurn.id));
+  if (lastTurn) showOnlyValuesSince(agent, episodeStartAfter(agent, lastTurn.id));
 }

@@ -36,24 +36,22 @@ const ONE_MONTH_YEARS = 0.08;
 const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
- * Makes a child's age exact again, because a desk turns "20 月" (20 months) into one year. If the patient record's age
- * lies in the typed month, the record's age is used. Otherwise the typed age is used, because it is another child's.
- * Ages in days or in whole years are not changed.
+ * Makes a child's age exact again, because `deskParams` turns "20 月" (20 months) into one year. If the recorded age
+ * fits the typed months, returns the recorded age. Otherwise returns the typed age, because it is another child's.
  */
 function withExactAge(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= ONE_MONTH_YEARS && !Number.isInteger(typedYears);
   if (recordedAge === undefined || typedParams.age === undefined || !isTypedInMonths) return typedParams;
   // After the first birthday, the doctor may round up: a typed age of 20 months also fits a recorded age of 19 months.
-  const mayBeTypedOneMonthEarly = typedYears >= 1;
-  const youngestYears = mayBeTypedOneMonthEarly
-    ? Math.max(Math.floor(typedYears), typedYears - MONTH_SPAN_YEARS)
-    : typedYears;
+  const mayBeRoundedUp = typedYears >= 1;
+  const lastBirthday = Math.floor(typedYears);
+  const youngestYears = mayBeRoundedUp ? Math.max(lastBirthday, typedYears - MONTH_SPAN_YEARS) : typedYears;
   const oldestYears = typedYears + MONTH_SPAN_YEARS;
   const isOtherChild = contradicts(describeAgeAndSex({ age: recordedAge }), { age: [[youngestYears, oldestYears]] });
   return { ...typedParams, age: isOtherChild ? typedYears : recordedAge };
 }
 
-/** Removes the desk's scores if a value was typed or deleted after they were calculated. */
+/** Removes an answer's scores if a value was typed or deleted after they were calculated. */
 function withoutStaleScores(values: DeskValues, params: Params, times: Times, deletedAt: number): DeskValues {
   const lastChangeAt = Math.max(deletedAt, ...Object.keys(params).map(key => times[key] ?? 0));
   const areStale = lastChangeAt > (values.at?.scores ?? 0);
@@ -61,29 +59,29 @@ function withoutStaleScores(values: DeskValues, params: Params, times: Times, de
 }
 
 /**
- * Returns the params that were copied from the desk or the card into the patient record, and not typed again since.
- * Their typed values are ignored: otherwise a value that the doctor deletes in the record would come back.
+ * Returns the params whose typed values were copied into the patient record and have not been typed again. Such typed
+ * values are ignored. Otherwise a value would come back after the doctor has deleted it in the record.
  */
 export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times = {}): string[] =>
   Object.entries(patient?.keptAt ?? {}).flatMap(([param, copiedAt = 0]) =>
     (typedAt[param] ?? Infinity) <= copiedAt ? [param] : [],
   );
 
-/** If a copied param has been deleted from the record, returns the time of the record's last change, else 0. */
+/** Returns when the record last changed if a value that was copied into it has been deleted there, else 0. */
 function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copiedParams: readonly string[]): number {
   if (!patient) return 0;
   const isOneDeleted = copiedParams.some(param => !(param in recordParams || patient.spec[param]));
   return isOneDeleted ? patient.updatedAt : 0;
 }
 
-/** If patient record, desk and bedside card differ, decides which value is sent, checked and shown. */
+/** If the doctor has typed different values in different places, decides which one is sent, checked and shown. */
 export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): SubjectFacts {
   const { profile, card, attach, wardPatient, stated } = inputs;
   const { deskForm, values, safety } = inputs.desk;
   const record = timedPatientParams(wardPatient);
   const usesCard = attach && hasTab(agent, 'bedside');
   const onCard = usesCard ? cardToPatient(card, profile.glucoseUnit) : { params: {}, flags: [] };
-  // For a ward patient, an empty desk is ignored, because an empty obstetric desk would already give the sex "female".
+  // For a ward patient, an empty form is ignored, because the empty obstetric form already gives the sex "female".
   const usesDesk = inputs.desk.ready && (!wardPatient || hasPatientData(deskForm, values));
   const typedYears = deskForm ? ageYears(deskForm, values) : undefined;
   const atDesk = usesDesk ? withExactAge(deskParams(deskForm, values), record.params, typedYears) : {};
@@ -106,7 +104,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
     safety: { params: desk ? withoutImplausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
   const at = { ...record.at, ...newest.at };
-  // The sent text must have an age and a sex. So the record's age and sex are removed only if the desk has newer ones.
+  // The sent text must have an age and a sex. So the record's age and sex are removed only if newer ones were typed.
   const replacedInRecord = newest
     .outdatedIn('record')
     .filter(param => (param !== 'age' && param !== 'sex') || param in atDesk);

@@ -9,7 +9,7 @@ import { omitParams, paramsMovedToRecord } from './resolveSubjectFacts';
 import type { SubjectFacts } from './subjectFacts';
 
 /** Returns typed params that are out of date: the record has a newer value, or the doctor deleted the value there. */
-function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): string[] {
+function paramsOutdatedByRecord(patient: WardPatient, { params, at }: TimedParams): string[] {
   const typed = { params: omitParams(params, paramsMovedToRecord(patient, at)), at };
   const newest = newestValues({ record: timedPatientParams(patient), typed }).params;
   const current = { ...patient.spec, ...newest };
@@ -19,8 +19,8 @@ function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): st
 type ShownFields = { values: DeskValues; shownCard: (card: BedsideCard) => BedsideCard };
 
 /**
- * Returns what the fields of the desk and the bedside card show. If a ward patient's record has a newer value, the
- * field is empty. The newer value is not put into the field, because the app would then take it for a typed one.
+ * Returns what the fields for a patient's values show. If a ward patient's record has a newer value, the field is
+ * empty. The newer value is not put into the field, because the app would then take it for a typed one.
  */
 export function shownFields(
   { wardPatient, desk, profile }: Omit<ValueSources, 'card'>,
@@ -32,13 +32,14 @@ export function shownFields(
     ...deskParams(deskForm, values),
     ...deskFetalHeartRates(deskForm, values),
   } as TimedParams['params'];
-  const replacedAtDesk = replacedByRecord(wardPatient, { params: typedAtDesk, at: deskTimes(deskForm, values) });
+  const outdatedAtDesk = paramsOutdatedByRecord(wardPatient, { params: typedAtDesk, at: deskTimes(deskForm, values) });
   return {
-    values: { ...deskWithoutParams(deskForm, values, replacedAtDesk), scores: facts.desk.values.scores },
+    values: { ...deskWithoutParams(deskForm, values, outdatedAtDesk), scores: facts.desk.values.scores },
     shownCard(card) {
       const { params } = cardToPatient(card, profile.glucoseUnit);
-      const emptiedParams = replacedByRecord(wardPatient, { params, at: card.at }).map(param => [param, '']);
-      return { ...card, params: { ...card.params, ...Object.fromEntries(emptiedParams) } };
+      const outdatedOnCard = paramsOutdatedByRecord(wardPatient, { params, at: card.at });
+      const emptyFields = Object.fromEntries(outdatedOnCard.map(param => [param, '']));
+      return { ...card, params: { ...card.params, ...emptyFields } };
     },
   };
 }

@@ -41,14 +41,16 @@ const DOCTORS_RELATIVE = new RegExp(`(?<!(?:患者|病人)自?[说诉述称][:�
 function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatric: boolean): number | undefined {
   const ages = readQuestion(question, ward).who.age ?? [];
   // At the children's agent the child is the patient, even if the question also describes an adult.
-  const childsAge = isPaediatric && ages.find(([from]) => from < CHILD_BELOW_YEARS);
-  const anyAge = [0, Infinity] as const;
-  const [minYears, maxYears] = childsAge || ages[0] || anyAge;
+  const childsAge = isPaediatric ? ages.find(([minYears]) => minYears < CHILD_BELOW_YEARS) : undefined;
+  const statedRange = childsAge ?? ages[0];
+  if (!statedRange) return undefined;
+  const [minYears, maxYears] = statedRange;
   const mayBeChild = minYears < CHILD_BELOW_YEARS;
   const mayBeAdult = maxYears > ADULT_AGE;
-  if (mayBeAdult) return mayBeChild ? undefined : ADULT;
-  const isExact = minYears > 0;
-  if (isExact) return minYears;
+  if (mayBeChild && mayBeAdult) return undefined;
+  if (mayBeAdult) return ADULT;
+  const isMinimumKnown = minYears > 0;
+  if (isMinimumKnown) return minYears;
   return maxYears < INFANT_BELOW_YEARS ? TYPICAL_NEWBORN_YEARS : TYPICAL_CHILD_YEARS;
 }
 
@@ -78,16 +80,14 @@ export function readStatedFacts(
   isPaediatric = false,
 ): StatedFacts {
   const isRecent = (turn: AgentTurn) => isRecentTurn(turn, Date.now());
-  const isAboutWardPatient = (turn: AgentTurn) => Boolean(turn.pid);
+  const isSurelySamePerson = (turn: AgentTurn) => isRecent(turn) || Boolean(turn.pid);
   const withThisQuestion = (turns: readonly AgentTurn[]) =>
     [...turns.map(({ q }) => q), question].map(text => text.replace(DOCTORS_RELATIVE, ''));
   const recentQuestions = withThisQuestion(earlierTurns.filter(isRecent));
-  const questionsWithValidAllergies = withThisQuestion(
-    earlierTurns.filter(turn => isRecent(turn) || isAboutWardPatient(turn)),
-  );
+  const questionsWithLifelongFacts = withThisQuestion(earlierTurns.filter(isSurelySamePerson));
   const worstLiverGrade = recentQuestions.map(childPughIn).sort().at(-1) ?? '';
   return {
-    allergies: [...new Set(questionsWithValidAllergies.flatMap(statedAllergies))],
+    allergies: [...new Set(questionsWithLifelongFacts.flatMap(statedAllergies))],
     liver: worstLiverGrade,
     age: latestChildAge(recentQuestions, ward, isPaediatric),
     maternity: maternityIn(recentQuestions.join('\n')),

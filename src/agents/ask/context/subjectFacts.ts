@@ -23,32 +23,29 @@ type Params = PatientValues['params'];
 
 /** The valid values of the person whom a question is about. */
 export type SubjectFacts = {
-  /**
-   * Record and desk without outdated values. Otherwise the text that is sent might give two different blood pressures.
-   */
+  /** Neither `wardPatient` nor `desk` has outdated values: the sent text must not give two blood pressures. */
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
-  /** The newest value of each param: from the patient record, the desk or the bedside card. */
+  /** The newest value of each param, no matter where it was typed. */
   newestParams: Params;
   /** `newestParams` without values that are too old for calculations. */
   params: Params;
   at: Times;
   /** Weight and creatinine are empty here, because `params` has them. */
   safety: SafetyRecord;
-  /** A child's age in years that the questions state. It is used only if record, desk and card have no age. */
+  /** A child's age in years that the questions state. It is used only if no age was typed into a field. */
   statedAge?: number;
   /** A pregnancy or a birth that the questions mention. */
   statedMaternity?: Maternity;
-  /** True if the typed age or sex differs from the patient record. Then neither the desk nor the card is sent. */
+  /** True if an age or sex typed at the agent differs from the patient record. Then only the record is sent. */
   contradictsRecord: boolean;
   withCard: boolean;
 };
 
 /**
- * Returns `preg` for a pregnancy and `post` for the weeks after a birth, from the patient record or else from the desk.
- * Weeks on the bedside card mean a pregnancy only at the obstetrics agent: at other agents, they say in which week of
- * the pregnancy a newborn was born.
+ * Returns `preg` for a pregnancy and `post` for the weeks after a birth. A number of weeks alone means a pregnancy only
+ * at the obstetrics agent: at other agents, it says in which week of the pregnancy a newborn was born.
  */
 export function subjectMaternity(
   agent: AgentDef,
@@ -123,10 +120,7 @@ export function describeSubject(agent: AgentDef, facts: SubjectFacts): Descripti
   };
 }
 
-/**
- * Returns the pregnancy or the birth that decides which values are critical. Record and desk are read first, then the
- * card, whose flag may mean either of the two, and last the words of the questions.
- */
+/** Returns the pregnancy or birth that decides which values are critical. Typed values count more than questions. */
 function maternityForLimits(agent: AgentDef, facts: SubjectFacts, ageYears: number | undefined): Maternity | undefined {
   const { flags, safety, statedMaternity } = facts;
   const recordedOrTyped = subjectMaternity(agent, facts);
@@ -138,18 +132,20 @@ function maternityForLimits(agent: AgentDef, facts: SubjectFacts, ageYears: numb
   return isChild ? undefined : statedMaternity;
 }
 
+const weeksAtDesk = ({ values: { gaW: weeks, gaD: days } }: DeskState) => Number(weeks) + Number(days || 0) / 7;
+
 /** Returns the facts about a person that decide which values are critical and which scores apply. */
 export function subjectPerson(agent: AgentDef, facts: SubjectFacts): Person {
   const { wardPatient, desk, params, safety } = facts;
   const isPaediatric = agent.id === 'peds';
   const recorded = wardPatient ? patientPerson(wardPatient) : {};
-  // At the children's agent, the weeks at the desk say in which week of the pregnancy the child was born.
-  const birthWeeks = isPaediatric && desk ? Number(desk.values.gaW) + Number(desk.values.gaD || 0) / 7 : 0;
-  const knownYears = params.age === undefined ? undefined : Number(params.age);
-  const age = knownYears ?? recorded.age ?? facts.statedAge ?? assumedChildAge(isPaediatric);
+  // At the children's agent, the typed weeks say in which week of the pregnancy the child was born.
+  const typedBirthWeeks = isPaediatric && desk ? weeksAtDesk(desk) : undefined;
+  const typedAge = params.age === undefined ? undefined : Number(params.age);
+  const age = typedAge ?? recorded.age ?? facts.statedAge ?? assumedChildAge(isPaediatric);
   return withoutUndefined<Person>({
     ...recorded,
-    birthWeeks: birthWeeks || recorded.birthWeeks,
+    birthWeeks: typedBirthWeeks || recorded.birthWeeks,
     age,
     renal: safety.renal || undefined,
     rising: hasCreatinineRisen(params.cr, safety.crBefore) || undefined,

@@ -21,7 +21,7 @@ import {
   type AskedQuestion,
   beginQuestionContext,
   contextForRetry,
-  ensureEpisodeSince,
+  hideValuesTypedBefore,
   resumePreviousEpisode,
 } from './questionContext';
 
@@ -399,7 +399,7 @@ it('one tap brings back a pregnant woman’s values if the app has mistaken her 
   const { sentWeight, type, line, closeDesk } = await maternityDesk();
   await type({ gaW: '34' });
   expect(line()).toMatch(/^sent\|remove restore\|已带：孕 34\+0，/);
-  ensureEpisodeSince(obgyn, Date.now());
+  hideValuesTypedBefore(obgyn, Date.now());
   await type({ gaW: '35' });
   await type({ gaW: '' });
   expect(line()).toMatch(/^previous\|resume\|没带上一位患者的：28岁，/);
@@ -450,7 +450,7 @@ it('a question about a new patient is sent with this patient’s allergies, not 
   const begunAt = draft.begunAt()!;
   expect(line(question, { begunAt })).toBe('notSent|add|未带 12床王建国（问的像是另一位患者）');
   for (const allergy of ['青霉素', '头孢菌素']) {
-    ensureEpisodeSince(agent, begunAt);
+    hideValuesTypedBefore(agent, begunAt);
     await fillIn({ allergies: [...desk.get().safety.allergies, allergy] });
   }
   expect(line(question, { begunAt })).toBe(
@@ -538,7 +538,7 @@ it('a question begun for patient A is not sent with the record of patient B, eve
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
   const lineAfter = (choice: ContextChoice, typedBefore = start) =>
-    line(question, choiceForQuestion(question, { ...choice, questionStart: typedBefore, patientThen: '12床王建国' }));
+    line(question, choiceForQuestion(question, { ...choice, questionStart: typedBefore, patientAtTap: '12床王建国' }));
   expect(lineAfter({ subject: 'currentPatient' })).toContain('带上在管患者 12床王建国');
   await onWard('17床张力');
   expect(lineAfter({ subject: 'currentPatient' })).toBe('notSent|add|未带 17床张力');

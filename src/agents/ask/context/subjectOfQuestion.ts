@@ -15,28 +15,28 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { workbench } from '#/workbench/document/workbench';
 import { currentPatient } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { episodeStartAfter, newEpisodeStart, readValueSources, type ValueSources } from './contextInputs';
+import { episodeStartAfter, readValueSources, startTimeForNewPerson, type ValueSources } from './contextInputs';
 import { resolveSubjectFacts } from './resolveSubjectFacts';
 import { describeSubject, describeTurnSubject, isOtherPerson } from './subjectFacts';
 
 /**
  * The person whom the doctor has chosen for a question:
  * - `currentPatient`: the ward's current patient.
- * - `offWard`: an off-ward person. The question's words decide whether this is the person at the desk or a new one.
- * - `atDesk`: the off-ward person whose values are at the desk.
- * - `newPerson`: an off-ward person without any values yet.
+ * - `atDesk`: the person without a patient record whose values are in the fields above the questions.
+ * - `offWard`: the same person as `atDesk` or a new one. The question's words decide.
+ * - `newPerson`: a person without a patient record and without any typed values yet.
  * - `ifNamed`: the current patient if the question names this patient, else a new person.
  */
 export type SubjectChoice = 'currentPatient' | 'offWard' | 'atDesk' | 'newPerson' | 'ifNamed';
 
-/** A ward patient or, if `patient` is null, the off-ward person whose values were typed since `episodeStart`. */
+/** A ward patient. If `patient` is null, a person without a record, whose values were typed since `episodeStart`. */
 export type QuestionSubject = { patient: WardPatient | null; episodeStart?: number };
 
 /**
- * Decides whose values are sent with a question. The line above the question box and the desk show the same person.
+ * Decides whose values are sent with a question. The fields above the questions show the same person's values.
  *
- * The subject is the current patient, unless the question doesn't fit this patient. Then it is an off-ward person, who
- * has an episode. An episode is only a start time: all that was typed at the desk since then belongs to this person.
+ * The subject is the current patient, unless the question doesn't fit this patient. Then it is a person without a
+ * patient record. All that was typed into the fields since `episodeStart` belongs to this person.
  */
 export function subjectOfQuestion(
   agent: AgentDef,
@@ -44,7 +44,7 @@ export function subjectOfQuestion(
   turns: readonly AgentTurn[],
   choice?: SubjectChoice,
   /** When the doctor began to type the question. */
-  begunAt = newEpisodeStart(agent),
+  begunAt = startTimeForNewPerson(agent),
 ): QuestionSubject {
   const now = Date.now();
   const doc = workbench.document.get();
@@ -68,7 +68,7 @@ export function subjectOfQuestion(
   /** True if the conversation is about other people. Then a question without a name isn't about the current patient. */
   function isConversationAboutOthers(patient: WardPatient): boolean {
     const wasCurrentThen = lastTurn?.pid === patient.id || lastTurn?.behind === patient.id;
-    // Agents with research tools mostly get questions about no patient. So a question must name the current patient.
+    // Agents with research tools mostly get general questions. Only a name shows that one is about this patient.
     if (!wasCurrentThen) return hasTab(agent, 'labs');
     return !lastTurn.pid;
   }
@@ -84,19 +84,17 @@ export function subjectOfQuestion(
   if (current && isAboutCurrent(current)) return { patient: current };
 
   const { episodeStart } = deskStore({ agent }).get();
-  const newPerson: QuestionSubject = { patient: null, episodeStart: newEpisodeStart(agent) };
+  const newPerson: QuestionSubject = { patient: null, episodeStart: startTimeForNewPerson(agent) };
   if (choice === 'newPerson' || choice === 'ifNamed') return newPerson;
   if (choice === 'atDesk') return { patient: null, episodeStart };
 
   const describeDeskSince = (since = 0) => describe(readValueSources(agent, null, since));
 
-  /**
-   * Returns the person at the desk since `start`, or a later person if the question or newer values describe that one.
-   */
+  /** Returns the person whose values were typed since `start`, or a later person if the question fits that one. */
   function subjectFromEpisode(start: number | undefined): QuestionSubject {
     const samePerson: QuestionSubject = { patient: null, episodeStart: start };
     const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);
-    // True if this is the first question about the person at the desk.
+    // True if no earlier question was about this person.
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
 
@@ -113,13 +111,13 @@ export function subjectOfQuestion(
       (introducesPerson && !suggestsSamePerson(mentioned, earlierDescription));
     if (!isAnother) return samePerson;
 
-    // If there are questions about the next person, checks if this question is about that person.
+    // If the doctor has already asked about that next person, continues the search with the next person's questions.
     const hasLaterPerson = turnsAboutPeople.some(turn => subjectKeyOf(turn) === nextStart);
     if (hasLaterPerson) return subjectFromEpisode(nextStart);
     return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };
   }
 
-  // If the last question was about the current patient, the desk's values are another person's and are not used.
+  // If the last question was about the current patient, all values typed before this question are another person's.
   const continuesAtDesk = !current || isAboutOthers || choice === 'offWard';
   return subjectFromEpisode(continuesAtDesk ? episodeStart : Math.max(episodeStart ?? 0, begunAt));
 }

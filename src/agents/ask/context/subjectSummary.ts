@@ -6,12 +6,13 @@ import type { SubjectFacts } from './subjectFacts';
 
 /** Summarizes the typed values of a person: "30岁 女，肌酐 55，无已知过敏". Empty if there are none. */
 export function subjectSummary(agent: AgentDef, { desk, params, safety }: SubjectFacts): string {
-  const summary = desk ? deskSummary(desk.deskForm, desk.values, true) : NO_PATIENT;
-  const { weight, cr } = params;
-  const isCreatinineInSummary = summary.includes('肌酐');
+  const onlySentValues = true;
+  const summary = desk ? deskSummary(desk.deskForm, desk.values, onlySentValues) : NO_PATIENT;
+  const alreadyHasCreatinine = summary.includes('肌酐');
+  const otherValues = { weight: params.weight, cr: alreadyHasCreatinine ? undefined : params.cr };
   const text = joinNonEmpty('；', [
     summary !== NO_PATIENT && summary,
-    safetyLine(safetyContext(safety, { weight, cr: isCreatinineInSummary ? undefined : cr }, safetyModeOf(agent.id))),
+    safetyLine(safetyContext(safety, otherValues, safetyModeOf(agent.id))),
   ]);
   return text.replaceAll(/ · |；/g, '，');
 }

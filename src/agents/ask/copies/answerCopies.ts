@@ -33,18 +33,19 @@ export const scoreTextsOf = ({ tools }: AgentTurn): string[] => scoresFromTools(
 
 /** Stores an agent's answer in the archive and, if it is about a ward patient, in the patient's timeline. */
 export function saveAnswerCopies(agent: AgentDef, turn: AgentTurn) {
-  const { id, q, a, mode, pid, alerts } = turn;
-  if (!a || mode === 'local') return;
+  const { id: askedAt, q, a, mode, pid, alerts } = turn;
+  const isComposedByPhone = mode === 'local';
+  if (!a || isComposedByPhone) return;
   void archiveTurn(agent, turn, { doseNotes: doseNotesOf(turn), scores: scoreTextsOf(turn) });
   if (!pid) return;
   const excerpt = firstClauses(answerPlain(a, turn.sources).replace(/\s+/g, ' ').trim(), MAX_EXCERPT_LENGTH);
-  const ref = `${agent.id}:${id}`;
+  const ref = `${agent.id}:${askedAt}`;
   void operations.logEvent({
     pid,
     kind: 'ask',
     key: `ask:${ref}`,
     ref,
-    at: id,
+    at: askedAt,
     title: `${agent.name}：${firstClauses(q.trim().replace(/\s+/g, ' '), MAX_TITLE_LENGTH)}`,
     text: joinNonEmpty('\n', [phaseOf(turn) !== 'whole' && UNFINISHED, turn.unsent && UNSENT, excerpt]),
     level: alerts?.length ? 'high' : undefined,

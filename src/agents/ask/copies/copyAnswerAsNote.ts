@@ -1,4 +1,5 @@
 import type { ArchiveRecord } from '#/agents/archive/archiveRecord';
+import type { DoseNote } from '#/core/agents/client/records';
 import { copyText, toast } from '#/core/controls/index';
 import { appStore } from '#/core/store/appStore';
 import { answerWithWarnings } from './answerWarnings';
@@ -6,10 +7,13 @@ import { emrText } from './emrText';
 
 /** Copies an answer as a progress note, and stores the note in the list of calculations. */
 export async function copyAnswerAsNote({ agentId, prefix, doseNotes = [], ...answer }: ArchiveRecord): Promise<void> {
+  const isWarning = ({ level }: DoseNote) => level === 'danger' || level === 'warn';
+  const isFromService = ({ from }: DoseNote) => from === 'site';
   const doses = doseNotes
-    .filter(({ level, from }) => level === 'danger' || level === 'warn' || from === 'site')
+    .filter(note => isWarning(note) || isFromService(note))
     .map(({ drug, text }) => `${drug} ${text}`);
-  const emr = emrText({ ...answer, a: answerWithWarnings(answer.a, answer), patientLine: prefix, doses });
+  const { a, ...possibleGaps } = answer;
+  const emr = emrText({ ...answer, a: answerWithWarnings(a, possibleGaps), patientLine: prefix, doses });
   if (!(await copyText(emr))) return;
   const stored = await appStore.operations.addHistory({
     toolKey: `agent:${agentId}`,

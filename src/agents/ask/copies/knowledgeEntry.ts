@@ -20,10 +20,10 @@ export async function showFullAnswer(
 ): Promise<'full' | 'noedit'> {
   const reply = await api.knowledge(id);
   if (!reply) return 'noedit';
-  const { title, answer, content = [] } = reply.item;
-  const isNearlyWhole = typeof answer === 'string' && 10 * answer.length >= 9 * turn.a.trim().length;
-  const hasContent = content.some(block => block.t === 'p' && block.text);
-  if (isNearlyWhole || hasContent) return 'full';
+  const { title, answer: storedAnswer, content = [] } = reply.item;
+  const isStoredNearlyWhole = typeof storedAnswer === 'string' && 10 * storedAnswer.length >= 9 * turn.a.trim().length;
+  const hasFullText = content.some(block => block.t === 'p' && block.text);
+  if (isStoredNearlyWhole || hasFullText) return 'full';
   if (!reply.canEdit) return 'noedit';
   await api.saveKnowledge(id, {
     title,

@@ -12,7 +12,7 @@ type MarkTurn = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 const findItemId = async (agent: AgentDef, q: string, knownId?: number) => knownId ?? findQaId(agentApi(agent), q);
 
 /** Resolves to true if the knowledge item now shows the whole answer. */
-async function completeItem(agent: AgentDef, turn: AgentTurn, kbId: number, mark: MarkTurn): Promise<boolean> {
+async function writeWholeAnswer(agent: AgentDef, turn: AgentTurn, kbId: number, mark: MarkTurn): Promise<boolean> {
   const kbFull = (await showFullAnswer(agentApi(agent), kbId, namelessWithDoseWarning(turn))) === 'full';
   mark(turn, { kbId, kbFull });
   return kbFull;
@@ -27,21 +27,24 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkT
     sources.flatMap(({ id }) => id || []),
   );
   mark(turn, { kb: reply.duplicate ? 'dup' : 'ok' });
-  let isComplete = false;
+  let isWholeAnswerShown = false;
   try {
     const id = await findItemId(agent, q, reply.id);
     if (id) {
       void rememberMine({ id, title: q.slice(0, 80), agent: agent.id, kind: 'qa' });
-      isComplete = await completeItem(agent, turn, id, mark);
+      isWholeAnswerShown = await writeWholeAnswer(agent, turn, id, mark);
     }
   } catch {
     // The answer was submitted, but its item may be incomplete. `completeSubmittedItems` tries again later.
   }
-  const completeness = isComplete ? '，条目里显示完整回答' : '';
+  const completeness = isWholeAnswerShown ? '，条目里显示完整回答' : '';
   return reply.duplicate
     ? `已在知识库中${completeness}`
     : `已提交知识库${completeness}，审核通过后所有${agent.copy.audience}都能查到`;
 }
+
+/** Does nothing, because the items are completed whenever the conversation is opened. */
+const tryAgainNextTime = () => {};
 
 /** Writes the whole answer into each knowledge item that shows only a part of it. */
 export async function completeSubmittedItems(
@@ -49,11 +52,11 @@ export async function completeSubmittedItems(
   turns: readonly AgentTurn[],
   mark: MarkTurn,
 ): Promise<void> {
-  const incomplete = turns.filter(({ kb, kbFull, q, a }) => kb && !kbFull && q && a);
+  const incomplete = turns.filter(({ kb: isSubmitted, kbFull: isWhole, q, a }) => isSubmitted && !isWhole && q && a);
   for (const turn of incomplete) {
     await findItemId(agent, namelessTurn(turn).q, turn.kbId)
-      .then(id => (id ? completeItem(agent, turn, id, mark) : false))
-      .catch(() => {});
+      .then(id => (id ? writeWholeAnswer(agent, turn, id, mark) : false))
+      .catch(tryAgainNextTime);
   }
 }
 

@@ -70,7 +70,6 @@ function plainLines(md: string): string[] {
   return texts;
 }
 
-/** The sources that an answer cites, with their numbers. */
 export function citedSources(md: string, sources: readonly Source[]): { number: number; name: string }[] {
   return citedNumbers(md, sources.length).map(number => {
     const { title, sourceName = '' } = sources[number - 1]!;

@@ -18,18 +18,18 @@ import { VITALS, VITALS_SAVED } from '#/workbench/patients/vitals';
 type RecordPart = 'safety' | 'vitals' | 'spec';
 
 /** The place of a param in the patient record: the part, the key and the plausible bounds. */
-function placeInRecord(param: string): { part: RecordPart; key: string; bounds: Bounds } | undefined {
-  if (param === 'weight' || param === 'cr') return { part: 'safety', key: param, bounds: PLAUSIBLE[param] };
+function placeInRecord(param: string): { part: RecordPart; recordKey: string; bounds: Bounds } | undefined {
+  if (param === 'weight' || param === 'cr') return { part: 'safety', recordKey: param, bounds: PLAUSIBLE[param] };
   const vital = VITALS.find(({ key }) => key === param);
-  if (vital) return { part: 'vitals', key: param, bounds: [vital.lo, vital.hi] };
+  if (vital) return { part: 'vitals', recordKey: param, bounds: [vital.lo, vital.hi] };
   const fields = [...FORM_FIELDS.values()].filter(field => field.type === 'num');
   const field = fields.find(field => field.param === param) ?? fields.find(({ key }) => key === param);
-  return field && { part: 'spec', key: field.key, bounds: [field.lo, field.hi] };
+  return field && { part: 'spec', recordKey: field.key, bounds: [field.lo, field.hi] };
 }
 
 const onlyWeight = (params: SubjectFacts['params']) => ({ weight: describeParams(params).weight });
 
-/** The values that were typed at the agent for a ward patient and are newer than those of the patient record. */
+/** The values that were typed on the agent's screen for a ward patient, and later than those in the patient record. */
 function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: WardPatient) {
   const { params, at, desk, contradictsRecord } = resolveSubjectFacts(agent, inputs);
   const record = timedPatientParams(patient);
@@ -57,9 +57,11 @@ function newValuesText(
   { safety, vitals, spec }: Readonly<Record<RecordPart, Readonly<Record<string, string>>>>,
   pressureNames?: typeof QUESTION_PRESSURE_NAMES,
 ): string {
-  const emptyPatient = newPatient(id, 0, specId);
+  const createdAt = 0;
+  const emptyPatient = newPatient(id, createdAt, specId);
+  const patientWithNewValues = { ...emptyPatient, vitals, safety: { ...emptyPatient.safety, ...safety } };
   return joinNonEmpty('，', [
-    vitalsLine({ ...emptyPatient, vitals, safety: { ...emptyPatient.safety, ...safety } }, undefined, pressureNames),
+    vitalsLine(patientWithNewValues, Date.now(), pressureNames),
     safety.weight && `体重 ${safety.weight} kg`,
     ...Object.entries(spec).map(([key, value]) => fieldText(FORM_FIELDS.get(key)!, value)),
   ]);
@@ -75,18 +77,22 @@ export function saveToPatientRecord(agent: AgentDef, inputs: ContextInputs): str
   const newValues = patient ? valuesNewerThanRecord(agent, inputs, patient) : [];
   if (!patient || newValues.length === 0) return '';
   const valuesFor = (recordPart: RecordPart) =>
-    Object.fromEntries(newValues.flatMap(({ part, key, value }) => (part === recordPart ? [[key, value]] : [])));
+    Object.fromEntries(
+      newValues.flatMap(({ part, recordKey, value }) => (part === recordPart ? [[recordKey, value]] : [])),
+    );
   const valuesByPart = { safety: valuesFor('safety'), vitals: valuesFor('vitals'), spec: valuesFor('spec') };
   const { safety, vitals, spec } = valuesByPart;
 
-  const isCreatinineNew = 'cr' in safety;
+  const isCreatinineMeasuredAgain = 'cr' in safety;
   if (Object.keys(safety).length > 0)
-    void operations.setSafety(patient.id, { ...patient.safety, ...safety }, isCreatinineNew);
+    void operations.setSafety(patient.id, { ...patient.safety, ...safety }, isCreatinineMeasuredAgain);
+  const timesByRecordKey = Object.fromEntries(newValues.map(({ recordKey, time }) => [recordKey, time]));
+  const timesByParam = Object.fromEntries(newValues.map(({ param, time }) => [param, time]));
   void operations.updatePatient(patient.id, {
     vitals: { ...patient.vitals, ...vitals },
     spec: { ...patient.spec, ...spec },
-    vitalsAt: { ...patient.vitalsAt, ...Object.fromEntries(newValues.map(({ key, time }) => [key, time])) },
-    keptAt: { ...patient.keptAt, ...Object.fromEntries(newValues.map(({ param, time }) => [param, time])) },
+    vitalsAt: { ...patient.vitalsAt, ...timesByRecordKey },
+    keptAt: { ...patient.keptAt, ...timesByParam },
   });
 
   const text = newValuesText(patient, valuesByPart);

@@ -9,9 +9,7 @@ type FollowUpPanelProps = {
   agent: AgentDef;
   profile: AgentProfile;
   topic: AskTopic;
-  /**
-   * Returns the earlier questions. If this were a list, each answer would change the order of the offered questions.
-   */
+  /** Returns the earlier questions. A list would change with each answer, and the offered questions would move. */
   getTurns: () => readonly { q: string }[];
   disabled: boolean;
   onAsk: (question: string) => void;

@@ -17,7 +17,7 @@ const HABIT_CLASSES: Readonly<Record<string, RegExp>> = {
 
 const COUNTED_QUESTIONS = 30;
 
-/** How often the doctor asked for each thing in the last `n` questions, and the average length of these questions. */
+/** How many of the last `n` questions asked for a dose, a score and so on, and the average length of a question. */
 export type HabitStats = { counts: Readonly<Record<string, number>>; avgLen: number; n: number };
 
 /** Finds out what the doctor often asks for. The oldest question comes first in `turns`. */

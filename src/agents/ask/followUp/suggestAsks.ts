@@ -9,8 +9,10 @@ import { type AskTopic, coreTopic, guessKind, quotedSubject } from './topic';
 export type FollowUpAsk = { key: string; text: string; habit: boolean };
 
 const FNV_OFFSET = 2166136261;
-/** The score of a question that doesn't suit the knowledge item. */
-const UNFIT = -9;
+/** How well a question suits a kind of knowledge item. */
+const FIT = { madeForKind: 3, forAllKinds: 1, forOtherKinds: 0, wrong: -9 };
+/** Taken from the score of other questions about a paper, so that the questions made for papers come first. */
+const LEAD_OF_PAPER_QUESTIONS = 0.8;
 const MAX_TITLE_LENGTH = 28;
 /** If the doctor's questions are shorter than this on average, the short wordings are offered. */
 const BRIEF_LENGTH = 16;
@@ -26,18 +28,14 @@ export function daySeed(subject: string): (key: string) => number {
 function kindScore({ key, kinds }: AskTemplate, kind: string): number {
   const isPaper = kind === 'paper' || kind === 'article';
   const isForPapers = key === 'paper' || key === 'evidence';
-  if (isForPapers && !isPaper) return UNFIT;
-  if (key === 'update' && kind !== 'guideline') return UNFIT;
-  let score = 1;
-  if (kinds) score = kinds.includes(kind) ? 3 : 0;
-  const shouldFollowPaperTemplates = isPaper && !isForPapers;
-  return shouldFollowPaperTemplates ? score - 0.8 : score;
+  if (isForPapers && !isPaper) return FIT.wrong;
+  if (key === 'update' && kind !== 'guideline') return FIT.wrong;
+  let score = FIT.forAllKinds;
+  if (kinds) score = kinds.includes(kind) ? FIT.madeForKind : FIT.forOtherKinds;
+  return isPaper && !isForPapers ? score - LEAD_OF_PAPER_QUESTIONS : score;
 }
 
-/**
- * Returns questions about a topic, the best first. The order depends on the kind of topic, the doctor's habits and
- * seniority, and the day.
- */
+/** Returns questions about a topic. Those that suit the topic and the doctor's habits and seniority come first. */
 export function suggestAsks(
   agent: AgentDef,
   topic: AskTopic,

@@ -1,9 +1,7 @@
 /** A follow-up question in a short and a long wording. The knowledge item's title replaces <topic> or <title>. */
 export type AskTemplate = {
   key: string;
-  /**
-   * The kinds of knowledge item that this question suits best. Without `kinds`, the question suits all items equally.
-   */
+  /** The kinds of knowledge item that this question suits best. Without `kinds`, it suits all items equally. */
   kinds?: readonly string[];
   /** Added to the question's score if the doctor is a senior or a trainee. */
   senior?: number;

@@ -19,25 +19,29 @@ export type OfflineAnswerResult = { a: string; tools: ToolRun | null };
 
 const OPENING =
   '**当前连不上Nornwick服务器。以下是本机离线整理，不是智能体回答。**网络恢复后点「重新回答」获取完整回答。';
-const ONLY_TOOLS = '下面是本机可以直接打开的计算器和路径，填上数值即可离线计算。';
-const NOTHING = '本机没有找到和这个问题直接相关的计算器、路径或历史问答。可以在「临床」里离线使用全部计算器和路径。';
-const OTHER_PATIENT = '**以下回答可能是针对另一位患者的，用药和剂量不可照用。**';
+const TOOLS_ARE_BELOW = '下面是本机可以直接打开的计算器和路径，填上数值即可离线计算。';
+const NOTHING_FOUND =
+  '本机没有找到和这个问题直接相关的计算器、路径或历史问答。可以在「临床」里离线使用全部计算器和路径。';
+const MAY_BE_FOR_OTHER_PATIENT = '**以下回答可能是针对另一位患者的，用药和剂量不可照用。**';
 
 const MAX_TREES = 2;
 const MAX_EARLIER_ANSWERS = 2;
 const MAX_QUOTE_LENGTH = 600;
 
 /** Returns the agent's decision trees for the question. Only the paediatric agent's trees are for children. */
-function treesFor(agent: AgentDef, q: string, { text, isAboutChild }: OfflineQuestion): readonly SpecTree[] {
+function treesFor(
+  agent: AgentDef,
+  typedQuestion: string,
+  { text, isAboutChild }: OfflineQuestion,
+): readonly SpecTree[] {
   const trees = pathsOf(agent.id)?.trees ?? [];
   // A tap on a decision tree sends a ready-made question. Then only this tree is shown.
-  const chosen = trees.filter(({ title }) => treeQuestion(title) === q);
+  const chosen = trees.filter(({ title }) => treeQuestion(title) === typedQuestion);
   if (chosen.length > 0) return chosen;
   const fitsAge = isAboutChild === (agent.id === 'peds');
   return fitsAge ? trees.filter(({ answers }) => answers.test(text)).slice(0, MAX_TREES) : [];
 }
 
-/** Returns a heading with a list below it, or nothing if the list is empty. */
 const listParagraph = (heading: string, items: readonly string[]) =>
   items.length > 0 ? [[`### ${heading}`, ...items.map(item => `- ${item}`)].join('\n')] : [];
 
@@ -70,13 +74,14 @@ function earlierRecords(archive: readonly ArchiveRecord[], question: OfflineQues
   return similarRecords(archive, question.typed).filter(isSameTopic).slice(0, MAX_EARLIER_ANSWERS);
 }
 
-function recordParagraphs({ at, agentName, q, a, sources, unfinished, unsent, name }: ArchiveRecord): string[] {
+function recordParagraphs({ at, agentName, q, a, sources, ...record }: ArchiveRecord): string[] {
+  const { name: patientName, unfinished, unsent } = record;
   const date = new Date(at);
   // The sources of the earlier answer are not shown here, so its citations are removed.
-  const answer = withoutCitations(withoutName(a, name), sources.length).replace(/\n{2,}/g, '\n');
+  const answer = withoutCitations(withoutName(a, patientName), sources.length).replace(/\n{2,}/g, '\n');
   return [
-    `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n${quote(withoutName(q, name))}`,
-    OTHER_PATIENT,
+    `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n${quote(withoutName(q, patientName))}`,
+    MAY_BE_FOR_OTHER_PATIENT,
     answerWithWarnings(answer.slice(0, MAX_QUOTE_LENGTH), { unfinished, unsent }) +
       (a.length > MAX_QUOTE_LENGTH ? '…（在「问答记录」里看全文）' : ''),
   ];
@@ -90,14 +95,15 @@ export function offlineAnswer(
   findTool: ToolFinder,
   diagnosis?: string,
 ): OfflineAnswerResult {
-  const question = offlineQuestion(q, person);
-  const tools = offlineTools(question, params, findTool, diagnosis);
+  const searchableQuestion = offlineQuestion(q, person);
+  const tools = offlineTools(searchableQuestion, params, findTool, diagnosis);
   const paragraphs = [
     ...listParagraph('本机已算', tools?.results?.map(resultLine) ?? []),
-    ...treesFor(agent, q, question).flatMap(treeParagraphs),
-    ...earlierRecords(archive, question).flatMap(recordParagraphs),
+    ...treesFor(agent, q, searchableQuestion).flatMap(treeParagraphs),
+    ...earlierRecords(archive, searchableQuestion).flatMap(recordParagraphs),
   ];
-  const body = paragraphs.length > 0 ? paragraphs : [tools ? ONLY_TOOLS : NOTHING];
+  const textWithoutParagraphs = tools ? TOOLS_ARE_BELOW : NOTHING_FOUND;
+  const body = paragraphs.length > 0 ? paragraphs : [textWithoutParagraphs];
   const criticalValues = listParagraph('先处理危急值', alerts.filter(mentionsCriticalValue));
   return { a: [OPENING, ...criticalValues, ...body].join('\n\n'), tools };
 }

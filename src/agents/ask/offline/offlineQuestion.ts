@@ -7,8 +7,8 @@ import { withTextbookTerms } from './layWords';
 export type OfflineQuestion = {
   typed: string;
   /**
-   * The question for the search patterns, with medical terms and with Latin words in capitals. It begins with the
-   * patient's pregnancy or young age. Diseases that the patient doesn't have or no longer has are removed.
+   * The question for the search patterns: medical terms replace everyday words, and Latin letters are capitals. First
+   * comes the patient's pregnancy or young age. Diseases that the patient doesn't have or no longer has are removed.
    */
   text: string;
   person: Person;

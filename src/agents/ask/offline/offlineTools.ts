@@ -25,8 +25,8 @@ export type ToolFinder = (key: string) => ClinicalTool | null;
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /**
- * Inputs that only describe the patient's body. A calculator that needs nothing else gives no result: otherwise the
- * phone would calculate doses of unrelated drugs whenever it knows the patient's weight.
+ * Inputs that only describe the patient's body. The phone never calculates a result from these alone. Otherwise it
+ * would give doses of unrelated drugs whenever it knows the patient's weight.
  */
 const BODY_INPUTS: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
 
@@ -55,7 +55,7 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
 
 /** A search result with at least this score has the word in its title. */
 const TITLE_SCORE = 60;
-/** A search result with a lower score than `TITLE_SCORE` has the word in its description. */
+/** With this lowest score, a search also finds calculators that have the word only in their description. */
 const DESCRIPTION_SCORE = 0;
 
 const MAX_RELATED_TOOLS = 8;
@@ -121,19 +121,20 @@ function searchHits(words: readonly string[], minScore: number): SearchHit[] {
   });
 }
 
+function kidneyFormulasFor(person: Person, { cr, age, weight }: Params) {
+  if (cr === undefined || age === undefined) return [];
+  const formulas = weight === undefined ? ['egfr', 'schwartz'] : ['egfr', 'crcl', 'schwartz'];
+  return formulas.filter(key => isSuitableFor(key, person));
+}
+
 /** Returns the keys of calculators that fit the question, and of those for the kidney function if `cr` is known. */
-function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, { cr, age, weight }: Params) {
+function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, params: Params) {
   const words = searchWords(typed);
   const toolKeys = (hits: readonly SearchHit[]) =>
     hits
       .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
       .filter(({ title }) => isAboutChild || !CHILDRENS_TITLE.test(title))
       .map(({ key }) => key);
-  const canEstimateKidneyFunction = cr !== undefined && age !== undefined;
-  const kidneyFormulas = ['egfr', ...(weight === undefined ? [] : ['crcl']), 'schwartz'];
-  const suitableKidneyFormulas = canEstimateKidneyFunction
-    ? kidneyFormulas.filter(key => isSuitableFor(key, person))
-    : [];
   const foundByName = [
     ...TOOLS_BY_QUESTION.flatMap(([pattern, key]) => (pattern.test(text) ? key : [])),
     ...(isAboutChild && /[摔跌坠撞]/.test(text) ? ['pecarn'] : []),
@@ -145,7 +146,7 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
   const foundByNameOrDescription =
     foundByName.length > 0 ? foundByName : toolKeys(searchHits(longWords, DESCRIPTION_SCORE));
   const isAboutNewborn = text.includes('新生儿');
-  return [...new Set([...foundByNameOrDescription, ...suitableKidneyFormulas])]
+  return [...new Set([...foundByNameOrDescription, ...kidneyFormulasFor(person, params)])]
     .filter(key => toolMeta(key) && (isAboutNewborn || !isForNewborns(key)))
     .slice(0, MAX_CANDIDATES);
 }
@@ -171,10 +172,10 @@ export function offlineTools(
   }));
   const isOlderChild = question.isAboutChild && !question.text.includes('新生儿');
   const needsChildrensCard = isOlderChild && pathways.some(({ key }) => PATHWAYS_WITH_CHILDRENS_CARD.includes(key));
+  const needsAdrenalineDose = pathways[0]?.key === 'anaphylaxis';
   const keys = new Set([
     ...(needsChildrensCard ? ['peds_code'] : []),
-    // The calculator `anaphylaxis` gives the dose of adrenaline by weight.
-    ...(pathways[0]?.key === 'anaphylaxis' ? ['anaphylaxis'] : []),
+    ...(needsAdrenalineDose ? ['anaphylaxis'] : []),
     ...candidateKeys(question, params),
   ]);
   const outcomes = [...keys].flatMap(key => {

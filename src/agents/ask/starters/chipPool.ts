@@ -5,7 +5,7 @@ const FALLBACK_SIZE = 30;
 
 type WrittenPool<Sub extends string> = {
   pools: Readonly<Record<Sub, readonly string[]>>;
-  /** The subspecialties whose questions a doctor without a subspecialty gets. By default, all subspecialties. */
+  /** The subspecialties whose questions go into the `fallback`. By default, all subspecialties. */
   common?: readonly NoInfer<Sub>[];
   /** Questions about the whole specialty. */
   general?: readonly string[];
@@ -17,10 +17,10 @@ type WrittenPool<Sub extends string> = {
  */
 export function chipPool<Sub extends string>({ pools, common, general = [] }: WrittenPool<Sub>): ChipPool {
   const lists: (readonly string[])[] = common?.map(sub => pools[sub]) ?? Object.values(pools);
-  const questionsAt = (place: number) => lists.flatMap(list => list[place] ?? []);
-  const firstOfEachListFirst = Array.from({ length: FALLBACK_SIZE }, (_, place) => questionsAt(place)).flat();
+  const places = Array.from({ length: FALLBACK_SIZE }, (_, place) => place);
+  const takenInTurnFromLists = places.flatMap(place => lists.flatMap(list => list[place] ?? []));
   return {
     pools: new Map(Object.entries(pools)),
-    fallback: [...firstOfEachListFirst.slice(0, FALLBACK_SIZE - general.length), ...general],
+    fallback: [...takenInTurnFromLists.slice(0, FALLBACK_SIZE - general.length), ...general],
   };
 }

@@ -1,4 +1,4 @@
-import { wasWithdrawn } from '#/agents/ask/history';
+import { wasReplacedByCorrection } from '#/agents/ask/history';
 import { type AgentTurn, isRecentTurn, subjectKeyOf } from '#/agents/ask/turns';
 import { flagDefinitionsOf } from '#/agents/card/recognisedValues';
 import type { Person } from '#/bedside/critical/person';
@@ -33,16 +33,16 @@ export type CalculatorBasis = Pick<
 
 export function withEarlierQuestions(turn: AgentTurn, turns: readonly AgentTurn[]): CalculatorBasis {
   const before = turns.filter(({ id }) => id < turn.id);
-  const isValid = (other: AgentTurn) => !other.topic && !other.again && !wasWithdrawn(other, before, turn);
-  return {
-    ...turn,
-    earlier: before.filter(other => subjectKeyOf(other) === subjectKeyOf(turn) && isValid(other)),
-  };
+  const isAboutSamePerson = (other: AgentTurn) => !other.topic && subjectKeyOf(other) === subjectKeyOf(turn);
+  const hasOutdatedValues = (other: AgentTurn) => other.again || wasReplacedByCorrection(other, before, turn);
+  return { ...turn, earlier: before.filter(other => isAboutSamePerson(other) && !hasOutdatedValues(other)) };
 }
 
 /** True for a question about another person than the current patient, but not for a question about no patient. */
 const isAboutOtherPerson = ({ pid, topic }: CalculatorBasis, current: WardPatient | null) =>
   !topic && pid !== current?.id;
+
+const EMPTY_FIELD = undefined;
 
 /**
  * Returns the values with which the calculators below an answer open: those that were sent with the question, those
@@ -52,29 +52,28 @@ const isAboutOtherPerson = ({ pid, topic }: CalculatorBasis, current: WardPatien
  * costs a moment, but an old value that looks right may cost a life.
  */
 export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | null, isDoseTable = false) {
-  const { id: askedAt, params: sentParams = {}, tools, again, earlier = [] } = asked;
-  const questions = again ? earlier : [...earlier, asked];
+  const { id: askedAt, params: sentParams = {}, tools, again: isOldQuestion, earlier = [] } = asked;
+  const questions = isOldQuestion ? earlier : [...earlier, asked];
   const recordedParams = patientParams(patient);
   const recordTimes = patient ? patientTimes(patient) : {};
 
   function currentValue(param: string) {
     const recordedAt = savedAt(recordTimes, param);
-    if (recordedAt > askedAt) return recordedParams[param];
+    const wasRecordedSince = recordedAt > askedAt;
+    if (wasRecordedSince) return recordedParams[param];
 
     const statedValues = questions.map((question, index) =>
       question.id < recordedAt ? NOT_STATED : statedValue(param, question, questions.slice(0, index)),
     );
     const lastStatingQuestion = questions[statedValues.findLastIndex(value => value !== NOT_STATED)];
     if (!lastStatingQuestion) return sentParams[param];
-    const wasTypedAtDeskSince = sentParams[param] !== lastStatingQuestion.params?.[param];
-    if (wasTypedAtDeskSince) return sentParams[param];
+    const wasTypedSinceStated = sentParams[param] !== lastStatingQuestion.params?.[param];
+    if (wasTypedSinceStated) return sentParams[param];
 
-    // A dose table marks the row for the patient's creatinine, and has no field that could stay empty. So it gets the
-    // last stated value: if this value differs from the record, the table marks no row.
+    // A dose table marks the row for the recorded creatinine, but no row if a question has stated another creatinine.
     if (isDoseTable) return statedValues.findLast(value => value !== NOT_STATED && value !== UNCERTAIN);
-    const isStatedInAskedQuestion = lastStatingQuestion === asked;
-    const lastValue = statedValues.at(-1);
-    return isStatedInAskedQuestion && lastValue !== UNCERTAIN ? lastValue : undefined;
+    const valueInAskedQuestion = lastStatingQuestion === asked ? statedValues.at(-1) : UNCERTAIN;
+    return valueInAskedQuestion === UNCERTAIN ? EMPTY_FIELD : valueInAskedQuestion;
   }
 
   const allParams = Object.keys({ ...recordedParams, ...sentParams, ...tools?.params });
@@ -92,20 +91,14 @@ function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = D
   const { id: askedAt, topic: isAboutNoPatient, person } = asked;
   const patient = isAboutOtherPerson(asked, current) ? null : current;
   if (isAboutNoPatient && patient) return { patient };
-  // A dose table marks the row for the recorded creatinine. So a question's values are still needed after two hours:
-  // they may have a newer creatinine than the record.
+  // A dose table needs a question's values even after two hours: they may have a newer creatinine than the record.
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const areValuesValid = isRecentTurn(asked, now) || (patient && isDoseTable);
-  // After two hours, an off-ward person's values are not used any more, because the doctor may now ask about another
-  // person.
+  // After two hours, the doctor may have asked about another person who has no patient record.
   if (!areValuesValid) return { patient, person: patient ? person : undefined };
   const hasNewCreatinine = patient && savedAt(patientTimes(patient), 'cr') > askedAt;
   const personNow = hasNewCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person;
-  return {
-    patient,
-    person: personNow,
-    params: valuesAfterTurn(asked, patient, isDoseTable),
-  };
+  return { patient, person: personNow, params: valuesAfterTurn(asked, patient, isDoseTable) };
 }
 
 export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient | null, now: number): boolean =>
@@ -114,8 +107,8 @@ export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient 
 const GCS_ASSUMED_BY_SERVICE = { gcs: 15 };
 
 /**
- * Returns the values with which a calculator opens from an answer, as JSON. They carry a mark if they are another
- * person's. Without values, returns "{}", because an empty text would fill in the current patient's record.
+ * Returns the values with which a calculator opens from an answer, as JSON. They get a mark if they aren't the current
+ * patient's. Without values, returns "{}", because an empty text would fill in the current patient's record.
  */
 export function prefillFromAnswer(
   toolKey: string,
@@ -130,26 +123,24 @@ export function prefillFromAnswer(
   const statedFindings = [...recentQuestions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
   const prefillWith = (values?: Params) => prefillFor(toolKey, values, person, patient, statedFindings);
 
-  // The service may have used values that are no longer valid. So its prefill is used only if the valid values would
-  // fill in this calculator in the same way.
-  const valuesOfService = { ...GCS_ASSUMED_BY_SERVICE, ...asked.params, ...asked.tools?.params };
+  // The service may have used outdated values. Its prefill is used only if valid values would fill in the same.
+  const valuesUsedByService = { ...GCS_ASSUMED_BY_SERVICE, ...asked.params, ...asked.tools?.params };
   const validValues = { ...GCS_ASSUMED_BY_SERVICE, ...params };
-  const fillCalculatorAlike = () => prefillWith(valuesOfService) === prefillWith(validValues);
+  const hasServiceUsedValidValues = () => prefillWith(valuesUsedByService) === prefillWith(validValues);
   const isRecordUnchanged = !patient || lastTypedAt(patient) <= asked.id;
   const isServicePrefillValid =
-    servicePrefill && params && isRecordUnchanged && !kidneyCaveat(toolKey, person) && fillCalculatorAlike();
+    servicePrefill && params && isRecordUnchanged && !kidneyCaveat(toolKey, person) && hasServiceUsedValidValues();
   const prefill = isServicePrefillValid ? servicePrefill : prefillWith(params) || '{}';
   return isAboutOtherPerson(asked, current) ? markAsOtherPerson(prefill) : prefill;
 }
 
-/**
- * Returns the address of the calculator for one of the answer's results, with the values from which it was calculated.
- */
+/** Returns the address that opens the calculator of one of the answer's results, filled in with valid values. */
 export function resultLink(
   { key, href }: { key: string; href: string },
   asked: CalculatorBasis,
   current: WardPatient | null,
 ) {
-  const v = prefillFromAnswer(key, asked, current, parseSitePath(href)?.query.get('v'));
-  return `${href.split('?')[0]}?v=${encodeUrlPart(v)}`;
+  const servicePrefill = parseSitePath(href)?.query.get('v');
+  const prefill = prefillFromAnswer(key, asked, current, servicePrefill);
+  return `${href.split('?')[0]}?v=${encodeUrlPart(prefill)}`;
 }

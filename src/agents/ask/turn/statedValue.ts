@@ -41,7 +41,7 @@ const UNIT_OF_NO_SIGN = either(
   '(?:[mμu]?g(?!/d?l)|m?l|i?u|h|min)(?![a-z])',
   '(?:[毫微]?克(?!/)|毫?升|单位|分钟|小时|[天周年床]|个月)(?![高压不身旁边头])',
 );
-/** Any number that may be a sign's value. The 2 of "SpO2" and "NEWS2" is excluded. */
+/** Any number that may be a vital sign, such as a pulse of 112. The 2 of "SpO2" and "NEWS2" is excluded. */
 const POSSIBLE_SIGN = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.?\\d|\\s*${UNIT_OF_NO_SIGN})`, 'g');
 
 const numbersByParam = memoizeByObject(({ q, safety }: Question) => namedFigures(q, safety?.weight));
@@ -57,7 +57,7 @@ const valuesOf = (question: Question, param: string) => [
   ...(numbersByParam(question)[param] ?? []),
 ];
 
-/** True if the value that the service has read in a question was sent by the phone or stood in an earlier question. */
+/** True if the service read a value in a question that isn't new: the phone sent it, or an earlier question has it. */
 function isKnownValue(param: string, question: Question, earlierQuestions: readonly Question[]): boolean {
   const readValue = question.tools?.params?.[param];
   if (readValue === question.params?.[param]) return true;
@@ -65,20 +65,23 @@ function isKnownValue(param: string, question: Question, earlierQuestions: reado
   return earlierQuestions.some(earlier => valuesOf(earlier, param).includes(readValue));
 }
 
+const MIN_NEW_SIGNS = 3;
+
 /**
  * True if a question gives a new set of vital signs. Then all its numbers are new, even those that have not changed.
  * The phone assumes this if the service has read every number in the question and at least three values are new.
  */
 function givesSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
-  const possibleSigns = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
-  const valuesReadByService = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
+  const numbersInText = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
+  const signsReadByService = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
     numbersByParam(question)[param]?.includes(Number(value)),
   );
   const isEveryNumberRead =
-    possibleSigns.length <= valuesReadByService.length &&
-    possibleSigns.every(number => valuesReadByService.some(([, value]) => value === number));
-  const newValues = valuesReadByService.filter(([param]) => !isKnownValue(param, question, earlierQuestions));
-  return isEveryNumberRead && newValues.length >= 3 && !COMPARES_TIMES.test(question.q);
+    numbersInText.length <= signsReadByService.length &&
+    numbersInText.every(number => signsReadByService.some(([, value]) => value === number));
+  const newSigns = signsReadByService.filter(([param]) => !isKnownValue(param, question, earlierQuestions));
+  const mayRepeatOldSigns = COMPARES_TIMES.test(question.q);
+  return isEveryNumberRead && newSigns.length >= MIN_NEW_SIGNS && !mayRepeatOldSigns;
 }
 
 /**
@@ -86,12 +89,12 @@ function givesSetOfSigns(question: Question, earlierQuestions: readonly Question
  * "血压测不出" (pressure not measurable).
  */
 export const UNCERTAIN = null;
-/** The question doesn't give the value, or only repeats it to say who the patient is, such as a weight. */
+/** The question doesn't give the value. A repeated age or weight counts as not given: it only says who is meant. */
 export const NOT_STATED = undefined;
 
 /**
- * True if the value that the service has read in a question may be older than the one that was sent with it. The
- * question must then contain a number that begins with the sent value: "血钾 3.4" doesn't contain a potassium of 4.
+ * True if a question gives two values of a param, and the service may have read the older one. One of the two must be
+ * the value that was sent with the question. The 4 in "血钾 3.4" (potassium 3.4) is no potassium of 4.
  */
 function mayBeOlderThanSentValue(param: string, { q, params, tools }: Question): boolean {
   const sentValue = params?.[param];
@@ -111,8 +114,8 @@ const listsAsVitalSign = (question: Question, value: unknown): boolean =>
  */
 export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
   const valueReadByService = question.tools?.params?.[param];
-  const isNew = valueReadByService !== undefined && !isKnownValue(param, question, earlierQuestions);
-  if (isNew && !mayBeOlderThanSentValue(param, question)) return valueReadByService;
+  const isFirstMention = valueReadByService !== undefined && !isKnownValue(param, question, earlierQuestions);
+  if (isFirstMention && !mayBeOlderThanSentValue(param, question)) return valueReadByService;
 
   const numbersReadByPhone = numbersByParam(question)[param];
   if (!numbersReadByPhone) return NOT_STATED;
@@ -121,10 +124,10 @@ export function statedValue(param: string, question: Question, earlierQuestions:
   const repeatsSentValue = valueReadByService === sentValue || numbersReadByPhone.every(number => number === sentValue);
   if (repeatsSentValue && SAYS_WHO_PATIENT_IS.includes(param)) return NOT_STATED;
 
-  const isMeasuredAgain =
+  const isSurelyMeasuredAgain =
     valueReadByService !== undefined &&
     SIGNS.includes(param) &&
     listsAsVitalSign(question, valueReadByService) &&
     givesSetOfSigns(question, earlierQuestions);
-  return isMeasuredAgain ? valueReadByService : UNCERTAIN;
+  return isSurelyMeasuredAgain ? valueReadByService : UNCERTAIN;
 }
