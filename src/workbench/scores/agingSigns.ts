@@ -15,10 +15,10 @@ export function agingSignsHint(
   now = Date.now(),
 ): string {
   if (!isInCare(patient) || !isSuitableForPatient('news2', patient)) return '';
-  const signsOfShortestScore = WARNING_SIGNS.qsofa;
-  const hasWarningScore = signsOfShortestScore?.every(key => patient.vitals[key]);
-  if (!hasWarningScore) return '';
-  const recordedSigns = VITALS.filter(({ key }) => WARNING_SIGNS.news2?.includes(key) && patient.vitals[key]);
+  const { qsofa: signsOfSmallestScore, news2: signsOfLargestScore } = WARNING_SIGNS;
+  const canCalculateAnyScore = signsOfSmallestScore?.every(key => patient.vitals[key]);
+  if (!canCalculateAnyScore) return '';
+  const recordedSigns = VITALS.filter(({ key }) => signsOfLargestScore?.includes(key) && patient.vitals[key]);
   const agingSigns = recordedSigns.filter(
     ({ key }) => !unsavedEdits[key] && !isOfLastDay(patient.vitalsAt[key], now + WARN_AHEAD_MS),
   );
