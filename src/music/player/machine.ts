@@ -13,7 +13,6 @@ export type ControlEvent =
   | { type: 'seek'; fraction: number }
   | { type: 'typed'; fields: Partial<TrackFields> };
 
-/** Events from requests to the service. */
 type LibraryEvent =
   | { type: 'opened'; catalog: MusicCatalog; mode: PlayMode; trackId?: number }
   | { type: 'open-failed'; message: string; needsLogin: boolean }

@@ -74,11 +74,9 @@ function stepShuffle(lastQueue: PlayQueue, delta: number, rng?: Random): PlayQue
 }
 
 /** `naturalEnd` is true if the track has ended by itself, and false if the user has skipped it. */
-export function stepIndex(
-  queue: PlayQueue,
-  delta: 1 | -1,
-  { naturalEnd = false, rng }: { naturalEnd?: boolean; rng?: Random } = {},
-): PlayQueue {
+type StepOptions = { naturalEnd?: boolean; rng?: Random };
+
+export function stepIndex(queue: PlayQueue, delta: 1 | -1, { naturalEnd = false, rng }: StepOptions = {}): PlayQueue {
   const { mode, length } = queue;
   if (length <= 0) return { ...queue, index: -1, shuffleOrder: [], shufflePos: 0 };
   if (length === 1) return { ...queue, index: 0, shuffleOrder: [0], shufflePos: 0 };

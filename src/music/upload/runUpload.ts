@@ -1,14 +1,7 @@
 import { asRecord, asText, fieldsOf, maybeNumber } from '#/core/state/json';
 import type { MusicEvent } from '#/music/protocol';
 import { DEFAULT_ARTIST, musicTitleFrom } from '#/music/trackNames';
-import {
-  addToLibraryWithRetries,
-  COMPLETE_PATH,
-  type HeldUpload,
-  type SiteReply,
-  siteRefusal,
-  type TrackFields,
-} from './completion';
+import { addTrack, COMPLETE_PATH, type HeldUpload, type SiteReply, siteRefusal, type TrackFields } from './completion';
 import { type PartOutcome, type PartRequest, uploadMusicDirect } from './direct';
 import { isFileAlreadyUploaded, uploadFailureText } from './failure';
 
@@ -47,8 +40,7 @@ async function upload(file: File, page: UploadPage) {
     size: file.size,
   };
   page.tell({ type: 'held', item: uploadedFile });
-  const sendRequest = () => page.postToSite(COMPLETE_PATH, uploadedFile);
-  const reply = await addToLibraryWithRetries({ sendRequest });
+  const reply = await addTrack({ request: () => page.postToSite(COMPLETE_PATH, uploadedFile) });
   page.tell({ type: 'uploaded', track: asRecord(reply).track ?? null, playbackNote: true });
 }
 

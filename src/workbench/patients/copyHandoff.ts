@@ -9,7 +9,6 @@ import { progressNote, sbarText, wardHandoff } from './handoff';
 import { isInCare } from './patient';
 import { patientLabel } from './patientLabel';
 
-/** Without the calculators, a handoff has no scores. */
 const loadCalculatorsForScores = () => loadRegistry().catch(() => {});
 
 /** Saves what the doctor has typed for these patients, and returns the workbench. */

@@ -98,11 +98,8 @@ const LOSS_PATTERN = new RegExp(LOSS);
 const RECENTLY = /[今昨刚已]|不全|稽留/;
 
 /** Problems after a birth or a loss. A mere risk is excluded, as in "出血风险" (risk of bleeding). */
-const PROBLEM_AFTER_END = `${either(
-  ...'出血 休克 感染 [发高][热烧] 寒战 [痛疼吐] 抽搐 子痫 抑郁 贫血 高血压 尿潴留 恶露 [涨胀]奶 [伤切]口 会阴侧切 裂伤 血肿 栓塞 DIC 宫缩乏力 子宫切除 胎盘[残滞粘不] 转入 转I 术后第?\\d+[天日小h] 血压\\s?\\d 血红蛋白'.split(
-    ' ',
-  ),
-)}(?!.{0,4}(?:预防|风险|高危))`;
+const PROBLEM_AFTER_END =
+  '(?:出血|休克|感染|[发高][热烧]|寒战|[痛疼吐]|抽搐|子痫|抑郁|贫血|高血压|尿潴留|恶露|[涨胀]奶|[伤切]口|会阴侧切|裂伤|血肿|栓塞|DIC|宫缩乏力|子宫切除|胎盘[残滞粘不]|转入|转I|术后第?\\d+[天日小h]|血压\\s?\\d|血红蛋白)(?!.{0,4}(?:预防|风险|高危))';
 /** Words for a birth or loss that has happened: "昨日剖宫产" (caesarean yesterday), but not "可以顺产" (may give birth). */
 const HAS_HAPPENED = new RegExp(
   [

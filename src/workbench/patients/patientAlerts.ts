@@ -50,16 +50,12 @@ export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
 /** Returns the critical alerts for values saved after `since`. Of two pressures, only the newer counts. */
 export function criticalAlertsSince(patient: WardPatient, since: number) {
   const olderHalf = olderPressureHalf(patient.vitalsAt);
-  return criticalAlerts(olderHalf ? patientWithoutParams(patient, [olderHalf]) : patient).filter(
-    ({ at }) => at >= since,
-  );
+  const withNewerHalf = olderHalf ? patientWithoutParams(patient, [olderHalf]) : patient;
+  return criticalAlerts(withNewerHalf).filter(({ at }) => at >= since);
 }
 
 /** Returns when the newest critical value was saved that wasn't measured again since. 0 if there is none. */
-export const unrepeatedCriticalValueAt = (patient: WardPatient): number =>
-  Math.max(
-    0,
-    ...timedHits(patient)
-      .filter(isCritical)
-      .map(({ at }) => at),
-  );
+export function unrepeatedCriticalValueAt(patient: WardPatient): number {
+  const hits = timedHits(patient).filter(isCritical);
+  return Math.max(0, ...hits.map(({ at }) => at));
+}

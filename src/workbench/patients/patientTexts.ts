@@ -15,21 +15,15 @@ import type { WardPatient } from './patient';
 import { patientParams, patientTimes } from './patientParams';
 import { patientSafety } from './patientSafety';
 import { COUNTED_FIELDS, specToday } from './specToday';
-import {
-  isOfLastDay,
-  olderPressureHalf,
-  staleValuePrefix,
-  timePrefixForRelativeWords,
-  valueTimePrefix,
-} from './valueTimes';
+import { isOfLastDay, olderPressureHalf, relativeTimePrefix, staleValuePrefix, valueTimePrefix } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
 /** Returns the diagnosis. The time of typing comes first if the text has words such as "2 小时" (for 2 hours). */
 export const diagnosisText = ({ dxType, dx, vitalsAt }: WardPatient, separator = '，', now = Date.now()): string =>
-  joinNonEmpty(separator, [dxType, timePrefixForRelativeWords(vitalsAt, 'dx', dx, now) + dx.trim()]);
+  joinNonEmpty(separator, [dxType, relativeTimePrefix(vitalsAt, 'dx', dx, now) + dx.trim()]);
 
 export const planText = ({ plan, vitalsAt }: WardPatient, now = Date.now()): string =>
-  timePrefixForRelativeWords(vitalsAt, 'plan', plan, now) + plan.trim();
+  relativeTimePrefix(vitalsAt, 'plan', plan, now) + plan.trim();
 
 /** Returns the diagnosis and the plan in one text, to be searched for words. */
 export const problemText = ({ dxType, dx, plan }: WardPatient): string => `${dxType} ${dx} ${plan}`;
@@ -63,8 +57,7 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
       const value = today[field.key];
       const text = fieldText(field, value);
       if (isKeptUpToDate(patient, today, field.key, now)) return { timePrefix: '', text };
-      const timePrefix =
-        timePrefixForRelativeWords(times, field.key, value, now) || staleValuePrefix(times, field.key, now);
+      const timePrefix = relativeTimePrefix(times, field.key, value, now) || staleValuePrefix(times, field.key, now);
       return { timePrefix, text };
     }),
   );
@@ -114,17 +107,13 @@ const [SYSTOLIC, DIASTOLIC, ...OTHERS] = VITALS as [VitalDef, VitalDef, ...Vital
 const CREATININE = { label: '肌酐', unit: 'µmol/L', lo: PLAUSIBLE.cr[0], hi: PLAUSIBLE.cr[1] };
 
 /** Returns the blood pressure in words. If one of the two numbers is older, its time follows: "BP 70/82（舒张压 08:00）". */
-function pressureText(
-  { vitals, vitalsAt }: WardPatient,
-  [wholeName, systolicName]: PressureNames,
-  now: number,
-): string {
+function pressureText({ vitals, vitalsAt }: WardPatient, [bothName, systolicName]: PressureNames, now: number) {
   const [sbp, dbp] = [SYSTOLIC, DIASTOLIC].map(({ key, lo, hi }) => valueWithin(vitals[key], [lo, hi]));
   if (sbp === undefined || dbp === undefined) {
     const systolicText = sbp === undefined ? vitalText(SYSTOLIC, vitals.sbp) : `${systolicName} ${sbp}`;
     return joinNonEmpty('，', [systolicText, vitalText(DIASTOLIC, vitals.dbp)]);
   }
-  const pressure = `${wholeName} ${sbp}/${dbp}`;
+  const pressure = `${bothName} ${sbp}/${dbp}`;
   const olderHalf = olderPressureHalf(vitalsAt);
   if (!olderHalf) return pressure;
   const { label } = olderHalf === 'sbp' ? SYSTOLIC : DIASTOLIC;
@@ -133,7 +122,7 @@ function pressureText(
 }
 
 /** The name before both pressures ("BP 120/80"), and the name before a systolic pressure alone ("SBP 120"). */
-type PressureNames = readonly [wholeName: string, systolicName: string];
+type PressureNames = readonly [bothName: string, systolicName: string];
 
 const CHART_PRESSURE_NAMES: PressureNames = ['BP', 'SBP'];
 export const QUESTION_PRESSURE_NAMES: PressureNames = ['血压', '收缩压'];

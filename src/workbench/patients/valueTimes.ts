@@ -103,12 +103,8 @@ function wordsCountedFromTyping(key: string, words: unknown): string {
 }
 
 /** Returns when a text was typed, if its words count from then: "胸痛 2 小时" (chest pain for 2 hours). Otherwise empty. */
-export const timePrefixForRelativeWords = (
-  times: Times,
-  key: string,
-  words: string | undefined,
-  now: number,
-): string => (wordsCountedFromTyping(key, words) ? valueTimePrefix(times, key, now) : '');
+export const relativeTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
+  wordsCountedFromTyping(key, words) ? valueTimePrefix(times, key, now) : '';
 
 /** A due time that depends on the time of writing: "明早" (tomorrow morning), but not "每小时尿量" (urine every hour). */
 const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);

@@ -30,11 +30,7 @@ export const VITALS: readonly VitalDef[] = [
 ];
 
 /** Returns the vitals that a form shows: those of the specialty first, then all others or only those with a value. */
-export function shownVitals(
-  { vitalsFirst }: SpecialtyPack,
-  hasValue: (key: VitalKey) => boolean,
-  all: boolean,
-): readonly VitalDef[] {
+export function shownVitals({ vitalsFirst }: SpecialtyPack, hasValue: (key: VitalKey) => boolean, all: boolean) {
   if (vitalsFirst.length === 0) return VITALS;
   return [
     ...vitalsFirst.flatMap(key => VITALS.filter(vital => vital.key === key)),

@@ -4,9 +4,6 @@ import { byDue, isDueBefore, isSameDay } from '#/workbench/reminders/due';
 import { isInCare, type TimelineEvent, type WardTask } from './patient';
 import { criticalAlerts } from './patientAlerts';
 
-/** The day on which the clocks go back has 25 hours. */
-const LONGEST_DAY_MS = 25 * HOUR;
-
 export type WardDashboard = Record<
   'active' | 'critical' | 'openTasks' | 'overdue' | 'dueSoon' | 'calcsToday' | 'asksToday' | 'doneToday',
   number
@@ -28,8 +25,8 @@ export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
   const patientsInCare = doc.patients.filter(isInCare);
   const openTasks = wardTasks(doc);
   const overdue = openTasks.filter(task => isDueBefore(task, now)).length;
-  // This quick check comes first, because comparing the dates of all events would be slow.
-  const mayBeToday = (at: number) => Math.abs(at - now) < LONGEST_DAY_MS;
+  // This quick check comes first, because comparing all dates would be slow. The longest day has 25 hours.
+  const mayBeToday = (at: number) => Math.abs(at - now) < 25 * HOUR;
   const todaysEvents = doc.events.filter(({ at }) => mayBeToday(at) && isSameDay(at, now));
   return {
     active: patientsInCare.length,

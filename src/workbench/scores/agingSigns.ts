@@ -1,4 +1,5 @@
 import { HOUR } from '#/core/time/durations';
+import type { Edits } from '#/workbench/patients/drafts';
 import { isInCare, type WardPatient } from '#/workbench/patients/patient';
 import { isOfLastDay } from '#/workbench/patients/valueTimes';
 import { VITALS } from '#/workbench/patients/vitals';
@@ -9,11 +10,7 @@ import { isSuitableForPatient } from './suitability';
 const WARN_AHEAD_MS = 10 * HOUR;
 
 /** Asks for new vital signs if the old ones are, or soon will be, too old for the warning scores. Otherwise empty. */
-export function agingSignsHint(
-  patient: WardPatient,
-  unsavedEdits: Readonly<Record<string, string>>,
-  now = Date.now(),
-): string {
+export function agingSignsHint(patient: WardPatient, unsavedEdits: Edits, now = Date.now()): string {
   if (!isInCare(patient) || !isSuitableForPatient('news2', patient)) return '';
   const { qsofa: signsOfSmallestScore, news2: signsOfLargestScore } = WARNING_SIGNS;
   const canCalculateAnyScore = signsOfSmallestScore?.every(key => patient.vitals[key]);

@@ -63,15 +63,9 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   const derivedScores = DERIVED_TOOLS.flatMap(key => {
     const inputs = derivedInputs(key, patient);
     if (!inputs) return [];
+    const { v: values, assumed, isMinimum } = inputs;
     const rankWeight = DERIVED_SCORE_RANK + (relatedKeys.has(key) ? EXTRA_RANK_IF_RELATED : 0);
-    return {
-      key,
-      values: inputs.v,
-      related: true,
-      rankWeight,
-      assumed: inputs.assumed,
-      mayBeHigher: inputs.mayBeHigher,
-    };
+    return { key, values, related: true, rankWeight, assumed, isMinimum };
   });
   const filledForms = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, needs }) => {
     const values = fill(slots);
@@ -83,7 +77,7 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
 }
 
 function computeScore(
-  { key, values, related, assumed, mayBeHigher }: ScoreCandidate,
+  { key, values, related, assumed, isMinimum }: ScoreCandidate,
   person: Person,
   findMeasurementTime: ReturnType<typeof measurementTimeFinder>,
 ): TimedScore | null {
@@ -95,7 +89,7 @@ function computeScore(
   const score = {
     key,
     name: tool.short || tool.name,
-    value: `${mayBeHigher ? '≥' : ''}${value}`,
+    value: `${isMinimum ? '≥' : ''}${value}`,
     unit,
     label,
     related,

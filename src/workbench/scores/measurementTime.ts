@@ -23,7 +23,6 @@ const PARAMS_BY_SCORE: Readonly<Record<string, readonly string[]>> = {
 export type MeasurementTime = { at: number; isFromLabOnly: boolean };
 
 const JUST_NOW: MeasurementTime = { at: Infinity, isFromLabOnly: false };
-
 const [newestOf, oldestOf] = [Math.max, Math.min];
 
 /**

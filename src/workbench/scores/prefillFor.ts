@@ -77,24 +77,17 @@ const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
 };
 
 /** Answers a calculator's questions. Leaves out a "no" from the record that may be wrong. */
-function reliableAnswers(
-  toolKey: string,
-  params: Params,
-  person: Person,
-  patient: WardPatient | null,
-  question: string,
-): Record<string, string> {
+function sureAnswers(toolKey: string, params: Params, person: Person, patient: WardPatient | null, question: string) {
   const askedPatient = withOnlyTheseValues(patient ?? newPatient(''), params);
   const derived = derivedInputs(toolKey, askedPatient) ?? (toolKey === 'qsofa' ? qsofaWithoutGcs(askedPatient) : null);
   const { egfr } = kidneyCaveat('egfr', person) ? {} : safetyContext(EMPTY_SAFETY, params);
   const knownParams: Params = { egfr: egfr && Math.floor(egfr), ...params };
   const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), knownParams), ...derived?.v });
-  const isUnsure = (key: string) => derived?.uncertainNos?.includes(key) || (key === 'o2' && !patient);
+  const isUnsure = (key: string) => derived?.unsureNos?.includes(key) || (key === 'o2' && !patient);
   const contradictsQuestion = (key: string) => MENTIONED_WITHOUT_NUMBER[key]?.test(question);
   const isNo = (key: string, answer: string) => answer === (key === 'gcs' ? '15' : '0');
-  return Object.fromEntries(
-    answers.filter(([key, answer]) => !isNo(key, answer) || !(isUnsure(key) || contradictsQuestion(key))),
-  );
+  const mayBeWrong = (key: string) => isUnsure(key) || contradictsQuestion(key);
+  return Object.fromEntries(answers.filter(([key, answer]) => !(isNo(key, answer) && mayBeWrong(key))));
 }
 
 /**
@@ -118,7 +111,7 @@ export function prefillFor(
   const hasOtherKidneyValues = params && CLEARANCE_PARAMS.some(param => params[param] !== record[param]);
   if (isTable && patient && hasOtherKidneyValues) return JSON.stringify({ otherDose: true });
   if (!params || !isSuitableFor(toolKey, { age: valueWithin(params.age, PLAUSIBLE.age), ...person })) return '';
-  return prefillText(reliableAnswers(toolKey, params, person, patient, question));
+  return prefillText(sureAnswers(toolKey, params, person, patient, question));
 }
 
 /** Marks prefilled values as those of a person who is not the current patient. */

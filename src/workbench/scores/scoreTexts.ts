@@ -21,11 +21,7 @@ const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.
  * The app counts unticked questions as "no". If the doctor has calculated the same score, returns that result instead.
  * If the doctor's result is lower, it is outdated: more questions were ticked since then.
  */
-function savedResultFor(
-  { key, value, assumed }: AutoScore,
-  pid: string,
-  events: readonly TimelineEvent[],
-): TimelineEvent | undefined {
+function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events: readonly TimelineEvent[]) {
   const isComplete = !assumed?.includes(UNTICKED);
   if (isComplete) return undefined;
   const savedResults = events.filter(
