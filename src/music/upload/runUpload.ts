@@ -40,7 +40,7 @@ async function upload(file: File, page: UploadPage) {
     size: file.size,
   };
   page.tell({ type: 'held', item: uploadedFile });
-  const reply = await addTrack({ request: () => page.postToSite(COMPLETE_PATH, uploadedFile) });
+  const reply = await addTrack({ tryOnce: () => page.postToSite(COMPLETE_PATH, uploadedFile) });
   page.tell({ type: 'uploaded', track: asRecord(reply).track ?? null, playbackNote: true });
 }
 

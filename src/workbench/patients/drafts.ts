@@ -11,7 +11,7 @@ const CLEARED_TEXT = '已清空';
 /** The values typed into a form since it was last saved. */
 export type Edits = Readonly<Record<string, string>>;
 
-/** A form for one `field` of the record. The timeline gets `title` and `text`. The doctor sees `done`. */
+/** A form for one `field` of the record. The timeline gets `title` and `text`. The doctor sees `done` after saving. */
 export type DraftForm = {
   field: 'spec' | 'vitals';
   /** The inputs of the form. Only number inputs have the lower bound `lo`. */

@@ -26,7 +26,7 @@ export type WardPatient = {
   vitals: VitalValues;
   /** The time at which each value and draft was typed, by its key. */
   vitalsAt: Times;
-  /** The times of values that were copied from an agent's form. A value that the doctor deletes isn't copied again. */
+  /** The times of values copied from an agent's form. They keep the app from copying a deleted value again. */
   keptAt?: Times;
   o2: 'air' | 'o2' | '';
   /** "out" after the patient has left the ward. The record stays, and the patient can be taken back. */

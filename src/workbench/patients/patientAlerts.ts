@@ -47,14 +47,14 @@ const isCritical = ({ level }: CriticalHit) => level === 'critical';
 export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
   patientAlerts(patient, now).filter(hit => isCritical(hit) && isStillAlarming(hit.key, hit.at, now));
 
-/** Returns the critical alerts for values saved after `since`. Of two pressures, only the newer counts. */
+/** Returns critical alerts for values saved after `since`. Of systolic and diastolic pressure, the newer counts. */
 export function criticalAlertsSince(patient: WardPatient, since: number) {
   const olderHalf = olderPressureHalf(patient.vitalsAt);
   const withNewerHalf = olderHalf ? patientWithoutParams(patient, [olderHalf]) : patient;
   return criticalAlerts(withNewerHalf).filter(({ at }) => at >= since);
 }
 
-/** Returns when the newest critical value was saved that wasn't measured again since. 0 if there is none. */
+/** Returns the time of the newest critical value that wasn't measured again. 0 if there is none. */
 export function unrepeatedCriticalValueAt(patient: WardPatient): number {
   const hits = timedHits(patient).filter(isCritical);
   return Math.max(0, ...hits.map(({ at }) => at));

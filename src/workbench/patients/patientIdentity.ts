@@ -35,8 +35,8 @@ function yearsApart(one: number, other: number): number {
 }
 
 /**
- * If the age in a record changes by half of the old age, the record is about another patient now. Smaller changes than
- * `MIN_YEARS_APART` are ignored, because newborns' ages are often corrected. `MAX_YEARS_APART` is always enough.
+ * If the age in a record changes by half of the old age, the record is about another patient now. A change below
+ * `MIN_YEARS_APART` is ignored: newborns' ages are often corrected. A change of `MAX_YEARS_APART` is always enough.
  */
 const MIN_YEARS_APART = 0.1;
 const MAX_YEARS_APART = 2;

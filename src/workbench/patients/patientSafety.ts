@@ -27,7 +27,7 @@ const UNDELIVERED = '未分娩';
 
 const FERTILE_YEARS = [10, 60] as const;
 
-/** Reads the states in the diagnosis, every 15 minutes again: on the day of a planned birth, the pregnancy ends. */
+/** Returns the states in the diagnosis. They change with time: a planned birth ends the pregnancy on its day. */
 const diagnosedStates = memoizeByObject((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
   const diagnosis = joinNonEmpty('，', [dxType, dx]);

@@ -143,7 +143,7 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
   if (!safetyFilled(patient.safety)) return '';
   const safety = patientSafety(patient);
   const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
-  // Prefers the kidney state that the doctor has chosen, such as acute injury. Another line mentions a dialysis.
+  // Shows the kidney state that the doctor has chosen, such as acute injury. A dialysis stands in another line already.
   const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
   return line.replace('肌酐', `${staleValuePrefix(patientTimes(patient), 'cr', now)}肌酐`);
 }

@@ -26,8 +26,8 @@ export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
   const openTasks = wardTasks(doc);
   const overdue = openTasks.filter(task => isDueBefore(task, now)).length;
   // This quick check comes first, because comparing all dates would be slow. The longest day has 25 hours.
-  const mayBeToday = (at: number) => Math.abs(at - now) < 25 * HOUR;
-  const todaysEvents = doc.events.filter(({ at }) => mayBeToday(at) && isSameDay(at, now));
+  const passesQuickCheck = (at: number) => Math.abs(at - now) < 25 * HOUR;
+  const todaysEvents = doc.events.filter(({ at }) => passesQuickCheck(at) && isSameDay(at, now));
   return {
     active: patientsInCare.length,
     critical: patientsInCare.filter(patient => criticalAlerts(patient, now).length > 0).length,

@@ -12,7 +12,7 @@ export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   curb65: ['rr', 'sbp', 'gcs'],
 };
 
-/** The params that a score uses. For scores that aren't listed here, the calculator's inputs show them. */
+/** The keys of the patient's values that a score uses. For other scores, the calculator's inputs show them. */
 const PARAMS_BY_SCORE: Readonly<Record<string, readonly string[]>> = {
   hasbled: ['sbp', 'cr'],
   nyha: ['nyha'],

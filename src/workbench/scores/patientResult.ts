@@ -60,9 +60,9 @@ export function patientResult(
   const isDoseTable = withCritical.lines.some(({ general }) => general);
   const hasClearanceInput = tool.inputs.some(({ key }) => key === 'crcl');
   const clearanceCaveat = hasClearanceInput ? kidneyCaveat('crcl', person) : '';
-  const hasOtherValuesThanRecord = person.otherDose;
+  const isAboutOtherValues = person.otherDose;
   const withKidneys = isDoseTable
-    ? highlightPatientRows(withCritical, hasOtherValuesThanRecord ? {} : doseNumbers(patient, person))
+    ? highlightPatientRows(withCritical, isAboutOtherValues ? {} : doseNumbers(patient, person))
     : withCautions(withCritical, { when: clearanceCaveat !== '', text: clearanceCaveat });
   const withLiver = withLiverLimit(tool.key, withKidneys, patient);
   const result = withCautions(withLiver, ...drugCautions(tool, values, patient, person));

@@ -83,7 +83,7 @@ function sureAnswers(toolKey: string, params: Params, person: Person, patient: W
   const { egfr } = kidneyCaveat('egfr', person) ? {} : safetyContext(EMPTY_SAFETY, params);
   const knownParams: Params = { egfr: egfr && Math.floor(egfr), ...params };
   const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), knownParams), ...derived?.v });
-  const isUnsure = (key: string) => derived?.unsureNos?.includes(key) || (key === 'o2' && !patient);
+  const isUnsure = (key: string) => derived?.doubtfulKeys?.includes(key) || (key === 'o2' && !patient);
   const contradictsQuestion = (key: string) => MENTIONED_WITHOUT_NUMBER[key]?.test(question);
   const isNo = (key: string, answer: string) => answer === (key === 'gcs' ? '15' : '0');
   const mayBeWrong = (key: string) => isUnsure(key) || contradictsQuestion(key);

@@ -22,8 +22,8 @@ const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.
  * If the doctor's result is lower, it is outdated: more questions were ticked since then.
  */
 function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events: readonly TimelineEvent[]) {
-  const isComplete = !assumed?.includes(UNTICKED);
-  if (isComplete) return undefined;
+  const hasUntickedQuestions = assumed?.includes(UNTICKED);
+  if (!hasUntickedQuestions) return undefined;
   const savedResults = events.filter(
     event => event.pid === pid && event.kind === 'calc' && event.ref === key && !hadOpenQuestions(event.text),
   );
