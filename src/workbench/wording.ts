@@ -6,7 +6,6 @@ export type Sex = 'M' | 'F' | '';
 
 export const SEX_WORDS: Readonly<Record<Sex, string>> = { M: '男', F: '女', '': '' };
 
-/** Puts `before` and `after` around the text. An empty text stays empty. */
 export const wrapIfNotEmpty = (before: string, text: string, after = ''): string => (text ? before + text + after : '');
 
 /** Returns age and sex, such as "64岁男". If the age is missing or 0, `babyAge` replaces it: "3周女". */

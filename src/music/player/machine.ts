@@ -6,7 +6,6 @@ import { MUSIC_PLAYBACK_FAIL, musicPlaybackRecovery, playbackAfterRejection, sho
 import { cycleMode, openingIndex, type PlayMode, queueForOpen, type Random, stepIndex } from './queue';
 import { currentTrack, durationOf, INITIAL_STATE, type PlayerState } from './state';
 
-/** Events from the controls on the screen. */
 export type ControlEvent =
   | { type: 'play' | 'pause' | 'next-mode' }
   | { type: 'skip'; delta: 1 | -1 }
@@ -14,7 +13,6 @@ export type ControlEvent =
   | { type: 'seek'; fraction: number }
   | { type: 'typed'; fields: Partial<TrackFields> };
 
-/** Events from requests to the service. */
 type LibraryEvent =
   | { type: 'opened'; catalog: MusicCatalog; mode: PlayMode; trackId?: number }
   | { type: 'open-failed'; message: string; needsLogin: boolean }
@@ -125,21 +123,23 @@ const hasChanged = (before: PlayerState, after: PlayerState, ...names: (keyof Pl
 const hasNewTrack = (before: PlayerState, after: PlayerState) => currentTrack(before)?.id !== currentTrack(after)?.id;
 
 /** A new track starts from its beginning. It plays automatically, unless the user has paused the player. */
-function prepareNewTrack(before: PlayerState, state: PlayerState): PlayerState {
+function startTrackIfNewOrNowPlayable(before: PlayerState, state: PlayerState): PlayerState {
   const isNewTrack = hasNewTrack(before, state);
-  if (!isNewTrack && !hasChanged(before, state, 'loaded', 'playbackReady')) return state;
+  const mayBeNowPlayable = hasChanged(before, state, 'loaded', 'playbackReady');
+  if (!isNewTrack && !mayBeNowPlayable) return state;
+  const { loaded, playbackReady, userPaused } = state;
   const hasTrack = currentTrack(state) !== undefined;
-  const autoplay =
-    state.loaded && shouldAutoplay({ ready: state.playbackReady, hasTrack, userPaused: state.userPaused });
+  const startsAutomatically = loaded && shouldAutoplay({ ready: playbackReady, hasTrack, userPaused });
+  const keepsPlaying = hasTrack && state.shouldPlay;
   return {
     ...state,
     ...(isNewTrack && { failures: 0, hasGivenUp: false, position: 0, reportedDuration: 0 }),
-    shouldPlay: autoplay || (hasTrack && state.shouldPlay),
+    shouldPlay: startsAutomatically || keepsPlaying,
   };
 }
 
 /** Returns the commands that play or pause the track. The page ignores a `src` that it has already loaded. */
-function sourceCommands(state: PlayerState): MusicCommand[] {
+function loadAndPlayOrPause(state: PlayerState): MusicCommand[] {
   const track = currentTrack(state);
   if (!track || !state.playbackReady) return [{ type: 'clear' }];
   const url = musicNativeStreamUrl(track.id, state.failures);
@@ -151,22 +151,23 @@ function commandsFor(before: PlayerState, state: PlayerState, { type }: PlayerEv
   const isNewPage = type === 'ready';
   const isNewTrack = hasNewTrack(before, state);
   const isRepeated = type === 'ended' && !isNewTrack;
+  const mustPlayOrPause = hasChanged(before, state, 'shouldPlay', 'playbackReady');
+  const mustRetryStream = hasChanged(before, state, 'failures');
+  const hasNewUploadForm = hasChanged(before, state, 'fields', 'canUpload');
   const commands: MusicCommand[] = [];
   if (type === 'seek') commands.push({ type: 'seek', time: state.position });
   if (isRepeated) {
     commands.push({ type: 'seek', time: 0 });
     if (state.shouldPlay) commands.push({ type: 'play' });
-  } else if (isNewPage || isNewTrack || hasChanged(before, state, 'shouldPlay', 'playbackReady', 'failures')) {
-    commands.push(...sourceCommands(state));
+  } else if (isNewPage || isNewTrack || mustPlayOrPause || mustRetryStream) {
+    commands.push(...loadAndPlayOrPause(state));
   }
-  if (isNewPage || hasChanged(before, state, 'fields', 'canUpload')) {
-    commands.push({ type: 'meta', ...state.fields, canUpload: state.canUpload });
-  }
+  if (isNewPage || hasNewUploadForm) commands.push({ type: 'meta', ...state.fields, canUpload: state.canUpload });
   return commands;
 }
 
 /** Returns the player's state after an event, and the commands to send to the page that plays. */
 export function step(before: PlayerState, event: PlayerEvent, rng?: Random) {
-  const state = prepareNewTrack(before, { ...before, ...changeBy(before, event, rng) });
+  const state = startTrackIfNewOrNowPlayable(before, { ...before, ...changeBy(before, event, rng) });
   return { state, commands: commandsFor(before, state, event) };
 }

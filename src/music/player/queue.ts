@@ -30,7 +30,7 @@ export type PlayQueue = {
 /** Returns a number from 0 up to, but not including, 1. */
 export type Random = () => number;
 
-const NO_INDEX = -1;
+const ANY_TRACK_FIRST = -1;
 
 const wrap = (index: number, length: number) => ((index % length) + length) % length;
 
@@ -65,19 +65,18 @@ function stepShuffle(lastQueue: PlayQueue, delta: number, rng?: Random): PlayQue
   if (nextIndex !== undefined) return { ...queue, index: nextIndex, shufflePos: queue.shufflePos + delta };
 
   // Every track was played once. The next round must not begin with the track that was just played.
-  const shuffleOrder = makeShuffle(length, NO_INDEX, rng);
-  const repeatsLastTrack = shuffleOrder[0] === index;
-  if (repeatsLastTrack) swap(shuffleOrder, 0, 1);
-  const shufflePos = delta < 0 ? length - 1 : 0;
+  const shuffleOrder = makeShuffle(length, ANY_TRACK_FIRST, rng);
+  const beginsWithTrackJustPlayed = shuffleOrder[0] === index;
+  if (beginsWithTrackJustPlayed) swap(shuffleOrder, 0, 1);
+  const isGoingBack = delta < 0;
+  const shufflePos = isGoingBack ? length - 1 : 0;
   return { ...queue, index: shuffleOrder[shufflePos]!, shuffleOrder, shufflePos };
 }
 
 /** `naturalEnd` is true if the track has ended by itself, and false if the user has skipped it. */
-export function stepIndex(
-  queue: PlayQueue,
-  delta: 1 | -1,
-  { naturalEnd = false, rng }: { naturalEnd?: boolean; rng?: Random } = {},
-): PlayQueue {
+type StepOptions = { naturalEnd?: boolean; rng?: Random };
+
+export function stepIndex(queue: PlayQueue, delta: 1 | -1, { naturalEnd = false, rng }: StepOptions = {}): PlayQueue {
   const { mode, length } = queue;
   if (length <= 0) return { ...queue, index: -1, shuffleOrder: [], shufflePos: 0 };
   if (length === 1) return { ...queue, index: 0, shuffleOrder: [0], shufflePos: 0 };

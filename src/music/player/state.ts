@@ -14,7 +14,6 @@ export type PlayerState = {
   /** True once the player has chosen the track to begin with. */
   hasOpeningTrack: boolean;
   queue: PlayQueue;
-  /** True if the current track should be playing. */
   shouldPlay: boolean;
   userPaused: boolean;
   /** True if the phone plays no sound before the user has tapped. */
@@ -30,7 +29,7 @@ export type PlayerState = {
   fields: TrackFields;
   /** A file that is uploaded, but isn't in the library yet. */
   heldUpload?: HeldUpload;
-  /** True while the page uploads a file. `registering` is true while the app adds the held upload to the library. */
+  /** `uploading`: the page sends a file. `registering`: the app adds the sent file to the library. */
   uploading: boolean;
   registering: boolean;
   progress: number;

@@ -21,7 +21,7 @@ export type TrackFields = { title: string; artist: string };
 /** `status` is 0 if there was no reply. */
 export type SiteReply = { ok: boolean; status: number; json: unknown };
 
-type Completion = { post: () => Promise<SiteReply>; attempts?: number; sleep?: () => Promise<void> };
+type Completion = { tryOnce: () => Promise<SiteReply>; attempts?: number; sleep?: () => Promise<void> };
 
 /** A 404 is worth a retry, because the site may not find a file that was stored a moment ago. */
 const shouldRetryComplete = (status: number) => [0, 404, 502, 503].includes(status);
@@ -32,9 +32,9 @@ const pause = () => sleep(400);
 const ignoreSignInPage = (reply: SiteReply): SiteReply =>
   reply.ok && !isRecord(reply.json) ? { ok: false, status: 0, json: null } : reply;
 
-async function confirmMusicComplete({ post, attempts = 3, sleep: wait = pause }: Completion): Promise<SiteReply> {
+async function confirmMusicComplete({ tryOnce, attempts = 3, sleep: wait = pause }: Completion): Promise<SiteReply> {
   for (let attempt = 1; ; attempt++) {
-    const reply = ignoreSignInPage(await post());
+    const reply = ignoreSignInPage(await tryOnce());
     if (reply.ok || !shouldRetryComplete(reply.status) || attempt >= attempts) return reply;
     await wait();
   }
@@ -44,8 +44,8 @@ export function siteRefusal({ status, json }: SiteReply, { held = false } = {}) 
   return new UploadError('http', { status, serverError: asText(asRecord(json).error) }, held);
 }
 
-/** Adds an uploaded file to the library. Resolves to the site's reply, or rejects with an error marked as `held`. */
-export async function register(completion: Completion): Promise<unknown> {
+/** Adds an uploaded file to the library. If this fails, the error's `held` says that the file needs no new upload. */
+export async function addTrack(completion: Completion): Promise<unknown> {
   const reply = await confirmMusicComplete(completion);
   if (!reply.ok) throw siteRefusal(reply, { held: true });
   return reply.json;

@@ -52,17 +52,18 @@ function transportError({ kind }: PartOutcome, loaded: number, total: number) {
   return new UploadError(kind === 'http' ? 'error' : kind, { loaded, total });
 }
 
-/** Repeats a request until its outcome is good. Returns the last outcome. Throws if the service refuses the file. */
+/** Repeats a request until the reply is as expected. Returns the last reply. Throws if the service refuses the file. */
 async function sendWithRetries(
   { file, retries = 2 }: Upload,
   sent: number,
   send: () => Promise<PartOutcome>,
-  isGood: (outcome: PartOutcome) => unknown = isSuccess,
+  hasExpectedReply: (outcome: PartOutcome) => unknown = isSuccess,
 ): Promise<PartOutcome> {
   for (let retriesLeft = retries; ; retriesLeft--) {
     const outcome = await send();
-    if (rejectStatus(outcome.status)) throw rejectError(outcome, sent, file.size);
-    if (isGood(outcome) || retriesLeft <= 0) return outcome;
+    const isFileRefused = rejectStatus(outcome.status);
+    if (isFileRefused) throw rejectError(outcome, sent, file.size);
+    if (hasExpectedReply(outcome) || retriesLeft <= 0) return outcome;
   }
 }
 

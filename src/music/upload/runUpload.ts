@@ -1,7 +1,7 @@
 import { asRecord, asText, fieldsOf, maybeNumber } from '#/core/state/json';
 import type { MusicEvent } from '#/music/protocol';
 import { DEFAULT_ARTIST, musicTitleFrom } from '#/music/trackNames';
-import { COMPLETE_PATH, type HeldUpload, register, type SiteReply, siteRefusal, type TrackFields } from './completion';
+import { addTrack, COMPLETE_PATH, type HeldUpload, type SiteReply, siteRefusal, type TrackFields } from './completion';
 import { type PartOutcome, type PartRequest, uploadMusicDirect } from './direct';
 import { isFileAlreadyUploaded, uploadFailureText } from './failure';
 
@@ -31,7 +31,7 @@ async function upload(file: File, page: UploadPage) {
 
   // Reads the names only after the upload, because the doctor may type them while the file is sent.
   const { title, artist } = page.fields();
-  const item: HeldUpload = {
+  const uploadedFile: HeldUpload = {
     key,
     title: musicTitleFrom(title, file.name),
     filename: file.name,
@@ -39,8 +39,8 @@ async function upload(file: File, page: UploadPage) {
     durationSec: duration || undefined,
     size: file.size,
   };
-  page.tell({ type: 'held', item });
-  const reply = await register({ post: () => page.postToSite(COMPLETE_PATH, item) });
+  page.tell({ type: 'held', item: uploadedFile });
+  const reply = await addTrack({ tryOnce: () => page.postToSite(COMPLETE_PATH, uploadedFile) });
   page.tell({ type: 'uploaded', track: asRecord(reply).track ?? null, playbackNote: true });
 }
 

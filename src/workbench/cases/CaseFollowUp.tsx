@@ -27,10 +27,8 @@ export function CasePlan({ record, now }: Props) {
   // Promises a reminder only if `notif` exists. If `notif` is missing, the phone has refused the reminder.
   const reminderTime = notif && due && due > now ? dueText(due, now) : '';
   const save = useAction(async () => {
-    if (
-      showSaveResult(await workbench.flush(), reminderTime ? `已保存，${reminderTime}提醒你查结果` : '已保存到待随访')
-    )
-      goBackOrHome();
+    const savedText = reminderTime ? `已保存，${reminderTime}提醒你查结果` : '已保存到待随访';
+    if (showSaveResult(await workbench.flush(), savedText)) goBackOrHome();
   });
   return (
     <Section title="随访计划" sub="到点手机提醒去查结果">

@@ -54,11 +54,10 @@ function CaseRecord({ record, fresh }: { record: FollowupCase; fresh: boolean })
   const overdue = status === 'open' && isDueBefore(record, now);
   const summary = () => caseSummary(record, caseSubName(specId, record.sub), labels);
 
-  const share = () =>
-    router.push({
-      pathname: '/compose',
-      params: { cat: 'share', body: `${scrub(summary())}\n\n大家怎么看？` },
-    });
+  function share() {
+    const body = `${scrub(summary())}\n\n大家怎么看？`;
+    router.push({ pathname: '/compose', params: { cat: 'share', body } });
+  }
 
   async function remove() {
     if (!(await confirm('删除这个病例？', '随访记录会从本机删除，无法恢复。', '删除'))) return;

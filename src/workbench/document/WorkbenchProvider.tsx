@@ -26,7 +26,7 @@ const { document, onUnsaved } = workbench;
 const copiesByPatient = new WeakMap<WardPatient, { copy: WardPatient; quarterHour: number }>();
 
 /** Returns a new copy of the patient every 15 minutes, so that React draws the ages on the screen again. */
-function newObjectEveryQuarterHour(quarterHour: number, patient: WardPatient): WardPatient {
+function copyToRedrawAges(quarterHour: number, patient: WardPatient): WardPatient {
   const last = copiesByPatient.get(patient);
   if (last?.quarterHour === quarterHour) return last.copy;
   const copy = { ...patient };
@@ -40,7 +40,7 @@ export function WorkbenchProvider({ children }: { children: ReactNode }) {
   // Counts quarter hours by the clock, so that a new one begins exactly at midnight, when the date changes.
   const quarterHour = Math.floor(useNow() / (HOUR / 4));
   const patients = useMemo(
-    () => wb.patients.map(patient => newObjectEveryQuarterHour(quarterHour, patient)),
+    () => wb.patients.map(patient => copyToRedrawAges(quarterHour, patient)),
     [wb.patients, quarterHour],
   );
   const api = useMemo(() => createWorkbenchApi({ ...wb, patients }, ready), [wb, patients, ready]);

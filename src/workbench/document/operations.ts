@@ -55,8 +55,8 @@ const REMINDERS: { [List in DueList]: (doc: WorkbenchDoc, id: string) => Reminde
 };
 
 /**
- * All changes of the workbench. Each function resolves to true after its change is stored, unless its comment says
- * otherwise. `edit` may run a change twice, so new ids and times must be made outside of `edit`.
+ * All changes of the workbench. A promise resolves to true after the change is stored, unless a comment says otherwise.
+ * Functions that add a record return its id. `edit` may run a change twice, so new ids and times are made outside of it.
  */
 export function workbenchOperations({ get, change }: Pick<LiveDocument<WorkbenchDoc>, 'get' | 'change'>) {
   const edit = (getChanges: Edit) => change(doc => ({ ...doc, ...getChanges(doc) }));
@@ -101,7 +101,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
   }
 
   return {
-    /** Returns the new patient's id. If there is no current patient, the new patient becomes the current one. */
+    /** If there is no current patient, the new patient becomes the current one. */
     addPatient(fields: Partial<WardPatient> = {}, packId?: string): string {
       const patient = { ...newPatient('', Date.now(), packId), ...fields, id: newId() };
       void edit(doc => ({ patients: [patient, ...doc.patients], activeId: (currentPatient(doc) ?? patient).id }));
@@ -114,16 +114,11 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       const changesWithTime = withoutUndefined({ dx, plan, o2 });
       const tasks = get().tasks.filter(task => task.pid === id);
       return editWithReminders('tasks', idsOf(tasks), ({ patients, activeId }) => ({
-        patients: withChangedRecord(patients, id, before => ({
-          ...changes,
-          vitalsAt: timesAfterRecordEdit(
-            changes.vitalsAt ?? before.vitalsAt,
-            before,
-            changedEntries(before, changesWithTime),
-            updatedAt,
-          ),
-          updatedAt,
-        })),
+        patients: withChangedRecord(patients, id, before => {
+          const times = changes.vitalsAt ?? before.vitalsAt;
+          const changed = changedEntries(before, changesWithTime);
+          return { ...changes, vitalsAt: timesAfterRecordEdit(times, before, changed, updatedAt), updatedAt };
+        }),
         activeId: changes.status === 'out' && activeId === id ? '' : activeId,
       }));
     },
@@ -133,12 +128,15 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       const updatedAt = Date.now();
       const { weight, cr } = safety;
       return edit(({ patients }) => ({
-        patients: withChangedRecord(patients, id, before => ({
-          safety:
-            isMeasuredAgain || cr !== before.safety.cr ? withEarlierCreatinine(safety, before, updatedAt) : safety,
-          vitalsAt: withEditTimes(before.vitalsAt, changedEntries(before.safety, { weight, cr }), updatedAt),
-          updatedAt,
-        })),
+        patients: withChangedRecord(patients, id, before => {
+          const isNewCreatinine = isMeasuredAgain || cr !== before.safety.cr;
+          const vitalsAt = withEditTimes(before.vitalsAt, changedEntries(before.safety, { weight, cr }), updatedAt);
+          return {
+            safety: isNewCreatinine ? withEarlierCreatinine(safety, before, updatedAt) : safety,
+            vitalsAt,
+            updatedAt,
+          };
+        }),
       }));
     },
 
@@ -158,12 +156,10 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
     async logEvent({ key, at = Date.now(), ...fields }: NewEvent): Promise<boolean> {
       if (!byId(get().patients, fields.pid)) return false;
       const event = { ...fields, id: key || newId(), at };
-      return edit(({ patients, events }) => ({
-        events: dropOldestEvents(
-          patients,
-          [event, ...withoutRecord(events, event.id)].sort((a, b) => b.at - a.at),
-        ),
-      }));
+      return edit(({ patients, events }) => {
+        const newestFirst = [event, ...withoutRecord(events, event.id)].sort((a, b) => b.at - a.at);
+        return { events: dropOldestEvents(patients, newestFirst) };
+      });
     },
 
     removeEvent: (id: string) => edit(({ events }) => ({ events: withoutRecord(events, id) })),
@@ -199,7 +195,6 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Returns the new id. */
     addCase(sub?: string, specId?: string): string {
       const record = newCase(newId(), Date.now(), sub, specId);
       void edit(({ cases }) => ({ cases: [record, ...cases] }));
@@ -226,7 +221,6 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       return edit(({ cases }) => ({ cases: withoutRecord(cases, id) }));
     },
 
-    /** Returns the new id. */
     addProject(specId?: string, sub?: string): string {
       const project = newProject(newId(), Date.now(), specId, sub);
       void edit(({ projects }) => ({ projects: [project, ...projects] }));

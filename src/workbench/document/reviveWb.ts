@@ -20,7 +20,7 @@ import { clamp } from '#/core/values/numbers';
 import { readTimes } from '#/core/values/times';
 import type { FollowupCase } from '#/workbench/cases/followupCase';
 import { EVENT_KINDS, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
-import { specSaved, VITALS_SAVED } from '#/workbench/patients/vitals';
+import { specialtyFormSavedTitle, VITALS_SAVED } from '#/workbench/patients/vitals';
 import { LAST_STAGE, type ResearchProject } from '#/workbench/projects/project';
 import { dropOldestEvents, EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
 
@@ -117,32 +117,33 @@ const readProjects = readRecords<ResearchProject>(
   }),
 );
 
-const withCurrentSub = <T extends { specId: string; sub: string }>(record: T): T => ({
+const withCurrentSubspecialty = <T extends { specId: string; sub: string }>(record: T): T => ({
   ...record,
   sub: migrateSub(getPack(record.specId).agentId, record.sub),
 });
 
-/** Returns the specialty pack whose form first saved a value. Undefined if the timeline doesn't show the form. */
-function packThatFirstSaved(value: string, patientId: string, events: readonly TimelineEvent[]) {
+/** Returns the specialty whose form first saved a value. Undefined if the patient's timeline doesn't show it. */
+function packThatFirstSaved(value: string, patientId: string, newestFirst: readonly TimelineEvent[]) {
   const isLongEnoughToFind = value.length > 1;
   const eventsWithValue = isLongEnoughToFind
-    ? events.filter(({ pid, text }) => pid === patientId && text.includes(value))
+    ? newestFirst.filter(({ pid, text }) => pid === patientId && text.includes(value))
     : [];
-  const packsNewestFirst = eventsWithValue.flatMap(
-    ({ title }) => Object.values(PACKS).find(({ name }) => specSaved(name) === title) ?? [],
-  );
+  const packWithFormTitle = (title: string) =>
+    Object.values(PACKS).find(({ name }) => title === specialtyFormSavedTitle(name));
+  const packsNewestFirst = eventsWithValue.flatMap(({ title }) => packWithFormTitle(title) ?? []);
   return packsNewestFirst.at(-1);
 }
 
 /**
- * Moves values from old keys to new ones. The new key depends on the specialty form that saved the value first, or on
- * the patient's present form if the timeline doesn't show the first one.
+ * Moves values from old keys to new ones. An old key had another meaning on each specialty's form, so the form that
+ * first saved the value decides. If that form is unknown, the patient's present form decides.
  */
-function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
+function withRenamedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
   for (const key of Object.keys(spec).filter(isOldFieldKey)) {
     const value = spec[key] ?? '';
-    const newKey = migrateFieldKey(packThatFirstSaved(value, patient.id, events)?.id ?? patient.specId, key);
+    const packThatDefinedKey = packThatFirstSaved(value, patient.id, events)?.id ?? patient.specId;
+    const newKey = migrateFieldKey(packThatDefinedKey, key);
     if (newKey === key) continue;
     const hasNewerValue = (vitalsAt[newKey] ?? 0) > (vitalsAt[key] ?? 0);
     if (!hasNewerValue) [spec[newKey], vitalsAt[newKey]] = [value, vitalsAt[key]];
@@ -152,23 +153,25 @@ function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEv
 }
 
 const savesVitals = ({ title }: TimelineEvent) => title === VITALS_SAVED;
+const savesSpecialtyForm = (event: TimelineEvent) => !savesVitals(event);
 
 /** If a value has no time, it gets the time at which its form was last saved, because the value can't be newer. */
 function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
-  const missingTimes = (values: WardPatient['vitals'], savesForm?: (event: TimelineEvent) => boolean) => {
+  const { dx, plan, safety, updatedAt } = patient;
+  const missingTimes = (values: WardPatient['vitals'], findTime: () => number) => {
     const keysWithoutTime = Object.keys(values).filter(key => values[key] && !patient.vitalsAt[key]);
     if (keysWithoutTime.length === 0) return {};
-    const lastSaving =
-      savesForm && events.find(event => event.pid === patient.id && event.kind === 'vitals' && savesForm(event));
-    return Object.fromEntries(keysWithoutTime.map(key => [key, lastSaving?.at ?? patient.updatedAt]));
+    const time = findTime();
+    return Object.fromEntries(keysWithoutTime.map(key => [key, time]));
   };
-  const { dx, plan, safety } = patient;
+  const lastTimeOf = (savesForm: (event: TimelineEvent) => boolean) =>
+    events.find(event => event.pid === patient.id && event.kind === 'vitals' && savesForm(event))?.at ?? updatedAt;
   const valuesWithoutForm = { dx, plan, weight: safety.weight, cr: safety.cr };
   const addedTimes = {
     // The timeline doesn't show when these values were saved, so they get the time of the patient's last change.
-    ...missingTimes(valuesWithoutForm),
-    ...missingTimes(patient.vitals, savesVitals),
-    ...missingTimes(patient.spec, event => !savesVitals(event)),
+    ...missingTimes(valuesWithoutForm, () => updatedAt),
+    ...missingTimes(patient.vitals, () => lastTimeOf(savesVitals)),
+    ...missingTimes(patient.spec, () => lastTimeOf(savesSpecialtyForm)),
   };
   return { ...patient, vitalsAt: { ...patient.vitalsAt, ...addedTimes } };
 }
@@ -182,11 +185,11 @@ export function readWb(json: unknown): WorkbenchDoc | null {
   const activeId = asText(json.activeId);
   const events = dropOldestEvents(patients, readEvents(json.events).filter(hasKnownPatient));
   return {
-    patients: patients.map(patient => withMissingTimes(withMigratedFieldKeys(patient, events), events)),
+    patients: patients.map(patient => withMissingTimes(withRenamedFieldKeys(patient, events), events)),
     events,
     tasks: readTasks(json.tasks).filter(hasKnownPatient),
-    cases: readCases(json.cases).map(withCurrentSub),
-    projects: readProjects(json.projects).map(withCurrentSub),
+    cases: readCases(json.cases).map(withCurrentSubspecialty),
+    projects: readProjects(json.projects).map(withCurrentSubspecialty),
     activeId: ids.has(activeId) ? activeId : '',
   };
 }

@@ -14,7 +14,8 @@ export function useDiscardUntouched(kind: keyof typeof REMOVE, record: Preset & 
       isScreenOpen.current = false;
       // Waits a moment, because React may stop an effect and start it again at once.
       setTimeout(() => {
-        if (!isNew || isScreenOpen.current) return;
+        const hasEffectRestarted = isScreenOpen.current;
+        if (!isNew || hasEffectRestarted) return;
         if (isUntouched[kind](workbench.document.get(), initial.id, initial)) void REMOVE[kind](initial.id);
       });
     };

@@ -18,16 +18,16 @@ export const EMPTY_WB: WorkbenchDoc = { patients: [], events: [], tasks: [], cas
 export const MAX_LOGGED = 800;
 
 /** Drops the oldest events if there are too many, first those of discharged patients. The doctor's notes all stay. */
-export function dropOldestEvents(patients: readonly WardPatient[], events: TimelineEvent[]): TimelineEvent[] {
-  if (events.length <= MAX_LOGGED) return events;
+export function dropOldestEvents(patients: readonly WardPatient[], newestFirst: TimelineEvent[]): TimelineEvent[] {
+  if (newestFirst.length <= MAX_LOGGED) return newestFirst;
   const idsInCare = new Set(patients.filter(isInCare).map(patient => patient.id));
-  const loggedByApp = events.filter(event => event.kind !== 'note');
-  const keptEvents = [
+  const loggedByApp = newestFirst.filter(event => event.kind !== 'note');
+  const mostImportantFirst = [
     ...loggedByApp.filter(event => idsInCare.has(event.pid)),
     ...loggedByApp.filter(event => !idsInCare.has(event.pid)),
-  ].slice(0, MAX_LOGGED);
-  const kept = new Set(keptEvents);
-  return events.filter(event => event.kind === 'note' || kept.has(event));
+  ];
+  const kept = new Set(mostImportantFirst.slice(0, MAX_LOGGED));
+  return newestFirst.filter(event => event.kind === 'note' || kept.has(event));
 }
 
 export const byId = <T extends { id: string }>(list: readonly T[], id: string): T | null =>

@@ -74,15 +74,9 @@ function tileCaption(stats: CaseStats | undefined): string {
   return stats.rate === null ? '已入库' : `符合率 ${stats.rate}%`;
 }
 
-function LibraryTiles({
-  spec,
-  subs,
-  cases,
-}: {
-  spec: string;
-  subs: readonly string[];
-  cases: readonly FollowupCase[];
-}) {
+type LibraryTilesProps = { spec: string; subs: readonly string[]; cases: readonly FollowupCase[] };
+
+function LibraryTiles({ spec, subs, cases }: LibraryTilesProps) {
   const groups = caseLibrary(cases, subs);
   const keys = [...new Set([...subs, ...groups.map(group => group.sub)])];
   if (keys.length === 0) {

@@ -29,7 +29,7 @@ const PATIENT_DESK_STEPS: readonly Step[] = [
 
 type Ward = { wb: WorkbenchDoc; now: number };
 
-/** The ward patients and their to-dos. `compact` leaves out the counts and the usual scores. */
+/** The ward patients and their to-dos. `compact` hides the totals at the top and the buttons for scores. */
 export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: SpecialtyPack; compact: boolean }) {
   const current = currentPatient(wb);
   const patientsInCare = wb.patients.filter(isInCare);
@@ -124,8 +124,8 @@ function PatientIntro({ pack }: { pack: SpecialtyPack }) {
 }
 
 function WardTasks({ wb, now }: Ward) {
-  const { isAmongDone, tick } = useTicking();
-  const tasks = wardTasks(wb, isAmongDone);
+  const { isShownAsDone, tick } = useTicking();
+  const tasks = wardTasks(wb, isShownAsDone);
   if (tasks.length === 0) return null;
   return (
     <Section title="今日待办" sub="按提醒时间排序，到点手机提醒">

@@ -30,6 +30,7 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
   const { noun, introHeading, intro } = projectWording(pack.id);
   const projects = allProjects.filter(project => project.specId === pack.id);
   const activeProjects = projects.filter(project => project.status === 'active').sort(byDueThenChange);
+  const finishedProjects = projects.filter(project => project.status === 'done');
   const { active, soon, overdue, done } = projectStats(projects, now);
   const addProject = () => addAndOpenProject(pack.id, subs[0]);
   return (
@@ -61,14 +62,7 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
             <Button icon="add" label={`新建第一个${noun}`} onPress={addProject} />
           </Intro>
         )}
-        {done > 0 ? (
-          <FinishedProjects
-            noun={noun}
-            projects={projects.filter(project => project.status === 'done')}
-            agent={agent}
-            now={now}
-          />
-        ) : null}
+        {done > 0 ? <FinishedProjects noun={noun} projects={finishedProjects} agent={agent} now={now} /> : null}
       </Section>
       <Section
         title="科研工具"
@@ -116,6 +110,7 @@ function ProjectRows({ projects, agent, now }: RowsProps) {
         const isActive = project.status === 'active';
         const isOverdue = isActive && isDueBefore(project, now);
         const progress = projectProgress(project);
+        const enrolment = progress !== null && `入组 ${progress}%`;
         const milestone = due === undefined ? '未设节点' : (isOverdue ? '已过期 ' : '节点 ') + dueText(due, now);
         return (
           <Entry key={id} onPress={() => openRecord('project', id)}>
@@ -130,12 +125,7 @@ function ProjectRows({ projects, agent, now }: RowsProps) {
               </Line>
               <StageBar stage={project.stage} />
               <Txt kind="caption" color={isOverdue ? 'danger' : undefined}>
-                {joinWithDots(
-                  subName(agent, sub),
-                  design,
-                  progress !== null && `入组 ${progress}%`,
-                  isActive && milestone,
-                )}
+                {joinWithDots(subName(agent, sub), design, enrolment, isActive && milestone)}
               </Txt>
             </Column>
           </Entry>

@@ -8,7 +8,7 @@ import { operations } from '#/workbench/document/workbench';
 import { openRecord } from '#/workbench/openRecord';
 import { copyWardHandoff } from '#/workbench/patients/copyHandoff';
 import { isInCare, type WardPatient, type WardTask } from '#/workbench/patients/patient';
-import { criticalAlerts, lastCriticalAt } from '#/workbench/patients/patientAlerts';
+import { criticalAlerts, unrepeatedCriticalValueAt } from '#/workbench/patients/patientAlerts';
 import { patientLabel } from '#/workbench/patients/patientLabel';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { openTasksOf } from '#/workbench/patients/ward';
@@ -17,8 +17,9 @@ import { isDueBefore } from '#/workbench/reminders/due';
 type WardListProps = { patients: readonly WardPatient[]; tasks: readonly WardTask[]; activeId: string; now: number };
 
 export function WardList({ patients, tasks, activeId, now }: WardListProps) {
-  // Draws only as many rows at first as fit on the screen. The card of the current patient takes most of the space.
-  const shown = useHasRendered() ? patients : patients.slice(0, activeId ? 2 : 5);
+  // At first, draws only the rows that fit on the screen. The card of the current patient takes most of the space.
+  const rowsThatFit = activeId ? 2 : 5;
+  const shown = useHasRendered() ? patients : patients.slice(0, rowsThatFit);
   return (
     <RowCard>
       {shown.map(patient => {
@@ -48,7 +49,7 @@ type PatientRowProps = {
 
 function PatientRow({ patient, isCurrent, openTaskCount, isOverdue, now }: PatientRowProps) {
   const criticalCount = criticalAlerts(patient, now).length;
-  const lastUncheckedAt = criticalCount > 0 ? 0 : lastCriticalAt(patient);
+  const oldCriticalValueAt = criticalCount > 0 ? 0 : unrepeatedCriticalValueAt(patient);
   const currentSwitch = (
     <IconButton
       name={isCurrent ? 'radio-button-on' : 'radio-button-off'}
@@ -67,8 +68,8 @@ function PatientRow({ patient, isCurrent, openTaskCount, isOverdue, now }: Patie
           </Txt>
         </Column>
         {criticalCount > 0 ? <Badge level="high" label={`危急 ${criticalCount}`} /> : null}
-        {lastUncheckedAt > 0 ? (
-          <Badge level="plain" label={`${monthAndDay(new Date(lastUncheckedAt))} 后未复查`} />
+        {oldCriticalValueAt > 0 ? (
+          <Badge level="plain" label={`${monthAndDay(new Date(oldCriticalValueAt))} 后未复查`} />
         ) : null}
         {openTaskCount > 0 ? <Badge level={isOverdue ? 'high' : 'ok'} label={`待办 ${openTaskCount}`} /> : null}
       </Line>

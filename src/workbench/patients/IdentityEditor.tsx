@@ -83,7 +83,7 @@ export function IdentityEditor({ patient, autoFocus, otherPatientWarning }: Iden
 function PackChoice({ patient }: { patient: WardPatient }) {
   const { specId } = patient;
   // Lists the patient's specialty first. The order stays after a tap, so that no chip moves away from the finger.
-  const [packs] = useState(() =>
+  const [packsInFixedOrder] = useState(() =>
     [...new Set([specId, ...SPEC_ORDER])]
       .map(getPack)
       .filter(pack => pack.mode === 'patients')
@@ -93,12 +93,13 @@ function PackChoice({ patient }: { patient: WardPatient }) {
     if (chosen === specId) return;
     // Saves the typed values first, because they belong to the old form.
     saveDrafts();
-    changeSpecialtyForm(byId(workbench.document.get().patients, patient.id) ?? patient, chosen);
+    const patientWithSavedValues = byId(workbench.document.get().patients, patient.id) ?? patient;
+    changeSpecialtyForm(patientWithSavedValues, chosen);
   }
   return (
     <Column>
       <Txt kind="label">专科表单</Txt>
-      <Chips scroll options={packs} value={specId} onChange={choose} />
+      <Chips scroll options={packsInFixedOrder} value={specId} onChange={choose} />
     </Column>
   );
 }

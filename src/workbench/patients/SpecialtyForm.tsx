@@ -9,14 +9,14 @@ import type { DraftForm } from './drafts';
 import { NumberGrid } from './NumberGrid';
 import { specialtySummary } from './patientTexts';
 import { useDraft } from './useDraft';
-import { specSaved } from './vitals';
+import { specialtyFormSavedTitle } from './vitals';
 
 export function SpecialtyForm({ id, specId, stored }: { id: string; specId: string; stored: SpecValues }) {
   const { name, fields, flags, focus } = patientPack(specId);
   const form: DraftForm = {
     field: 'spec',
     entries: [...fields, ...flags.map(({ key, label }) => ({ key: `flag_${key}`, label }))],
-    title: specSaved(name),
+    title: specialtyFormSavedTitle(name),
     text: specialtySummary,
     done: '专科信息已保存，评分已刷新',
   };

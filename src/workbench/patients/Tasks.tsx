@@ -23,16 +23,16 @@ const REMINDERS = [{ key: '', label: '不提醒' }, ...duePresets()];
 
 export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonly WardTask[] }) {
   const now = useNow();
-  const { isAmongDone, tick } = useTicking();
+  const { isShownAsDone, tick } = useTicking();
   const patientTasks = taskListOf(tasks, patient.id);
   const openCount = patientTasks.filter(task => !task.done).length;
-  const openTasks = patientTasks.filter(task => !isAmongDone(task));
-  const doneTasks = patientTasks.filter(isAmongDone);
+  const shownAsOpen = patientTasks.filter(task => !isShownAsDone(task));
+  const shownAsDone = patientTasks.filter(isShownAsDone);
   return (
     <Section title="待办" sub={openCount > 0 ? `${openCount} 项未完成` : '到点在手机上提醒'}>
       <NewTask patient={patient} />
-      {openTasks.length > 0 ? <TaskRows tasks={openTasks} now={now} onTick={tick} /> : null}
-      {doneTasks.length > 0 ? <FinishedTasks tasks={doneTasks} now={now} onTick={tick} /> : null}
+      {shownAsOpen.length > 0 ? <TaskRows tasks={shownAsOpen} now={now} onTick={tick} /> : null}
+      {shownAsDone.length > 0 ? <FinishedTasks tasks={shownAsDone} now={now} onTick={tick} /> : null}
     </Section>
   );
 }
@@ -42,25 +42,27 @@ async function addTaskWithReminder(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);
   const { task = '', reminder } = patient?.unsent ?? {};
   if (!patient || !isInCare(patient) || !task.trim() || !reminder) return '';
-  const pendingReminder = addDraftedTask(id);
-  if (!(await workbench.flush())) return '';
-  return joinWithDots(patient.alias.trim(), `已添加待办：${task.trim()}`, !(await pendingReminder) && NO_REMINDER_TEXT);
+  const schedulingReminder = addDraftedTask(id);
+  const isTaskSaved = await workbench.flush();
+  if (!isTaskSaved) return '';
+  const hasReminder = await schedulingReminder;
+  return joinWithDots(patient.alias.trim(), `已添加待办：${task.trim()}`, !hasReminder && NO_REMINDER_TEXT);
 }
 
 function useAddTaskOnLeave(id: string) {
   useFocusEffect(
     useCallback(() => {
-      let message = '';
+      let unreadMessage = '';
       async function add() {
-        message = await addTaskWithReminder(id);
-        if (message) addToToast(message);
+        unreadMessage = await addTaskWithReminder(id);
+        if (unreadMessage) addToToast(unreadMessage);
       }
       const unsubscribe = foreground.subscribe(presence => {
         if (presence === 'background') void add();
-        if (presence !== 'active' || !message) return;
+        if (presence !== 'active' || !unreadMessage) return;
         // Shows the message again, because the doctor couldn't read it on the locked phone.
-        toast(message);
-        message = '';
+        toast(unreadMessage);
+        unreadMessage = '';
       });
       return () => {
         unsubscribe();

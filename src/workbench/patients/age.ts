@@ -14,7 +14,7 @@ const roundYears = (years: number) => Number(years.toFixed(years < 0.01 ? 5 : 3)
 const AGE_PART = /(\d+(?:\.\d+)?)\s*[个多]*(岁|月|周|天|日|小时)?/g;
 /** A number without a unit is an age in months, because the field asks for months. */
 const DEFAULT_UNIT = '月';
-const WORDS_BESIDE_AGE = /^(?:生后|[\s+零龄大多余半])*$/;
+const ONLY_FILLER_WORDS = /^(?:生后|[\s+零龄大多余半])*$/;
 
 /** Returns a typed baby's age in years: "8" or "8 月" (8 months), "生后 5 天" (5 days). Undefined for any other text. */
 export function parseAge(typed = ''): number | undefined {
@@ -22,7 +22,8 @@ export function parseAge(typed = ''): number | undefined {
   const parts = Array.from(text.matchAll(AGE_PART), ([, count, unit]) => ({ count: Number(count), unit }));
   // If there are several numbers, each needs a unit: "2 月+5" and "36+2 周" (weeks of pregnancy) are no ages.
   const isUnambiguous = parts.length === 1 || (parts.length > 1 && parts.every(({ unit }) => unit));
-  const isOnlyAge = WORDS_BESIDE_AGE.test(text.replace(AGE_PART, ''));
+  const wordsBesideAge = text.replace(AGE_PART, '');
+  const isOnlyAge = ONLY_FILLER_WORDS.test(wordsBesideAge);
   if (!isUnambiguous || !isOnlyAge) return undefined;
   const years = parts.reduce((sum, { count, unit = DEFAULT_UNIT }) => sum + count / UNITS_PER_YEAR[unit]!, 0);
   return valueWithin(roundYears(years), PLAUSIBLE.age);
@@ -41,9 +42,10 @@ function babyYears(patient: AgeSource, now: number, precision: AgePrecision = 'e
   if (typedYears === undefined) return undefined;
   const { agem: typedAt = now } = patient.vitalsAt;
   const yearsAfter = (days: number) => roundYears(typedYears + days / UNITS_PER_YEAR.天!);
-  const exactDaysSince = (now - typedAt) / DAY;
-  if (isTypedInHours(patient)) return yearsAfter(exactDaysSince);
-  return yearsAfter(precision === 'exact to the hour' ? Math.max(0, exactDaysSince) : daysSince(typedAt, now));
+  const exactDays = (now - typedAt) / DAY;
+  if (isTypedInHours(patient)) return yearsAfter(exactDays);
+  const calendarDays = daysSince(typedAt, now);
+  return yearsAfter(precision === 'exact to the hour' ? Math.max(0, exactDays) : calendarDays);
 }
 
 /** Returns the age in years. If the typed age is missing or 0, uses the paediatric form's 月龄 (age in months). */
@@ -63,7 +65,7 @@ export function ageText(years: number, tolerance = 0.05): string {
   return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
 }
 
-/** Agents' forms count 30 days as a month, so a baby's age may lack up to this part of a month. */
+/** Agents' forms count a month as 30 days. So a baby's age is rounded up if at most this part of a month is missing. */
 const DESK_MONTH_TOLERANCE = 0.2;
 
 /** Writes the params `age` (in years) and `sex` as "10岁女" or "20天". Leaves out what is missing. */

@@ -9,14 +9,16 @@ import { progressNote, sbarText, wardHandoff } from './handoff';
 import { isInCare } from './patient';
 import { patientLabel } from './patientLabel';
 
-/** Saves what the doctor has typed for these patients, loads the calculators if possible and returns the document. */
+const loadCalculatorsForScores = () => loadRegistry().catch(() => {});
+
+/** Saves what the doctor has typed for these patients, and returns the workbench. */
 async function saveTypedAndGetDocument(ids: readonly string[]) {
   saveDrafts();
   for (const id of ids) {
     addDraftedNote(id);
     void addDraftedTask(id);
   }
-  await loadRegistry().catch(() => {});
+  await loadCalculatorsForScores();
   return workbench.document.get();
 }
 

@@ -11,11 +11,11 @@ import type { WardPatient } from './patient';
 import { isNewReading, isRecent } from './valueTimes';
 
 /** Numbers that stand beside a creatinine but are no creatinines. */
-const OTHER_NUMBERS = new RegExp(
+const NUMBERS_OTHER_THAN_CREATININE = new RegExp(
   [
     // A date: "12/31" in "423 12/31". If the text is in mg/dL, "1.2" is a creatinine and no date.
     /(?<![\d.])(?:0?[1-9]|1[0-2])[/.-](?:3[01]|[12]\d|0?[1-9])(?![\d.])/,
-    // A number with another unit: "3 期" (stage 3), "400 mL", "24h".
+    // A number with a unit that a creatinine doesn't have: "3 期" (stage 3), "400 mL", "24h".
     /(?<!\d)\d+(?:\.\d+)?\s*(?:[期岁]|(?:h|d|ml|mmol|[km]?g)\b(?!\/dl)|%)/,
     // Another value with its name: "BUN 12→28", "尿素 28.6" (urea). "ICU 420" is excluded, because ICU is only a place.
     /(?:(?<![\d/a-z某])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+\+?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*:?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
@@ -43,9 +43,9 @@ export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
   const text = typed.normalize('NFKC').replace(HIGH_OR_LOW_MARK, '↑').toLowerCase().replace(/\s+/g, ' ');
   const inMilligrams = text.includes('mg/dl');
-  const creatininesOnly = withoutTimes(text).replace(OTHER_NUMBERS, otherNumber => {
-    const mayBeCreatinineInMilligrams = inMilligrams && /^\d+\.\d+$/.test(otherNumber);
-    return mayBeCreatinineInMilligrams ? otherNumber : ' ';
+  const creatininesOnly = withoutTimes(text).replace(NUMBERS_OTHER_THAN_CREATININE, otherNumber => {
+    const looksLikeDateButIsCreatinine = inMilligrams && /^\d+\.\d+$/.test(otherNumber);
+    return looksLikeDateButIsCreatinine ? otherNumber : ' ';
   });
   const umolPerUnit = inMilligrams ? UMOL_PER_MGDL : 1;
   const values = [...creatininesOnly.matchAll(NUMBER_WITH_TIME_WORD)].flatMap(([, earlierWord, number]) => {
@@ -58,7 +58,7 @@ export function trendFigures(typed = ''): number[] {
 /** After a rise, the creatinine is still rising if the next value is at least this much higher. */
 const CLIMBING_UMOL = 26;
 
-/** Returns the baseline of `cr`: the `last` creatinine, or `lastBaseline` while the creatinine keeps rising. */
+/** Returns the value to compare `cr` with: the `last` one before `cr` or, during a rise, the one before the rise. */
 function baselineOf<Value>(cr: unknown, last: Value, lastBaseline: Value): Value {
   const isClimbing = hasCreatinineRisen(last, lastBaseline)
     ? decimal(cr) >= decimal(last) + CLIMBING_UMOL
@@ -83,7 +83,7 @@ export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: War
   let [last, lastBaseline]: (number | undefined)[] = [];
   for (const value of earlierValues)
     if (value !== undefined) [last, lastBaseline] = [value, baselineOf(value, last, lastBaseline)];
-  // An unchanged number is a new measurement only if it was typed at least a day later, or ends a trend: "90→180".
+  // The same number typed again is a new measurement only after a day. In a trend, every number is a measurement.
   const firstTypedAt = safety.crRoseAt ?? vitalsAt.scr ?? Infinity;
   const isNewMeasurement = isFromTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= firstTypedAt + DAY;
   const baseline = baselineOfTyped(cr, last, lastBaseline, isNewMeasurement);
@@ -99,7 +99,7 @@ export function creatinineRoseAt(patient: WardPatient): number {
   return (hasJustRisen ? vitalsAt[key] : safety.crRoseAt) ?? 0;
 }
 
-/** Returns the baseline for a creatinine that was typed at an agent and isn't in the record yet. */
+/** Returns the earlier creatinine to compare with a new one that was typed into an agent's form. */
 export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatient): string | undefined {
   const { cr: last, baseline } = latestCreatinine(patient);
   const isNewMeasurement = at >= creatinineRoseAt(patient) + DAY;
@@ -110,11 +110,13 @@ export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatie
 export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety, vitalsAt } = patient;
   // Doesn't keep a half-typed number, such as 18 for 180, as the earlier creatinine. An old number is complete.
-  const isStartOfLongerNumber = [changed.cr, safety.crBefore].some(number => number?.startsWith(safety.cr));
-  const wasHalfTyped = isStartOfLongerNumber && isRecent(vitalsAt.cr ?? 0, now);
+  const isBeginningOfOtherNumber = [changed.cr, safety.crBefore].some(number => number?.startsWith(safety.cr));
+  const wasHalfTyped = isBeginningOfOtherNumber && isRecent(vitalsAt.cr ?? 0, now);
   const wasPlausible = valueWithin(safety.cr, PLAUSIBLE.cr) !== undefined;
   const isOnlyCorrected = !isNewReading(vitalsAt.cr, now);
-  if (wasHalfTyped || !wasPlausible || isOnlyCorrected) return changed;
-  const { cr, baseline } = latestCreatinine(patient);
-  return { ...changed, crBefore: maybeText(cr), crEarlier: maybeText(baseline), crRoseAt: creatinineRoseAt(patient) };
+  const wasRealMeasurement = wasPlausible && !wasHalfTyped && !isOnlyCorrected;
+  if (!wasRealMeasurement) return changed;
+  const { cr: previous, baseline } = latestCreatinine(patient);
+  const crRoseAt = creatinineRoseAt(patient);
+  return { ...changed, crBefore: maybeText(previous), crEarlier: maybeText(baseline), crRoseAt };
 }

@@ -17,7 +17,7 @@ const deniedPattern = (finding: string, denial = '否认?|无|没有|不详|阴�
 const DELIVERY = '剖[宫腹]产|分娩|[顺平]产|(?:产钳|胎吸|吸引)助产';
 const DELIVERY_DETAIL = '急诊|急症|足月|自然|经|阴道|头位|单胎';
 const BIRTH = `(?:${DELIVERY}|(?<![A-Z])C/?S术后|引产术?后|已引产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)`;
-/** A loss or an abortion (人流). "病人流涕" (the patient has a runny nose) is excluded. */
+/** A miscarriage or an abortion (人流). "病人流涕" (the patient has a runny nose) is excluded. */
 const LOSS = '(?:流产|(?<![病老])人流|药流|清宫)';
 const PREGNANCY_END = `(?:${BIRTH}|${LOSS})`;
 /** Words for an earlier birth or illness. 头胎 (first child) is excluded: "头胎顺产后3天" is the present birth. */
@@ -81,13 +81,13 @@ const mentionsPregnancy = (text: string) => NEW_PREGNANCY.test(text) || PREGNANC
 const PREGNANCY_SIGN =
   /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产|的分娩方式/;
 
-const TIME_SPAN = '(\\d{1,4})[\\s+＋余多个]*(分钟|小时|h|天|日|d|周|月|年)';
-/** A birth or loss, then the time since: "剖宫产术后第2天". In "剖宫产术后 5年前阑尾炎" the time belongs to the appendicitis. */
+const TIME_SPAN = '(?<count>\\d{1,4})[\\s+＋余多个]*(?<unit>分钟|小时|h|天|日|d|周|月|年)';
+/** The end of a pregnancy, then the time since: "剖宫产术后第2天". In "剖宫产术后 5年前阑尾炎" the time belongs to the appendicitis. */
 const END_THEN_TIME = new RegExp(
   `(${PREGNANCY_END}(?:手?术)?后?(?:日期|时间)?[^\\d前]{0,2}${TIME_SPAN})(?:前(?!\\S)|(?!前))`,
   'i',
 );
-/** A time, then a birth or loss: "3天前在当地医院顺产". In "10月1日入院 剖宫产术后" the date belongs to 入院 (admission). */
+/** A time, then the end of a pregnancy: "3天前在当地医院顺产". In "10月1日入院 剖宫产术后" the date belongs to 入院 (admission). */
 const TIME_THEN_END = new RegExp(
   `${TIME_SPAN}前\\s*(?:(?![天日周月年]前|[昨今][日天晨])[^\\s、]){0,15}?${PREGNANCY_END}`,
   'i',
@@ -95,13 +95,11 @@ const TIME_THEN_END = new RegExp(
 
 const LAST_END = new RegExp(`^(.*)(${PREGNANCY_END})(.*)`);
 const LOSS_PATTERN = new RegExp(LOSS);
+const RECENTLY = /[今昨刚已]|不全|稽留/;
 
 /** Problems after a birth or a loss. A mere risk is excluded, as in "出血风险" (risk of bleeding). */
-const PROBLEM_AFTER_END = `${either(
-  ...'出血 休克 感染 [发高][热烧] 寒战 [痛疼吐] 抽搐 子痫 抑郁 贫血 高血压 尿潴留 恶露 [涨胀]奶 [伤切]口 会阴侧切 裂伤 血肿 栓塞 DIC 宫缩乏力 子宫切除 胎盘[残滞粘不] 转入 转I 术后第?\\d+[天日小h] 血压\\s?\\d 血红蛋白'.split(
-    ' ',
-  ),
-)}(?!.{0,4}(?:预防|风险|高危))`;
+const PROBLEM_AFTER_END =
+  '(?:出血|休克|感染|[发高][热烧]|寒战|[痛疼吐]|抽搐|子痫|抑郁|贫血|高血压|尿潴留|恶露|[涨胀]奶|[伤切]口|会阴侧切|裂伤|血肿|栓塞|DIC|宫缩乏力|子宫切除|胎盘[残滞粘不]|转入|转I|术后第?\\d+[天日小h]|血压\\s?\\d|血红蛋白)(?!.{0,4}(?:预防|风险|高危))';
 /** Words for a birth or loss that has happened: "昨日剖宫产" (caesarean yesterday), but not "可以顺产" (may give birth). */
 const HAS_HAPPENED = new RegExp(
   [
@@ -126,7 +124,7 @@ const HAS_HAPPENED = new RegExp(
 const BORN_CHILD = either(
   '[单双]胎活产(?!率)|[单双]活[男女]?婴',
   `(?:${DELIVERY}|娩出?)\\s?\\d?\\s?活?[男女]?活?婴`,
-  // A girl (女) or a boy (男) right after the weeks. Elsewhere "顺产1女" (bore 1 girl) may mean an earlier child.
+  // "顺产1女" (bore 1 girl) right after the week of pregnancy. Elsewhere it may mean an earlier child.
   `(?<=周\\s?)(?:${DELIVERY})1\\s?[男女](?![一-龥])`,
   '(?:头位|单胎)顺产(?=[\\s，]|$)',
 );
@@ -134,7 +132,7 @@ const PREGNANCY_THEN_CHILD = new RegExp(
   `^(.*?)((?:孕|妊娠|停经)周?[:：\\s]*(\\d\\d)(?:\\s?[+＋]\\s?\\d)?\\s?[周W+＋\\d天]*|足月妊娠|孕足月)(.{0,60}?)${BORN_CHILD}(.*)`,
   's',
 );
-/** Words between the weeks of a pregnancy and the child born from it. "孕2产1" is excluded: it means an earlier birth. */
+/** Words that may stand between "孕39周" (39th week) and this child's birth. "孕2产1" is excluded: an earlier birth. */
 const DETAILS_OF_THIS_BIRTH = anyOf(
   '[\\s，、]|\\d[.、]|[LR]O[ATP]位?|(?:G|孕)\\s?(\\d)\\s?(?:P|产)\\s?(?:\\1|0)',
   `${DELIVERY}|${DELIVERY_DETAIL}|(?:第1\\s?|头)胎，`,
@@ -154,8 +152,9 @@ function withBirthAsDone(text: string): string {
   const saysOnlyDetailsBetween = between.replace(DETAILS_OF_THIS_BIRTH, '') === '';
   const mentionsOtherChild = [before, after].some(mentionsPregnancy) || OLDER_CHILD.test(after);
   if (!saysOnlyDetailsBetween || mentionsOtherChild) return text;
-  const isOnlyCommaBetween = between.replace('足月', '').trim() === '，';
-  const mayBeEarlierChild = Number(weeks) < TERM_WEEKS && isOnlyCommaBetween;
+  const isBeforeTerm = Number(weeks) < TERM_WEEKS;
+  const saysNothingOfThisBirth = between.replace('足月', '').trim() === '，';
+  const mayBeEarlierChild = isBeforeTerm && saysNothingOfThisBirth;
   return mayBeEarlierChild ? text : `${before}${pregnancy}，已顺产${after}`;
 }
 
@@ -170,7 +169,7 @@ type PregnancyEnd = {
   ended: 'birth' | 'loss';
   days: number;
   /** True if this may be the end of an earlier pregnancy: a caesarean or a loss that is long past or has no time. */
-  mayBeEarlier: boolean;
+  mayBeEarlierPregnancy: boolean;
 };
 
 function pregnancyDaysIn(clause: string): number | undefined {
@@ -182,24 +181,24 @@ function pregnancyDaysIn(clause: string): number | undefined {
 /** Returns the last birth or loss of a child in a clause. Without a time, it counts only if `hasHappened` is true. */
 function lastEndIn(
   clause: string,
-  pregnancyDays = SHORTEST_BIRTH_DAYS,
+  pregnancyDays: number | undefined,
   hasHappened: () => boolean,
 ): PregnancyEnd | undefined {
   const [, wordsBefore = '', endWord = '', wordsAfter = ''] = LAST_END.exec(clause.replace(NOT_HAPPENED, ' ')) ?? [];
   if (!endWord || mentionsPregnancy(wordsAfter)) return undefined;
   const isLoss = LOSS_PATTERN.test(endWord);
   const isInduced = endWord.includes('引产');
-  const isTooEarlyForBirth = pregnancyDays < SHORTEST_BIRTH_DAYS && !isLoss && !isInduced;
-  if (isTooEarlyForBirth) return undefined;
+  const isTooEarlyForBirth = pregnancyDays !== undefined && pregnancyDays < SHORTEST_BIRTH_DAYS;
+  if (isTooEarlyForBirth && !isLoss && !isInduced) return undefined;
 
-  const [count, unit] = (END_THEN_TIME.exec(clause) ?? TIME_THEN_END.exec(clause))?.slice(-2) ?? [];
+  const { count, unit } = (END_THEN_TIME.exec(clause) ?? TIME_THEN_END.exec(clause))?.groups ?? {};
   const hasTime = unit !== undefined;
   if (!hasTime && !hasHappened()) return undefined;
   const days = hasTime ? Number(count) * (DAYS_PER_UNIT[unit.toLowerCase()] ?? 0) : 0;
-  const mayBeLongAgo = hasTime ? days > PUERPERIUM_DAYS : !/[今昨刚已]|不全|稽留/.test(wordsBefore);
+  const mayBeLongAgo = hasTime ? days > PUERPERIUM_DAYS : !RECENTLY.test(wordsBefore);
   const isCaesarean = endWord.startsWith('剖');
-  const mayBeEarlier = mayBeLongAgo && (isLoss || isCaesarean);
-  return { ended: isLoss ? 'loss' : 'birth', days, mayBeEarlier };
+  const mayBeEarlierPregnancy = mayBeLongAgo && (isLoss || isCaesarean);
+  return { ended: isLoss ? 'loss' : 'birth', days, mayBeEarlierPregnancy };
 }
 
 /** A text about a pregnancy always contains one of these words. Checking this first keeps the ward list fast. */
@@ -213,16 +212,16 @@ const clausesOf = (diagnosis: string, writtenAt?: number): string[] =>
     .replace(WEEKS_BEFORE_PREGNANCY, '孕$1')
     .split(CLAUSE_END);
 
-/** False if the pregnancy is shorter than the time since the birth, because it then began after that birth. */
-const mayHaveEnded = (pregnancyDays: number | undefined, end: PregnancyEnd): boolean =>
-  pregnancyDays === undefined ? !end.mayBeEarlier : pregnancyDays > end.days;
+/** False if the pregnancy began after this birth, as in "孕10周，顺产后2年" (10 weeks pregnant, 2 years after a birth). */
+const isEndOfThisPregnancy = (pregnancyDays: number | undefined, end: PregnancyEnd): boolean =>
+  pregnancyDays === undefined ? !end.mayBeEarlierPregnancy : pregnancyDays > end.days;
 
 /** Returns 'goesOn' during a pregnancy. In the six weeks after a pregnancy, returns how and when it ended. */
 export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | PregnancyEnd | undefined {
   if (!ANY_PREGNANCY_WORD.test(diagnosis)) return undefined;
   const excludesPregnancy = /绝经|更年期|(?:HCG|试[验纸])\s*[:：]?\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis);
   if (excludesPregnancy) return undefined;
-  // Removes 前 (ago) from "顺产 6年前", because `OTHER_PREGNANCIES` would remove the words after "6年前", too.
+  // `OTHER_PREGNANCIES` deletes the words after "6年前" (6 years ago). After "顺产 6年前" (birth 6 years ago) they must stay.
   const patientsClauses = clausesOf(diagnosis, writtenAt).map(clause =>
     clause.replace(END_THEN_TIME, '$1').replace(OTHER_PREGNANCIES, ' '),
   );
@@ -239,11 +238,13 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
     const withNextClause = `${clause}，${clauses[index + 1] ?? ''}`;
     const hasHappened = () => !hasPregnancy || HAS_HAPPENED.test(withNextClause.replace(NOT_HAPPENED, ' '));
     const end = lastEndIn(clause, pregnancyDays, hasHappened);
-    const endedThisPregnancy = end && mayHaveEnded(pregnancyDays, end);
-    const isKnownToBeOver = typeof state === 'object' && !state.mayBeEarlier;
-    if (end && end.days <= PUERPERIUM_DAYS) state = end;
-    else if (endedThisPregnancy) state = undefined;
-    else if (daysInClause || NEW_PREGNANCY.test(clause)) state = isKnownToBeOver ? state : 'goesOn';
+    const hasEndedRecently = end !== undefined && end.days <= PUERPERIUM_DAYS;
+    const hasEndedLongAgo = end !== undefined && !hasEndedRecently && isEndOfThisPregnancy(pregnancyDays, end);
+    const saysPregnantNow = daysInClause || NEW_PREGNANCY.test(clause);
+    const isKnownToBeOver = typeof state === 'object' && !state.mayBeEarlierPregnancy;
+    if (hasEndedRecently) state = end;
+    else if (hasEndedLongAgo) state = undefined;
+    else if (saysPregnantNow && !isKnownToBeOver) state = 'goesOn';
     else if (PREGNANCY_SIGN.test(clause)) state ??= 'goesOn';
   }
   return state;
@@ -279,7 +280,7 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/** The text up to a kidney transplant, which ended the dialysis. Also a past dialysis (既往血透) that is named later. */
+/** The text up to a kidney transplant, which ended the dialysis, and a past dialysis (既往血透) in the words after it. */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
   `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',
@@ -316,8 +317,8 @@ const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 const CHILD_PUGH =
   /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()=为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:(?<childPughClass>[A-C])(?![A-Z])|(?<points>\d+)\s*分)|肝功能?(?:分级)?[\s:]*(?<liverFunctionClass>[A-C])\s*级/i;
 
-/** The word before a present class without the name Child-Pugh: "现 C 级" (now C). NYHA classes (heart) are excluded. */
-const BEFORE_PRESENT_CLASS = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
+/** The "now" before a liver class without the name Child-Pugh: "现 C 级" (now C). NYHA classes (heart) are excluded. */
+const WORD_BEFORE_UNNAMED_CLASS = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
 const PRESENT_PART = /(?:(?<!发)现|目前|→)[^,;。\n]*/g;
 const EARLIER_PART = anyOf(`(?:${EARLIER}|[术疗天周月年]前)[^,;。\\n]*`);
 const ADMISSION_PART = /入院[^,;。\n]*/g;
@@ -332,14 +333,14 @@ export function childPughIn(text: string): SafetyRecord['liver'] {
   if (!/Child|CTP|肝功/i.test(text)) return '';
   const aboutPresentLiver = text.normalize('NFKC').replace(UNTIL_LIVER_TRANSPLANT, '');
   // "现 C 级" (now C) becomes "→Child-Pugh C 级", so that one pattern finds all classes.
-  const wholeText = aboutPresentLiver.replace(BEFORE_PRESENT_CLASS, '→Child-Pugh ');
+  const wholeText = aboutPresentLiver.replace(WORD_BEFORE_UNNAMED_CLASS, '→Child-Pugh ');
   const onlyPresent = wholeText.match(PRESENT_PART)?.join() ?? '';
   const withoutEarlier = wholeText.replace(EARLIER_PART, ' ');
   const withoutEarlierAndAdmission = withoutEarlier.replace(ADMISSION_PART, ' ');
 
-  const newestFirst = [onlyPresent, withoutEarlierAndAdmission, withoutEarlier, wholeText];
-  const newestMatch = newestFirst.map(part => CHILD_PUGH.exec(part)).find(Boolean);
-  const { childPughClass, points, liverFunctionClass } = newestMatch?.groups ?? {};
+  const surelyPresentFirst = [onlyPresent, withoutEarlierAndAdmission, withoutEarlier, wholeText];
+  const presentMatch = surelyPresentFirst.map(part => CHILD_PUGH.exec(part)).find(Boolean);
+  const { childPughClass, points, liverFunctionClass } = presentMatch?.groups ?? {};
   if (points) return classOfPoints(Number(points));
   const liverClass = childPughClass ?? liverFunctionClass ?? '';
   return liverClass.toUpperCase() as SafetyRecord['liver'];

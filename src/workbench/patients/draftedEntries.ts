@@ -36,6 +36,8 @@ export async function addDraftedTask(id: string): Promise<boolean> {
   const now = Date.now();
   const dueIfChosenAt = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
   // Takes "明早" (tomorrow morning) as the morning after the doctor's choice or, if that is past, the next morning.
-  const due = [dueIfChosenAt(typedAt.reminder ?? now), dueIfChosenAt(now)].find(time => time > now);
+  const dueAsChosen = dueIfChosenAt(typedAt.reminder ?? now);
+  const nextDue = dueIfChosenAt(now);
+  const due = [dueAsChosen, nextDue].find(time => time > now);
   return operations.addTask(id, task, due, typedAt.task);
 }

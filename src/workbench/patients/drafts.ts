@@ -2,7 +2,7 @@ import { joinNonEmpty } from '#/core/text/joinTexts';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { wrapIfNotEmpty } from '#/workbench/wording';
-import { statesAfterAnswers } from './changeForm';
+import { safetyAndOxygenAfterEdits } from './changeForm';
 import { newPatient, type WardPatient } from './patient';
 import { timesAfterRecordEdit } from './valueTimes';
 
@@ -11,7 +11,7 @@ const CLEARED_TEXT = '已清空';
 /** The values typed into a form since it was last saved. */
 export type Edits = Readonly<Record<string, string>>;
 
-/** A form that saves one `field` of the record. `title` and `text` are for the timeline, `done` is for the doctor. */
+/** A form for one `field` of the record. The timeline gets `title` and `text`. The doctor sees `done` after saving. */
 export type DraftForm = {
   field: 'spec' | 'vitals';
   /** The inputs of the form. Only number inputs have the lower bound `lo`. */
@@ -35,7 +35,7 @@ export function applyEdits(id: string, form: DraftForm, edits: Edits): boolean {
   if (!patient) return false;
   if (Object.keys(edits).length === 0) return true;
   void operations.updatePatient(id, {
-    ...statesAfterAnswers(patient, edits),
+    ...safetyAndOxygenAfterEdits(patient, edits),
     [field]: { ...patient[field], ...edits },
     vitalsAt: timesAfterRecordEdit(patient.vitalsAt, patient[field], edits, Date.now()),
   });

@@ -16,7 +16,7 @@ export type WardPatient = {
   age: string;
   sex: Sex;
   dx: string;
-  /** One of the specialty pack's `dxOptions`. */
+  /** The diagnosis chosen from the list of the patient's specialty. `dx` is the typed one. */
   dxType: string;
   specId: string;
   spec: SpecValues;
@@ -26,7 +26,7 @@ export type WardPatient = {
   vitals: VitalValues;
   /** The time at which each value and draft was typed, by its key. */
   vitalsAt: Times;
-  /** When values copied from an agent's form were typed there. Keeps the app from copying deleted values again. */
+  /** The times of values copied from an agent's form. They keep the app from copying a deleted value again. */
   keptAt?: Times;
   o2: 'air' | 'o2' | '';
   /** "out" after the patient has left the ward. The record stays, and the patient can be taken back. */

@@ -22,7 +22,7 @@ export function alertOnlyValues(patient: WardPatient) {
   const isOlderGlucose = (field: PackField) => isGlucose(field) && (vitalsAt[field.key] ?? 0) < newestGlucoseAt;
   const fields = ALERT_ONLY_FIELDS.filter(field => !isOlderGlucose(field));
   const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
-  // Adds the age to the hour, because the limits for bilirubin depend on it in the first 48 hours of life.
+  // In the first 48 hours of life, the limits for bilirubin change by the hour, so the age must be exact to the hour.
   return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, 'exact to the hour') };
 }
 
@@ -47,19 +47,15 @@ const isCritical = ({ level }: CriticalHit) => level === 'critical';
 export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
   patientAlerts(patient, now).filter(hit => isCritical(hit) && isStillAlarming(hit.key, hit.at, now));
 
-/** Returns the critical alerts for values saved after `since`. Ignores the older half of a blood pressure. */
+/** Returns critical alerts for values saved after `since`. Of systolic and diastolic pressure, the newer counts. */
 export function criticalAlertsSince(patient: WardPatient, since: number) {
   const olderHalf = olderPressureHalf(patient.vitalsAt);
-  return criticalAlerts(olderHalf ? patientWithoutParams(patient, [olderHalf]) : patient).filter(
-    ({ at }) => at >= since,
-  );
+  const withNewerHalf = olderHalf ? patientWithoutParams(patient, [olderHalf]) : patient;
+  return criticalAlerts(withNewerHalf).filter(({ at }) => at >= since);
 }
 
-/** Returns when the newest critical value was saved, however long ago. 0 if there is none. */
-export const lastCriticalAt = (patient: WardPatient): number =>
-  Math.max(
-    0,
-    ...timedHits(patient)
-      .filter(isCritical)
-      .map(({ at }) => at),
-  );
+/** Returns the time of the newest critical value that wasn't measured again. 0 if there is none. */
+export function unrepeatedCriticalValueAt(patient: WardPatient): number {
+  const hits = timedHits(patient).filter(isCritical);
+  return Math.max(0, ...hits.map(({ at }) => at));
+}

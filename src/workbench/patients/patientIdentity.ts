@@ -18,12 +18,13 @@ export function identityWhenValuesWereTyped(
   doc: WorkbenchDoc,
   mayAgeBeHalfTyped: boolean,
 ): PatientIdentity {
-  const { sex } = patient;
-  if (!hasValuesOrEvents(patient, doc)) return { ageSource: patient, sex };
+  const presentIdentity: PatientIdentity = { ageSource: patient, sex: patient.sex };
+  if (!hasValuesOrEvents(patient, doc)) return presentIdentity;
   // Waits until the age is complete, because an age of "8" may still become 82.
   if (mayAgeBeHalfTyped) return lastIdentity;
-  const hadAge = patientAge(lastIdentity.ageSource) !== undefined;
-  return { ageSource: hadAge ? lastIdentity.ageSource : patient, sex: lastIdentity.sex || sex };
+  const wasAgeKnown = patientAge(lastIdentity.ageSource) !== undefined;
+  const { ageSource } = wasAgeKnown ? lastIdentity : presentIdentity;
+  return { ageSource, sex: lastIdentity.sex || presentIdentity.sex };
 }
 
 /** Returns the difference of two ages in years. A typed age may be rounded down: "1" may mean 22 months. */
@@ -34,18 +35,18 @@ function yearsApart(one: number, other: number): number {
 }
 
 /**
- * If the age in a record changes by half, the record is about another patient now. Changes below `MIN_YEARS_APART` are
- * ignored, because newborns' ages are often corrected. Changes from `MAX_YEARS_APART` on are always enough.
+ * If the age in a record changes by half of the old age, the record is about another patient now. A change below
+ * `MIN_YEARS_APART` is ignored: newborns' ages are often corrected. A change of `MAX_YEARS_APART` is always enough.
  */
 const MIN_YEARS_APART = 0.1;
 const MAX_YEARS_APART = 2;
 
-/** True if the record's present age or sex doesn't fit the patient whose values the record contains. */
+/** True if the doctor has changed the age or sex so much that the older values must be another patient's. */
 export function isDifferentPatient(identity: PatientIdentity, patient: WardPatient): boolean {
   const { sex } = patient;
-  const [ageOfValues = Number.NaN, ageNow = Number.NaN] = [identity.ageSource, patient].map(source =>
-    patientAge(source),
-  );
   const hasOtherSex = identity.sex !== '' && sex !== '' && sex !== identity.sex;
-  return hasOtherSex || yearsApart(ageOfValues, ageNow) >= clamp(ageOfValues / 2, MIN_YEARS_APART, MAX_YEARS_APART);
+  const [ageOfValues, ageNow] = [patientAge(identity.ageSource), patientAge(patient)];
+  if (hasOtherSex || ageOfValues === undefined || ageNow === undefined) return hasOtherSex;
+  const smallestSuspiciousChange = clamp(ageOfValues / 2, MIN_YEARS_APART, MAX_YEARS_APART);
+  return yearsApart(ageOfValues, ageNow) >= smallestSuspiciousChange;
 }

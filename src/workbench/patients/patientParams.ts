@@ -16,7 +16,7 @@ type PatientParams = Readonly<Record<string, number | string>>;
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
-/** All fields of specialty forms that have a param, because values from earlier forms are still used. */
+/** The fields of all specialties' forms that calculators use: a patient keeps the values of earlier forms. */
 const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
   field.type === 'num' && field.param ? { ...field, param: field.param } : [],
 );
@@ -55,7 +55,7 @@ export function patientNumbers(patient: WardPatient): Record<string, number> {
   return withoutUndefined(numbers) as Record<string, number>;
 }
 
-/** Returns when each value was typed, by the value's own key and by the key of its param. */
+/** Returns when each value was typed: by its key in the record (`scr`) and by the key that calculators use (`cr`). */
 export const patientTimes = (patient: WardPatient): Times => ({
   ...patient.vitalsAt,
   ...Object.fromEntries(newestValues(patient).map(({ param, key }) => [param, patient.vitalsAt[key]])),
@@ -75,15 +75,15 @@ export function patientParams(patient: WardPatient | null | undefined, now = Dat
 }
 
 export function patientWithoutParams(patient: WardPatient, params: readonly string[]): WardPatient {
-  const empty = (keys: readonly string[]) => Object.fromEntries(keys.map(key => [key, '']));
-  const fields = PARAM_FIELDS.filter(({ param }) => params.includes(param)).map(({ key }) => key);
+  const emptyValues = (keys: readonly string[]) => Object.fromEntries(keys.map(key => [key, '']));
+  const keysOnForms = PARAM_FIELDS.filter(({ param }) => params.includes(param)).map(({ key }) => key);
   return {
     ...patient,
     age: params.includes('age') ? '' : patient.age,
     sex: params.includes('sex') ? '' : patient.sex,
-    vitals: { ...patient.vitals, ...empty(params) },
-    safety: { ...patient.safety, ...empty(params) },
-    spec: { ...patient.spec, ...empty(fields) },
+    vitals: { ...patient.vitals, ...emptyValues(params) },
+    safety: { ...patient.safety, ...emptyValues(params) },
+    spec: { ...patient.spec, ...emptyValues(keysOnForms) },
   };
 }
 

@@ -27,7 +27,7 @@ const UNDELIVERED = '未分娩';
 
 const FERTILE_YEARS = [10, 60] as const;
 
-/** Returns what the diagnosis says now, read again every 15 minutes: a planned birth ends a pregnancy on its day. */
+/** Returns the states in the diagnosis. They change with time: a planned birth ends the pregnancy on its day. */
 const diagnosedStates = memoizeByObject((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
   const diagnosis = joinNonEmpty('，', [dxType, dx]);
@@ -57,10 +57,10 @@ export function patientMaternity(patient: WardPatient, now = Date.now()): Matern
   const isPregnancyEntered = hasWeeksOrFetalHeartRate || safety.preg === 'preg' || isFlagTicked(patient, 'preg');
   if (typeof pregnancy === 'object') {
     // If a pregnancy is entered, 剖宫产术后 (after a caesarean section) without a date means an earlier birth.
-    const isEarlierOne = isPregnancyEntered && pregnancy.mayBeEarlier;
+    const isEndOfEarlierPregnancy = isPregnancyEntered && pregnancy.mayBeEarlierPregnancy;
     const daysSinceEnd = pregnancy.days + daysSince(vitalsAt.dx, now);
     const isAfterBirth = pregnancy.ended === 'birth' && daysSinceEnd <= PUERPERIUM_DAYS;
-    if (!isEarlierOne) return isAfterBirth ? 'post' : undefined;
+    if (!isEndOfEarlierPregnancy) return isAfterBirth ? 'post' : undefined;
   }
   return isPregnancyEntered || pregnancy === 'goesOn' ? 'preg' : undefined;
 }
@@ -81,16 +81,17 @@ export function patientSafety(patient: WardPatient): SafetyRecord {
   const diagnosed = diagnosedStates(patient);
   const maternity = patientMaternity(patient);
   const { cr, baseline } = latestCreatinine(patient);
-  // If the patient isn't pregnant, a "preg" in the safety record is outdated and left out.
-  const pregAfterBirth = preg === 'preg' ? '' : preg;
+  const lactationOrNothing = preg === 'preg' ? '' : preg;
+  const childPughAnswer = chosen(patient, 'child');
+  const childPughOnForm = LIVER_OPTIONS.find(({ key }) => key === childPughAnswer)?.key;
   return {
     ...patient.safety,
     cr: asText(cr),
     crBefore: maybeText(baseline),
     renal: kidneyState(patient),
-    liver: liver || LIVER_OPTIONS.find(({ key }) => key === chosen(patient, 'child'))?.key || diagnosed.childPugh,
+    liver: liver || childPughOnForm || diagnosed.childPugh,
     allergies: [...new Set([...allergies, ...diagnosed.allergies])],
-    preg: maternity === 'preg' ? 'preg' : pregAfterBirth,
+    preg: maternity === 'preg' ? 'preg' : lactationOrNothing,
   };
 }
 

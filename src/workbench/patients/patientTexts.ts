@@ -15,15 +15,15 @@ import type { WardPatient } from './patient';
 import { patientParams, patientTimes } from './patientParams';
 import { patientSafety } from './patientSafety';
 import { COUNTED_FIELDS, specToday } from './specToday';
-import { countedTimePrefix, isOfLastDay, olderPressureHalf, staleValuePrefix, valueTimePrefix } from './valueTimes';
+import { isOfLastDay, olderPressureHalf, relativeTimePrefix, staleValuePrefix, valueTimePrefix } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
 /** Returns the diagnosis. The time of typing comes first if the text has words such as "2 小时" (for 2 hours). */
 export const diagnosisText = ({ dxType, dx, vitalsAt }: WardPatient, separator = '，', now = Date.now()): string =>
-  joinNonEmpty(separator, [dxType, countedTimePrefix(vitalsAt, 'dx', dx, now) + dx.trim()]);
+  joinNonEmpty(separator, [dxType, relativeTimePrefix(vitalsAt, 'dx', dx, now) + dx.trim()]);
 
 export const planText = ({ plan, vitalsAt }: WardPatient, now = Date.now()): string =>
-  countedTimePrefix(vitalsAt, 'plan', plan, now) + plan.trim();
+  relativeTimePrefix(vitalsAt, 'plan', plan, now) + plan.trim();
 
 /** Returns the diagnosis and the plan in one text, to be searched for words. */
 export const problemText = ({ dxType, dx, plan }: WardPatient): string => `${dxType} ${dx} ${plan}`;
@@ -45,8 +45,8 @@ function joinByTime(values: readonly TimedText[]): string {
   return joinNonEmpty('；', groups);
 }
 
-/** True if the app has counted a baby's age or a week of pregnancy up to today. The text then needs no time. */
-const isCountedToday = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
+/** True if the app keeps the value up to date, so that it needs no time: a baby's age or the week of pregnancy. */
+const isKeptUpToDate = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
   today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
 
 export function specialtyLine(patient: WardPatient, now = Date.now()): string {
@@ -56,8 +56,8 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
     patientPack(patient.specId).fields.map(field => {
       const value = today[field.key];
       const text = fieldText(field, value);
-      if (isCountedToday(patient, today, field.key, now)) return { timePrefix: '', text };
-      const timePrefix = countedTimePrefix(times, field.key, value, now) || staleValuePrefix(times, field.key, now);
+      if (isKeptUpToDate(patient, today, field.key, now)) return { timePrefix: '', text };
+      const timePrefix = relativeTimePrefix(times, field.key, value, now) || staleValuePrefix(times, field.key, now);
       return { timePrefix, text };
     }),
   );
@@ -73,15 +73,16 @@ export function earlierFormsText(patient: WardPatient, now = Date.now()): string
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patient.vitalsAt];
   const isOutdated = (key: string) => OUTDATED_AFTER_A_DAY.includes(key) && !isOfLastDay(times[key], now);
-  const isAmong = (entries: readonly { key: string }[], key: string) => entries.some(entry => entry.key === key);
+  const hasFieldOnForm = (key: string) => fields.some(field => field.key === key);
+  const hasFlagOnForm = (key: string) => flags.some(flag => flag.key === key);
   return joinByTime([
     ...[...ALL_FLAGS.values()]
-      .filter(({ key }) => !isAmong(flags, key) && hasFlag(today, key))
+      .filter(({ key }) => !hasFlagOnForm(key) && hasFlag(today, key))
       .map(({ label }) => ({ timePrefix: '', text: label })),
     ...[...FORM_FIELDS.values()]
-      .filter(({ key }) => today[key] && !isAmong(fields, key) && !isOutdated(key))
+      .filter(({ key }) => today[key] && !hasFieldOnForm(key) && !isOutdated(key))
       .map(field => ({
-        timePrefix: isCountedToday(patient, today, field.key, now) ? '' : valueTimePrefix(times, field.key, now),
+        timePrefix: isKeptUpToDate(patient, today, field.key, now) ? '' : valueTimePrefix(times, field.key, now),
         text: fieldText(field, today[field.key]),
       })),
   ]);
@@ -106,26 +107,22 @@ const [SYSTOLIC, DIASTOLIC, ...OTHERS] = VITALS as [VitalDef, VitalDef, ...Vital
 const CREATININE = { label: '肌酐', unit: 'µmol/L', lo: PLAUSIBLE.cr[0], hi: PLAUSIBLE.cr[1] };
 
 /** Returns the blood pressure in words. If one of the two numbers is older, its time follows: "BP 70/82（舒张压 08:00）". */
-function pressureText(
-  { vitals, vitalsAt }: WardPatient,
-  [wholeName, systolicName]: PressureNames,
-  now: number,
-): string {
+function pressureText({ vitals, vitalsAt }: WardPatient, [bothName, systolicName]: PressureNames, now: number) {
   const [sbp, dbp] = [SYSTOLIC, DIASTOLIC].map(({ key, lo, hi }) => valueWithin(vitals[key], [lo, hi]));
-  if (sbp === undefined || dbp === undefined)
-    return joinNonEmpty('，', [
-      sbp === undefined ? vitalText(SYSTOLIC, vitals.sbp) : `${systolicName} ${sbp}`,
-      vitalText(DIASTOLIC, vitals.dbp),
-    ]);
-  const pressure = `${wholeName} ${sbp}/${dbp}`;
+  if (sbp === undefined || dbp === undefined) {
+    const systolicText = sbp === undefined ? vitalText(SYSTOLIC, vitals.sbp) : `${systolicName} ${sbp}`;
+    return joinNonEmpty('，', [systolicText, vitalText(DIASTOLIC, vitals.dbp)]);
+  }
+  const pressure = `${bothName} ${sbp}/${dbp}`;
   const olderHalf = olderPressureHalf(vitalsAt);
   if (!olderHalf) return pressure;
   const { label } = olderHalf === 'sbp' ? SYSTOLIC : DIASTOLIC;
-  return `${pressure}（${label} ${dueText(vitalsAt[olderHalf] ?? now, now)}）`;
+  const olderTime = dueText(vitalsAt[olderHalf] ?? now, now);
+  return `${pressure}（${label} ${olderTime}）`;
 }
 
-/** The words for the whole blood pressure, and for a systolic pressure alone. */
-type PressureNames = readonly [wholeName: string, systolicName: string];
+/** The name before both pressures ("BP 120/80"), and the name before a systolic pressure alone ("SBP 120"). */
+type PressureNames = readonly [bothName: string, systolicName: string];
 
 const CHART_PRESSURE_NAMES: PressureNames = ['BP', 'SBP'];
 export const QUESTION_PRESSURE_NAMES: PressureNames = ['血压', '收缩压'];
@@ -133,12 +130,12 @@ export const QUESTION_PRESSURE_NAMES: PressureNames = ['血压', '收缩压'];
 export function vitalsLine(patient: WardPatient, now = Date.now(), names = CHART_PRESSURE_NAMES): string {
   const { vitals, vitalsAt, safety, o2 } = patient;
   const timedText = (key: string, text: string) => ({ timePrefix: staleValuePrefix(vitalsAt, key, now), text });
+  const hasFormNewerCreatinine = latestCreatinine(patient).key !== 'cr';
   return joinByTime([
     timedText('bp', pressureText(patient, names, now)),
     ...OTHERS.map(vital => timedText(vital.key, vitalText(vital, vitals[vital.key]))),
     timedText('o2', o2 === 'o2' ? '吸氧中' : ''),
-    // Leaves out the creatinine of the safety card if the specialty form has a newer one.
-    timedText('cr', latestCreatinine(patient).key === 'cr' ? vitalText(CREATININE, safety.cr) : ''),
+    timedText('cr', hasFormNewerCreatinine ? '' : vitalText(CREATININE, safety.cr)),
   ]);
 }
 
@@ -146,7 +143,7 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
   if (!safetyFilled(patient.safety)) return '';
   const safety = patientSafety(patient);
   const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
-  // Shows the kidney state of the safety card, such as acute injury, because another line already mentions a dialysis.
+  // Shows the kidney state that the doctor has chosen, such as acute injury. A dialysis stands in another line already.
   const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
   return line.replace('肌酐', `${staleValuePrefix(patientTimes(patient), 'cr', now)}肌酐`);
 }

@@ -10,7 +10,7 @@ export const COUNTED_FIELDS: readonly string[] = ['agem', 'ga'];
 
 const LONGEST_PREGNANCY_WEEKS = 43;
 
-/** Returns today's week of pregnancy. Returns the typed text after the birth, or if the week can't be read. */
+/** Returns today's week of pregnancy. After the birth, or if the week can't be read, it stays as it was typed. */
 function weeksToday(patient: WardPatient, now: number): string | undefined {
   const { ga = '' } = patient.spec;
   const typed = weeksAndDaysIn(ga) ?? (/^\s*\d{1,2}\s*$/.test(ga) ? Number(ga) : Number.NaN);

@@ -7,7 +7,7 @@ import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { ageAndSexText, babyAgeText } from './age';
 import { progressNote, sbarText } from './handoff';
 import { newPatient, type WardPatient } from './patient';
-import { criticalAlerts, lastCriticalAt, patientAlerts } from './patientAlerts';
+import { criticalAlerts, patientAlerts, unrepeatedCriticalValueAt } from './patientAlerts';
 import { patientParams } from './patientParams';
 import { earlierFormsText, patientSentence, specialtyLine } from './patientTexts';
 import { mentionsTime, timesAfterRecordEdit, toDoText } from './valueTimes';
@@ -92,7 +92,7 @@ test.each<[string, Partial<WardPatient>, number]>([
   ];
   expect(after(hours * HOUR)).toEqual([true, expect.stringMatching(/⚠ \[/)]);
   expect(after(hours * HOUR + 1)).toEqual([false, expect.stringMatching(/⚠ \[1\/8 15:00\]/)]);
-  expect(lastCriticalAt(ill)).toBe(at(8, 15));
+  expect(unrepeatedCriticalValueAt(ill)).toBe(at(8, 15));
 });
 
 test('if a high blood pressure was measured hours ago, the alert shows the time of the measurement', () => {

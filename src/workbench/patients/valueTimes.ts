@@ -94,17 +94,17 @@ const CLOCK_TIME = new RegExp(
 
 const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
-/** Returns words such as "2 小时" (for 2 hours). If the doctor changes these words, the text gets a new time. */
-function relativeTimeWords(key: string, words: unknown): string {
+/** Returns the words that count from the time of typing, such as "2 小时" in "胸痛 2 小时" (chest pain for 2 hours). */
+function wordsCountedFromTyping(key: string, words: unknown): string {
   const counted = countedTimes(words);
   // In a diagnosis, only the first clock time is read, because doctors add later times to the old text.
   if (key === 'dx') return counted || (clockTimes(words)[0]?.[1] ?? '');
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }
 
-/** Returns the time of a text if readers need it, as for "胸痛 2 小时" (chest pain for 2 hours). Otherwise empty. */
-export const countedTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
-  relativeTimeWords(key, words) ? valueTimePrefix(times, key, now) : '';
+/** Returns when a text was typed, if its words count from then: "胸痛 2 小时" (chest pain for 2 hours). Otherwise empty. */
+export const relativeTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
+  wordsCountedFromTyping(key, words) ? valueTimePrefix(times, key, now) : '';
 
 /** A due time that depends on the time of writing: "明早" (tomorrow morning), but not "每小时尿量" (urine every hour). */
 const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);
@@ -131,12 +131,12 @@ export function toDoText({ text, at, bed }: { text: string; at: number; bed?: st
 
 /** Returns the times after an edit. "胸痛 2 小时" (for 2 hours) keeps its old time until the doctor changes the hours. */
 export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
-  const keepsTime = ([key, value]: [string, unknown]) => {
-    const timeWords = relativeTimeWords(key, value);
-    const areTimeWordsUnchanged = timeWords === relativeTimeWords(key, before[key]);
-    return Boolean(times[key] && timeWords) && areTimeWordsUnchanged;
+  const stillCountsFromOldTime = ([key, value]: [string, unknown]) => {
+    const countedWords = wordsCountedFromTyping(key, value);
+    const areCountedWordsUnchanged = countedWords === wordsCountedFromTyping(key, before[key]);
+    return Boolean(times[key] && countedWords) && areCountedWordsUnchanged;
   };
-  const changesWithNewTime = Object.entries(changes).filter(entry => !keepsTime(entry));
+  const changesWithNewTime = Object.entries(changes).filter(entry => !stillCountsFromOldTime(entry));
   return withEditTimes(times, Object.fromEntries(changesWithNewTime), now);
 }
 
@@ -174,7 +174,7 @@ const SAMPLES = [
 export const isLabValue = (key: string): boolean => [LASTING_PARAMS, ...SAMPLES].some(keys => keys.includes(key));
 
 /** Values that must be measured together if a formula uses them together. */
-export const READINGS = [
+export const MEASURED_TOGETHER = [
   ['spo2', 'fio2'],
   ['hr', 'sbp', 'dbp'],
   ['na', 'glu'],

@@ -8,7 +8,7 @@ export type VitalValues = Readonly<Record<string, string | undefined>>;
 
 /** The titles of timeline events: the doctor has saved the vital signs, or a specialty form. */
 export const VITALS_SAVED = '更新体征/检验';
-export const specSaved = (specialty: string) => `更新${specialty}专科信息`;
+export const specialtyFormSavedTitle = (specialty: string) => `更新${specialty}专科信息`;
 
 export const VITALS: readonly VitalDef[] = [
   { key: 'sbp', label: '收缩压', unit: 'mmHg', lo: 30, hi: 300, group: 'vital' },
@@ -30,11 +30,7 @@ export const VITALS: readonly VitalDef[] = [
 ];
 
 /** Returns the vitals that a form shows: those of the specialty first, then all others or only those with a value. */
-export function shownVitals(
-  { vitalsFirst }: SpecialtyPack,
-  hasValue: (key: VitalKey) => boolean,
-  all: boolean,
-): readonly VitalDef[] {
+export function shownVitals({ vitalsFirst }: SpecialtyPack, hasValue: (key: VitalKey) => boolean, all: boolean) {
   if (vitalsFirst.length === 0) return VITALS;
   return [
     ...vitalsFirst.flatMap(key => VITALS.filter(vital => vital.key === key)),

@@ -25,8 +25,9 @@ export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
   const patientsInCare = doc.patients.filter(isInCare);
   const openTasks = wardTasks(doc);
   const overdue = openTasks.filter(task => isDueBefore(task, now)).length;
-  // Compares the times first, because comparing the dates of all events would be slow.
-  const todaysEvents = doc.events.filter(({ at }) => Math.abs(at - now) < 25 * HOUR && isSameDay(at, now));
+  // This quick check comes first, because comparing all dates would be slow. The longest day has 25 hours.
+  const passesQuickCheck = (at: number) => Math.abs(at - now) < 25 * HOUR;
+  const todaysEvents = doc.events.filter(({ at }) => passesQuickCheck(at) && isSameDay(at, now));
   return {
     active: patientsInCare.length,
     critical: patientsInCare.filter(patient => criticalAlerts(patient, now).length > 0).length,

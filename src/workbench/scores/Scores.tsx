@@ -17,11 +17,11 @@ const NO_SCORES = {
 
 export function Scores({ patient }: { patient: WardPatient }) {
   const scores = useAutoScores(patient, 8);
-  const { id } = patient;
   if (!scores?.length) {
+    const areAdultScoresSuitable = isSuitableForPatient('qsofa', patient);
     return (
       <Section title="自动评分">
-        {scores && <Notice>{isSuitableForPatient('qsofa', patient) ? NO_SCORES.adult : NO_SCORES.other}</Notice>}
+        {scores && <Notice>{areAdultScoresSuitable ? NO_SCORES.adult : NO_SCORES.other}</Notice>}
       </Section>
     );
   }
@@ -29,7 +29,7 @@ export function Scores({ patient }: { patient: WardPatient }) {
     <Section title="自动评分" sub="由上面的数值即时算出，点开可核对每一项">
       <RowCard>
         {scores.map(score => (
-          <ScoreRow key={score.key} score={score} patientId={id} />
+          <ScoreRow key={score.key} score={score} patientId={patient.id} />
         ))}
       </RowCard>
     </Section>

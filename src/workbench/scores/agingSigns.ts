@@ -1,4 +1,5 @@
 import { HOUR } from '#/core/time/durations';
+import type { Edits } from '#/workbench/patients/drafts';
 import { isInCare, type WardPatient } from '#/workbench/patients/patient';
 import { isOfLastDay } from '#/workbench/patients/valueTimes';
 import { VITALS } from '#/workbench/patients/vitals';
@@ -9,16 +10,12 @@ import { isSuitableForPatient } from './suitability';
 const WARN_AHEAD_MS = 10 * HOUR;
 
 /** Asks for new vital signs if the old ones are, or soon will be, too old for the warning scores. Otherwise empty. */
-export function agingSignsHint(
-  patient: WardPatient,
-  unsavedEdits: Readonly<Record<string, string>>,
-  now = Date.now(),
-): string {
+export function agingSignsHint(patient: WardPatient, unsavedEdits: Edits, now = Date.now()): string {
   if (!isInCare(patient) || !isSuitableForPatient('news2', patient)) return '';
-  const signsOfShortestScore = WARNING_SIGNS.qsofa;
-  const hasWarningScore = signsOfShortestScore?.every(key => patient.vitals[key]);
-  if (!hasWarningScore) return '';
-  const recordedSigns = VITALS.filter(({ key }) => WARNING_SIGNS.news2?.includes(key) && patient.vitals[key]);
+  const { qsofa: signsOfSmallestScore, news2: signsOfLargestScore } = WARNING_SIGNS;
+  const canCalculateAnyScore = signsOfSmallestScore?.every(key => patient.vitals[key]);
+  if (!canCalculateAnyScore) return '';
+  const recordedSigns = VITALS.filter(({ key }) => signsOfLargestScore?.includes(key) && patient.vitals[key]);
   const agingSigns = recordedSigns.filter(
     ({ key }) => !unsavedEdits[key] && !isOfLastDay(patient.vitalsAt[key], now + WARN_AHEAD_MS),
   );

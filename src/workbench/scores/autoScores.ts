@@ -49,8 +49,9 @@ const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.filter(
 
 const RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
-/** Puts scores with their own rules first. All other scores are ranked by the number of their filled inputs. */
-const MORE_THAN_ANY_FORM_HAS_INPUTS = 50;
+/** Ranks `DERIVED_TOOLS` first. Other calculators rank by the number of their filled inputs, which is lower. */
+const DERIVED_SCORE_RANK = 50;
+const EXTRA_RANK_IF_RELATED = 10;
 
 function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   if (Object.keys(patientParams(patient)).length < 2) return [];
@@ -62,8 +63,9 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   const derivedScores = DERIVED_TOOLS.flatMap(key => {
     const inputs = derivedInputs(key, patient);
     if (!inputs) return [];
-    const rankWeight = MORE_THAN_ANY_FORM_HAS_INPUTS + (relatedKeys.has(key) ? 10 : 0);
-    return { key, values: inputs.v, related: true, rankWeight, assumed: inputs.assumed, atLeast: inputs.atLeast };
+    const { v: values, assumed, isMinimum } = inputs;
+    const rankWeight = DERIVED_SCORE_RANK + (relatedKeys.has(key) ? EXTRA_RANK_IF_RELATED : 0);
+    return { key, values, related: true, rankWeight, assumed, isMinimum };
   });
   const filledForms = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, needs }) => {
     const values = fill(slots);
@@ -75,7 +77,7 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
 }
 
 function computeScore(
-  { key, values, related, assumed, atLeast }: ScoreCandidate,
+  { key, values, related, assumed, isMinimum }: ScoreCandidate,
   person: Person,
   findMeasurementTime: ReturnType<typeof measurementTimeFinder>,
 ): TimedScore | null {
@@ -87,7 +89,7 @@ function computeScore(
   const score = {
     key,
     name: tool.short || tool.name,
-    value: `${atLeast ? '≥' : ''}${value}`,
+    value: `${isMinimum ? '≥' : ''}${value}`,
     unit,
     label,
     related,
@@ -96,9 +98,9 @@ function computeScore(
   };
   // A score is not shown in green if it depends on an assumption or contains a critical value.
   const hasCriticalValue = withCriticalValues(tool, values, result, person).level !== result.level;
-  const mayBeGreen = !assumed?.length && !hasCriticalValue;
   const level = shownLevel(result.level);
-  return { ...score, level: level === 'ok' && !mayBeGreen ? 'info' : level, ...(assumed?.length && { assumed }) };
+  const isFalselyReassuring = level === 'ok' && (Boolean(assumed?.length) || hasCriticalValue);
+  return { ...score, level: isFalselyReassuring ? 'info' : level, ...(assumed?.length && { assumed }) };
 }
 
 /** Calculates all scores that the patient's record allows, the most important first. */

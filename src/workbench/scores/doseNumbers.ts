@@ -1,4 +1,3 @@
-import type { Person } from '#/bedside/critical/person';
 import { safetyContext } from '#/bedside/safety/safetyContext';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from '#/workbench/patients/patient';
@@ -9,11 +8,7 @@ import type { DoseNumbers } from './patientRows';
 import { kidneyCaveat } from './suitability';
 
 /** Returns the numbers that choose a row in a table of doses, without CrCl and eGFR if they would mislead. */
-export function doseNumbers(
-  patient: WardPatient,
-  person: Person = patientPerson(patient),
-  now = Date.now(),
-): DoseNumbers {
+export function doseNumbers(patient: WardPatient, person = patientPerson(patient), now = Date.now()): DoseNumbers {
   const params = patientParams(patient, now);
   const INR = isOfLastDay(patient.vitalsAt.inr, now) && params.inr ? round(Number(params.inr), 1) : undefined;
   if (person.renal === 'dialysis') return { CrCl: 0, eGFR: 0, INR };

@@ -12,8 +12,8 @@ export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   curb65: ['rr', 'sbp', 'gcs'],
 };
 
-/** The params that each of these scores uses. For other scores, the calculator's inputs show which params they use. */
-const PARAMS_OF_OTHER_SCORES: Readonly<Record<string, readonly string[]>> = {
+/** The keys of the patient's values that a score uses. For other scores, the calculator's inputs show them. */
+const PARAMS_BY_SCORE: Readonly<Record<string, readonly string[]>> = {
   hasbled: ['sbp', 'cr'],
   nyha: ['nyha'],
   mrs: ['mrs'],
@@ -23,28 +23,29 @@ const PARAMS_OF_OTHER_SCORES: Readonly<Record<string, readonly string[]>> = {
 export type MeasurementTime = { at: number; isFromLabOnly: boolean };
 
 const JUST_NOW: MeasurementTime = { at: Infinity, isFromLabOnly: false };
+const [newestOf, oldestOf] = [Math.max, Math.min];
 
 /**
  * Returns a function that finds out when a score's values were measured. For a warning score, the newest vital sign
- * decides, unless `chooseSignTime` is `Math.min`. For any other score, the oldest value decides.
+ * decides, unless `chooseSignTime` is `oldestOf`. For any other score, the oldest value decides.
  */
-export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Math.max) {
+export function measurementTimeFinder(patient: WardPatient, chooseSignTime = newestOf) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
   return (toolKey: string, filledInputs: ToolValues): MeasurementTime => {
     const signs = WARNING_SIGNS[toolKey];
     const filledSlots = fillableSlots(toolKey).filter(({ input }) => filledInputs[input]);
     // The eGFR has no time of its own, so the time of the creatinine is used.
-    const paramsOfSlots = filledSlots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
-    const usedParams = signs ?? PARAMS_OF_OTHER_SCORES[toolKey] ?? paramsOfSlots;
+    const paramsWithOwnTime = filledSlots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
+    const usedParams = signs ?? PARAMS_BY_SCORE[toolKey] ?? paramsWithOwnTime;
     const timedParams = usedParams.filter(
       key => !TIMELESS.includes(key) && (params[key] ?? patient.spec[key]) && savedAt(times, key),
     );
     if (timedParams.length === 0) return JUST_NOW;
-    const chooseTime = signs ? chooseSignTime : Math.min;
+    const chooseTime = signs ? chooseSignTime : oldestOf;
     const at = chooseTime(...timedParams.map(key => savedAt(times, key)));
     // An FiO₂ alone is no laboratory value, but a setting of the oxygen supply, and gets old as fast as a vital sign.
-    const isOnlyFio2 = timedParams.join() === 'fio2';
-    return { at, isFromLabOnly: timedParams.every(isLabValue) && !isOnlyFio2 };
+    const isOnlyOxygenSetting = timedParams.join() === 'fio2';
+    return { at, isFromLabOnly: timedParams.every(isLabValue) && !isOnlyOxygenSetting };
   };
 }
 
@@ -64,7 +65,7 @@ export function formMeasurementTime(toolKey: string, patient: WardPatient, form:
   const hasNewVitalSign = isWarningScore && typedByDoctor.some(([key]) => !INPUTS_OTHER_THAN_VITAL_SIGNS.includes(key));
   if (hasNewVitalSign) return JUST_NOW;
 
-  const timeOfOldestValue = measurementTimeFinder(patient, Math.min);
+  const timeOfOldestValue = measurementTimeFinder(patient, oldestOf);
   return timeOfOldestValue(toolKey, Object.fromEntries(unchangedFromRecord));
 }
 

@@ -10,9 +10,10 @@ export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
 const ROW_RANGE =
   /(?<quantity>CrCl|e?GFR|INR)\D*?(?:(?<sign>[<>≤≥])(?<limit>[\d.]+)|(?<lowest>[\d.]+)–(?<highest>[\d.]+))/;
 const FOR_ANY_INR = '不论 INR';
+const CLEARANCE_ON_DIALYSIS = 0;
 
-/** Rows of a dose table with these words also hold on dialysis. Other doses may be too low: dialysis removes drugs. */
-const HOLDS_ON_DIALYSIS = /透析|禁用|不推荐|避免/;
+/** Rows with these words are also right for patients on dialysis. Other doses may be too low then. */
+const MENTIONS_DIALYSIS_OR_BAN = /透析|禁用|不推荐|避免/;
 
 /** True if the value lies in a range that `ROW_RANGE` has found, such as "<15" or "15–30". */
 function isInRange(value: number, { sign, limit, lowest, highest }: Readonly<Record<string, string>>): boolean {
@@ -29,9 +30,9 @@ function nameIfPatientsRow({ k: name, v }: ResultLine, { CrCl, eGFR, INR }: Dose
   const { quantity = '', ...range } = ROW_RANGE.exec(name)?.groups ?? {};
   const value = { CrCl, eGFR, GFR: eGFR, INR }[quantity];
   if (value === undefined || !isInRange(value, range)) return undefined;
-  const isOnDialysis = value === 0;
+  const isOnDialysis = value === CLEARANCE_ON_DIALYSIS;
   if (!isOnDialysis) return `${name}（本患者 ${quantity} ${value}）`;
-  return HOLDS_ON_DIALYSIS.test(`${name}${v}`) ? `${name}（本患者透析）` : undefined;
+  return MENTIONS_DIALYSIS_OR_BAN.test(`${name}${v}`) ? `${name}（本患者透析）` : undefined;
 }
 
 /** Marks the rows of a reference table that apply to the patient. Warns if the patient's kidneys fit no row. */
@@ -42,7 +43,7 @@ export function highlightPatientRows(result: CalcSuccess, numbers: DoseNumbers):
   });
   const hasPatientRow = lines.some(({ warn }) => warn);
   const { CrCl, clearanceCaveat } = numbers;
-  const isOnDialysis = CrCl === 0;
+  const isOnDialysis = CrCl === CLEARANCE_ON_DIALYSIS;
   const isKidneyTable = lines.some(row => row.general && /(?:CrCl|GFR).*\d/.test(row.k));
   const warnings = [
     ...cautionLineIf(

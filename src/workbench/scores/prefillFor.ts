@@ -20,17 +20,18 @@ export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'
 export type AskedPerson = Person & { otherDose?: boolean };
 
 /** Returns the patient with only the values in `params`. A value that differs from the record gets the present time. */
-function withValues(patient: WardPatient, params: Params): WardPatient {
+function withOnlyTheseValues(patient: WardPatient, params: Params): WardPatient {
   const { params: recordParams } = timedPatientParams(patient);
   const values = Object.fromEntries(Object.entries(params).map(([param, value]) => [param, String(value ?? '')]));
   const changedParams = Object.keys(params).filter(param => params[param] !== recordParams[param]);
+  const isFio2Changed = changedParams.includes('fio2');
   const timesOfChanged = Object.fromEntries(changedParams.map(param => [param, Date.now()]));
   return {
     ...patient,
     age: values.age ?? '',
     vitals: values,
     safety: { ...patient.safety, cr: values.cr ?? '' },
-    spec: changedParams.includes('fio2') ? { ...patient.spec, fio2: values.fio2 } : patient.spec,
+    spec: isFio2Changed ? { ...patient.spec, fio2: values.fio2 } : patient.spec,
     vitalsAt: { ...patient.vitalsAt, ...timesOfChanged },
   };
 }
@@ -38,10 +39,11 @@ function withValues(patient: WardPatient, params: Params): WardPatient {
 /** Answers the qSOFA questions except for consciousness. Null if a vital sign is old: the form can't show its time. */
 function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
   const { vitals, vitalsAt } = patient;
-  const awake = { ...patient, vitals: { ...vitals, gcs: '15' }, vitalsAt: { ...vitalsAt, gcs: Date.now() } };
-  const derived = derivedInputs('qsofa', awake);
-  if (!derived || derived.assumed.length > 0) return null;
-  const { ms: _unanswered, ...signs } = derived.v;
+  const assumedAwake = { ...patient, vitals: { ...vitals, gcs: '15' }, vitalsAt: { ...vitalsAt, gcs: Date.now() } };
+  const derived = derivedInputs('qsofa', assumedAwake);
+  const usesOnlyNewSigns = derived?.assumed.length === 0;
+  if (!usesOnlyNewSigns) return null;
+  const { ms: _consciousness, ...signs } = derived.v;
   return { ...derived, v: signs };
 }
 
@@ -74,6 +76,20 @@ const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   gcs: new RegExp(`^(?!.*GCS\\D{0,5}15).*${DROWSY.source}`, 'is'),
 };
 
+/** Answers a calculator's questions. Leaves out a "no" from the record that may be wrong. */
+function sureAnswers(toolKey: string, params: Params, person: Person, patient: WardPatient | null, question: string) {
+  const askedPatient = withOnlyTheseValues(patient ?? newPatient(''), params);
+  const derived = derivedInputs(toolKey, askedPatient) ?? (toolKey === 'qsofa' ? qsofaWithoutGcs(askedPatient) : null);
+  const { egfr } = kidneyCaveat('egfr', person) ? {} : safetyContext(EMPTY_SAFETY, params);
+  const knownParams: Params = { egfr: egfr && Math.floor(egfr), ...params };
+  const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), knownParams), ...derived?.v });
+  const isUnsure = (key: string) => derived?.doubtfulKeys?.includes(key) || (key === 'o2' && !patient);
+  const contradictsQuestion = (key: string) => MENTIONED_WITHOUT_NUMBER[key]?.test(question);
+  const isNo = (key: string, answer: string) => answer === (key === 'gcs' ? '15' : '0');
+  const mayBeWrong = (key: string) => isUnsure(key) || contradictsQuestion(key);
+  return Object.fromEntries(answers.filter(([key, answer]) => !(isNo(key, answer) && mayBeWrong(key))));
+}
+
 /**
  * Returns the values for a calculator that opens below an agent's answer, as JSON: the params that were sent with the
  * question. If a kidney formula would mislead for this person, returns only the reason.
@@ -95,16 +111,7 @@ export function prefillFor(
   const hasOtherKidneyValues = params && CLEARANCE_PARAMS.some(param => params[param] !== record[param]);
   if (isTable && patient && hasOtherKidneyValues) return JSON.stringify({ otherDose: true });
   if (!params || !isSuitableFor(toolKey, { age: valueWithin(params.age, PLAUSIBLE.age), ...person })) return '';
-  const askedPatient = withValues(patient ?? newPatient(''), params);
-  const derived = derivedInputs(toolKey, askedPatient) ?? (toolKey === 'qsofa' ? qsofaWithoutGcs(askedPatient) : null);
-  const { egfr } = kidneyCaveat('egfr', person) ? {} : safetyContext(EMPTY_SAFETY, params);
-  const knownParams: Params = { egfr: egfr && Math.floor(egfr), ...params };
-  const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), knownParams), ...derived?.v });
-  // True if a "no" from the record may be wrong: nobody ticked the box, or the question says something else.
-  const mayBeWrong = (key: string) =>
-    derived?.unticked?.includes(key) || (key === 'o2' && !patient) || MENTIONED_WITHOUT_NUMBER[key]?.test(question);
-  const isNo = (key: string, answer: string) => answer === (key === 'gcs' ? '15' : '0');
-  return prefillText(Object.fromEntries(answers.filter(([key, answer]) => !(isNo(key, answer) && mayBeWrong(key)))));
+  return prefillText(sureAnswers(toolKey, params, person, patient, question));
 }
 
 /** Marks prefilled values as those of a person who is not the current patient. */

@@ -6,7 +6,7 @@ export type RelatedTool = { key: string; title: string; at: number };
 
 type ToolMatcher = { key: string; title: string; label: string; compactLabel: string; pattern?: RegExp };
 
-/** The position of a tool whose name has other spaces in the text, and so can't be found. Such a tool comes last. */
+/** An unknown position: the text writes the tool's name with more or fewer spaces. Such a tool comes last. */
 const AFTER_ALL_OTHERS = 1_000_000_000;
 
 /** Short names that always mean a calculator. Other names under four letters have several meanings. */

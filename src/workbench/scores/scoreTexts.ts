@@ -18,20 +18,18 @@ const importantScores = (patient: WardPatient) =>
 const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
 
 /**
- * Returns the doctor's saved result if the app had to assume a "no" for unticked questions. A saved result below the
- * app's score is left out, because the doctor has ticked more questions since then.
+ * The app counts unticked questions as "no". If the doctor has calculated the same score, returns that result instead.
+ * If the doctor's result is lower, it is outdated: more questions were ticked since then.
  */
-function savedResultFor(
-  { key, value, assumed }: AutoScore,
-  pid: string,
-  events: readonly TimelineEvent[],
-): TimelineEvent | undefined {
-  if (!assumed?.includes(UNTICKED)) return undefined;
+function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events: readonly TimelineEvent[]) {
+  const hasUntickedQuestions = assumed?.includes(UNTICKED);
+  if (!hasUntickedQuestions) return undefined;
   const savedResults = events.filter(
     event => event.pid === pid && event.kind === 'calc' && event.ref === key && !hadOpenQuestions(event.text),
   );
   const last = savedResults.sort((a, b) => b.at - a.at)[0];
-  const isUpToDate = last && resultNumberIn(last.text) >= Number(value.replace('≥', ''));
+  const lowestPossibleScore = Number(value.replace('≥', ''));
+  const isUpToDate = last && resultNumberIn(last.text) >= lowestPossibleScore;
   return isUpToDate ? last : undefined;
 }
 
@@ -47,7 +45,7 @@ export function withDoctorsResult(score: AutoScore, pid: string, events: readonl
   return { ...score, value: `${resultNumberIn(saved.text)}`, time, assumed: undefined };
 }
 
-/** Returns the patient's important scores in one line, without the scores that the doctor has calculated. */
+/** Returns the app's important scores in one line. Leaves out those that the doctor's own results replace. */
 export function scoreLine(patient: WardPatient, fromDoctor: readonly TimelineEvent[] = []): string {
   const scores = importantScores(patient)
     .filter(({ key }) => !fromDoctor.some(({ ref }) => ref === key))
