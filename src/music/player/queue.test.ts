@@ -35,6 +35,15 @@ test('shuffled music plays every track once before it repeats one', () => {
   for (let from = 0; from < 200; from += 4) expect(heard.slice(from, from + 4).sort()).toEqual([0, 1, 2, 3]);
 });
 
+test('"previous" never plays the same track again in shuffle mode', () => {
+  let queue = queueForOpen(2, 'shuffle', 1);
+  for (let step = 0; step < 50; step++) {
+    const previous = stepIndex(queue, -1);
+    expect(previous.index).not.toBe(queue.index);
+    queue = previous;
+  }
+});
+
 test('shuffles the tracks again after new ones were added', () => {
   const grown = { ...queueForOpen(2, 'shuffle', 1), length: 4 };
   expect(stepIndex(grown, 1, { rng })).toMatchObject({ shuffleOrder: [1, 2, 3, 0], index: 2, shufflePos: 1 });

@@ -64,12 +64,10 @@ function stepShuffle(lastQueue: PlayQueue, delta: number, rng?: Random): PlayQue
   const nextIndex = queue.shuffleOrder[queue.shufflePos + delta];
   if (nextIndex !== undefined) return { ...queue, index: nextIndex, shufflePos: queue.shufflePos + delta };
 
-  // Every track was played once. The next round must not begin with the track that was just played.
+  // A new round begins, at its end if the user goes back. Its first track must not be the one that was just played.
   const shuffleOrder = makeShuffle(length, ANY_TRACK_FIRST, rng);
-  const beginsWithTrackJustPlayed = shuffleOrder[0] === index;
-  if (beginsWithTrackJustPlayed) swap(shuffleOrder, 0, 1);
-  const isGoingBack = delta < 0;
-  const shufflePos = isGoingBack ? length - 1 : 0;
+  const shufflePos = delta < 0 ? length - 1 : 0;
+  if (shuffleOrder[shufflePos] === index) swap(shuffleOrder, shufflePos, shufflePos + delta);
   return { ...queue, index: shuffleOrder[shufflePos]!, shuffleOrder, shufflePos };
 }
 
