@@ -1,24 +1,32 @@
 import { type Amount, amountOf, isRatePeriod, measureOf, type Period } from './amounts';
 import { isOneOfSeveralDrugs, isSameDrug } from './drugNames';
 import { narrowPeople } from './patient';
-import type { People, PeopleSteps } from './people';
+import type { People, PeopleCriteria } from './people';
 import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
 /** Kinds of remarks without an amount: "儿童禁用" (not for children) is `forbidden`. The first kind that fits counts. */
-export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
-export type Verdict = (typeof VERDICTS)[number];
-export const NO_USUAL_DOSE: readonly Verdict[] = ['forbidden', 'excepted', 'adjusted', 'asAdults'];
+export const KINDS_OF_ADVICE = [
+  'forbidden',
+  'allExcept',
+  'doseChanged',
+  'doseOfAdults',
+  'otherDrugInstead',
+  'caution',
+  'sameDose',
+] as const;
+export type Advice = (typeof KINDS_OF_ADVICE)[number];
+export const ADVICE_AGAINST_DOSE: readonly Advice[] = ['forbidden', 'allExcept', 'doseChanged', 'doseOfAdults'];
 
 /** Facts from the titles and phrases so far about the next dose: its drug, its people, its route and so on. */
-export type Scope = {
+export type DoseFacts = {
   /** The people whom a dose is certainly for. An empty list means everybody. */
-  people: PeopleSteps;
+  certainPeople: PeopleCriteria;
   /** The people who are named before a dose. In "10 mg/kg 用于儿童，8 mg/kg" the children (儿童) only belong to 10 mg/kg. */
-  peopleBeforeDose: PeopleSteps;
+  peopleBeforeDose: PeopleCriteria;
   /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" (old, weak kidneys) may mean all old people or only some. */
-  possiblePeople: PeopleSteps;
+  possiblePeople: PeopleCriteria;
   drug: string;
   /** True if the next dose is certainly a dose of `drug`. */
   isDrugCertain: boolean;
@@ -29,23 +37,23 @@ export type Scope = {
   /** True if the next dose may be the dose of a whole day: "头孢克洛（分 3 次）40 mg/kg" (in three parts). */
   mayBeDailyDose?: boolean;
   /** True if doses must not be multiplied by the patient's weight, for example after "按理想体重" (by the ideal weight). */
-  isDoubtful: boolean;
+  isUnsafeToCalculate: boolean;
   /** A ban or a change in a label, which is for all people after the label: "禁忌：" (contraindications). */
-  labelVerdict?: Verdict;
+  adviceInLabel?: Advice;
   lastDose?: DoseOrder;
-  /** The last ban or change for some people: "老年人减半。" (half for old people). The next sentence uses `scopeBefore`. */
-  lastVerdict?: { verdict: Verdict; scopeBefore: Scope };
+  /** The last ban or change for some people: "老年人减半。" (half for old people). The next sentence uses `factsBefore`. */
+  lastAdvice?: { advice: Advice; factsBefore: DoseFacts };
   /** True if it is unclear for whom the next dose is: "阿司匹林：儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
   isForUnknownPeople?: boolean;
 };
 
 /** An order of the answer for some people: "10 mg/kg", "成人 0.5 g", "老年人减半" (half the dose), "儿童禁用" (a ban). */
-export type DoseOrder = Scope & {
-  line: number;
+export type DoseOrder = DoseFacts & {
+  lineIndex: number;
   passage: string;
   phrase: Phrase;
   /** A dose per kilogram that may be multiplied by the patient's weight. */
-  dose?: Amount;
+  dosePerKg?: Amount;
   fixedAmount?: Amount;
   /** The smallest amount that any patient gets: the 0.1 mg of "0.02 mg/kg（最小 0.1 mg）" (at least). */
   minimum?: Amount;
@@ -56,12 +64,12 @@ export type DoseOrder = Scope & {
   hasOwnRoute: boolean;
   isInBrackets: boolean;
   /** True if the people stand after their dose: "5 mg/kg（儿童）" (children). */
-  hasPeopleAfter?: boolean;
+  arePeopleNamedAfter?: boolean;
   withAdrenaline?: boolean;
 };
 
-export type DoseLimit = Scope & {
-  line: number;
+export type DoseLimit = DoseFacts & {
+  lineIndex: number;
   amount: Amount;
   limitedDose?: DoseOrder;
   /** True if the phrase has no unknown words, which could change the meaning of the limit. */
@@ -74,21 +82,21 @@ export type AnswerDoses = { orders: DoseOrder[]; limits: DoseLimit[]; foundPeopl
 /** The phrase that is being read, and what the answer has said before this phrase. */
 export type ReadingPosition = {
   answer: AnswerDoses;
-  line: number;
+  lineIndex: number;
   /** The index of the title or item to which the line belongs. */
-  titleLine?: number;
+  titleIndex?: number;
   passage: string;
-  scopeAbove: Scope;
+  factsFromTitles: DoseFacts;
   phrases: readonly Phrase[];
-  at: number;
+  phraseIndex: number;
   phrase: Phrase;
-  previous?: Phrase;
-  /** The scope before this phrase. `phraseScope` also includes the phrase itself. */
-  scope: Scope;
+  previousPhrase?: Phrase;
+  /** The scope before this phrase. `factsWithPhrase` also includes the phrase itself. */
+  factsSoFar: DoseFacts;
   ordersBeforeSentence: number;
-  openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
+  openBrackets: { factsSoFar: DoseFacts; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
   isExampleOrSolution: boolean;
-  isLimit: boolean;
+  wasLastPhraseLimit: boolean;
   hasLinesBelow: boolean;
 };
 
@@ -97,23 +105,30 @@ export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { dru
   drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
 
 /** Joins several mentions of people with "or": a patient has to fit only one of them. */
-export const anyOf = (people: readonly People[]): PeopleSteps => (people.length > 1 ? [people.flat()] : people);
+export const anyOf = (people: readonly People[]): PeopleCriteria => (people.length > 1 ? [people.flat()] : people);
 
-export const isDose = ({ amount }: Phrase) => amount?.kind === 'dose' || amount?.kind === 'unclearDose';
+export const hasDosePerKg = ({ amount }: Phrase) => amount?.kind === 'dosePerKg' || amount?.kind === 'unclearDose';
 
 export function addOrder(
-  { answer, line, passage, phrase, openBrackets }: ReadingPosition,
-  phraseScope: Scope,
-  details?: Pick<DoseOrder, 'dose' | 'fixedAmount' | 'isReduction'>,
+  { answer, lineIndex, passage, phrase, openBrackets }: ReadingPosition,
+  factsWithPhrase: DoseFacts,
+  details?: Pick<DoseOrder, 'dosePerKg' | 'fixedAmount' | 'isReduction'>,
 ): DoseOrder {
-  const isDoseForUnknownPeople = Boolean(phraseScope.isForUnknownPeople && phrase.amount);
-  const isFirstOfLine = answer.orders.at(-1)?.line !== line;
-  const isDoubtful = phraseScope.isDoubtful || isDoseForUnknownPeople;
+  const isDoseForUnknownPeople = Boolean(factsWithPhrase.isForUnknownPeople && phrase.amount);
+  const isFirstOfLine = answer.orders.at(-1)?.lineIndex !== lineIndex;
+  const isDoubtful = factsWithPhrase.isUnsafeToCalculate || isDoseForUnknownPeople;
   const isInBrackets = openBrackets.length > 0;
-  const hasOwnRoute = phrase.route !== '' || (phraseScope.route !== '' && isFirstOfLine);
+  const hasOwnRoute = phrase.route !== '' || (factsWithPhrase.route !== '' && isFirstOfLine);
   const withAdrenaline = phrase.has('withAdrenaline');
-  const place = { line, passage, phrase, isInBrackets };
-  const order: DoseOrder = { ...phraseScope, ...details, ...place, isDoubtful, hasOwnRoute, withAdrenaline };
+  const place = { lineIndex, passage, phrase, isInBrackets };
+  const order: DoseOrder = {
+    ...factsWithPhrase,
+    ...details,
+    ...place,
+    isUnsafeToCalculate: isDoubtful,
+    hasOwnRoute,
+    withAdrenaline,
+  };
   answer.orders.push(order);
   return order;
 }
@@ -122,81 +137,98 @@ export function addOrder(
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
-export function readAmount(position: ReadingPosition, phraseScope: Scope): void {
-  const { scopeAbove, scope, answer, line, phrase } = position;
+export function readAmount(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
+  const { factsFromTitles, factsSoFar, answer, lineIndex, phrase } = position;
   const { kind, text } = phrase.amount!;
   const amount = kind === 'unclearDose' ? undefined : amountOf(text);
-  const isMinimum = phrase.has('minimum') && !isDose(phrase);
-  const orderBefore = scope.lastDose ?? answer.orders.findLast(order => order.line === line);
-  if (isMinimum && orderBefore?.dose) {
+  const isMinimum = phrase.has('minimum') && !hasDosePerKg(phrase);
+  const orderBefore = factsSoFar.lastDose ?? answer.orders.findLast(order => order.lineIndex === lineIndex);
+  if (isMinimum && orderBefore?.dosePerKg) {
     orderBefore.minimum = amount;
     return;
   }
 
-  const period = amount?.period ?? phraseScope.period;
-  const mayBeForWholeDay = period === undefined && phraseScope.mayBeDailyDose;
-  const isNoWholeDose = phrase.has('adjusted', 'forbidden', 'noDose');
+  const period = amount?.period ?? factsWithPhrase.period;
+  const mayBeForWholeDay = period === undefined && factsWithPhrase.mayBeDailyDose;
+  const isNoWholeDose = phrase.has('doseChanged', 'forbidden', 'noDose');
   const dose = amount && !isNoWholeDose && !mayBeForWholeDay ? { ...amount, period } : undefined;
-  const order = addOrder(position, phraseScope, isDose(phrase) ? { dose } : { fixedAmount: amount });
+  const order = addOrder(
+    position,
+    factsWithPhrase,
+    hasDosePerKg(phrase) ? { dosePerKg: dose } : { fixedAmount: amount },
+  );
   // A ban before a dose isn't for people after the dose: "茶碱：孕妇禁用，5 mg/kg（成人）" (not in pregnancy; adults).
-  const { labelVerdict, possiblePeople } = scopeAbove;
-  const scopeAfterDose = { ...phraseScope, lastDose: order, period: scope.period, labelVerdict, possiblePeople };
+  const { adviceInLabel, possiblePeople } = factsFromTitles;
+  const scopeAfterDose = {
+    ...factsWithPhrase,
+    lastDose: order,
+    period: factsSoFar.period,
+    adviceInLabel,
+    possiblePeople,
+  };
   // GS (glucose solution) is only the fluid in "+ 5% GS 200 mL", so the next dose is no dose of GS.
-  position.scope = isSolution(order) ? { ...scopeAfterDose, drug: '', isDrugCertain: false } : scopeAfterDose;
+  position.factsSoFar = isSolution(order) ? { ...scopeAfterDose, drug: '', isDrugCertain: false } : scopeAfterDose;
 }
 
-export function readLimit(position: ReadingPosition, phraseScope: Scope): void {
-  const { people, peopleBeforeDose, possiblePeople, period, lastDose } = position.scope;
+export function readLimit(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
+  const { certainPeople, peopleBeforeDose, possiblePeople, period, lastDose } = position.factsSoFar;
   // The people of a limit don't belong to the next dose: 成人 (adults) in "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg".
-  const peopleOfDose = lastDose && { people, peopleBeforeDose };
-  position.scope = { ...phraseScope, ...peopleOfDose, possiblePeople, period, lastDose };
-  if (isDose(position.phrase)) readLimitWithoutTotal(position);
-  else addLimit(position, phraseScope);
+  const peopleOfDose = lastDose && { certainPeople, peopleBeforeDose };
+  position.factsSoFar = { ...factsWithPhrase, ...peopleOfDose, possiblePeople, period, lastDose };
+  if (hasDosePerKg(position.phrase)) readLimitWithoutTotal(position);
+  else addLimit(position, factsWithPhrase);
 }
 
-function addLimit(position: ReadingPosition, phraseScope: Scope): void {
-  const { answer, line, ordersBeforeSentence, phrase } = position;
+function addLimit(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
+  const { answer, lineIndex, ordersBeforeSentence, phrase } = position;
   const amount = amountOf(phrase.amount!.text);
   const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" (both at most 600 mg) limits both doses.
   const hasSeveralDosesBefore = answer.orders.length > ordersBeforeSentence + 1;
-  const mayLimitAllDoses = phrase.after === 'comma' && hasSeveralDosesBefore;
+  const mayLimitAllDoses = phrase.startsAfter === 'comma' && hasSeveralDosesBefore;
   const peopleOfDose = mayLimitAllDoses ? undefined : limitedDose?.possiblePeople;
   const peopleOfLimit = peopleOfDose && anyOf(phrase.people).reduce(narrowPeople, peopleOfDose);
-  const possiblePeople = peopleOfLimit ?? phraseScope.possiblePeople;
+  const possiblePeople = peopleOfLimit ?? factsWithPhrase.possiblePeople;
   const period = amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position);
   const limit = { amount: { ...amount, period }, limitedDose, mayLimitAllDoses, isCertain: phrase.hasOnlyDoseWords };
-  answer.limits.push({ ...phraseScope, ...limit, line, possiblePeople });
+  answer.limits.push({ ...factsWithPhrase, ...limit, lineIndex, possiblePeople });
 }
 
 /** Reads a limit that can't be checked, because it is unclear or per kilogram. Some doses then can't be calculated. */
-function readLimitWithoutTotal({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition): void {
+function readLimitWithoutTotal({ answer, ordersBeforeSentence, factsSoFar, phrase }: ReadingPosition): void {
   const { kind, text } = phrase.amount!;
   const isUnclear = kind === 'unclearDose';
   if (isUnclear) {
     // If a limit like "最大 .5 g" (at most) is unclear, its doses aren't calculated, because they may be above the limit.
-    const mayBeLimited = (order: DoseOrder) => order === scope.lastDose || mayBeSameDrug(order, scope);
-    for (const order of answer.orders.filter(mayBeLimited)) order.dose = undefined;
+    const mayBeLimited = (order: DoseOrder) => order === factsSoFar.lastDose || mayBeSameDrug(order, factsSoFar);
+    for (const order of answer.orders.filter(mayBeLimited)) order.dosePerKg = undefined;
   }
   // The next amounts may be limits, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline).
   const isFirstAmountOfSentence = answer.orders.length === ordersBeforeSentence;
   const isLimitOfRate = !isUnclear && isRatePeriod(amountOf(text).period);
-  if (isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected')) scope.isDoubtful = true;
+  if (isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected')) factsSoFar.isUnsafeToCalculate = true;
 }
 
 /** Returns the dose that a limit is for: in "20 mg/kg（0.2 mL/kg），最大 10 mL" (at most) the dose in mL. */
-function doseOfLimit(limit: Amount, { answer, ordersBeforeSentence, scope }: ReadingPosition): DoseOrder | undefined {
-  const { lastDose } = scope;
-  const isComparable = !lastDose?.dose || measureOf(lastDose.dose) === measureOf(limit);
-  return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dose }) => dose);
+function doseOfLimit(
+  limit: Amount,
+  { answer, ordersBeforeSentence, factsSoFar }: ReadingPosition,
+): DoseOrder | undefined {
+  const { lastDose } = factsSoFar;
+  const isComparable = !lastDose?.dosePerKg || measureOf(lastDose.dosePerKg) === measureOf(limit);
+  return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dosePerKg }) => dosePerKg);
 }
 
 /** Returns the period of a limit that doesn't name one: the period of the limit before, or else that of the dose. */
-function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, { previous }: ReadingPosition): Period | undefined {
+function impliedPeriodOfLimit(
+  limitedDose: DoseOrder | undefined,
+  { previousPhrase }: ReadingPosition,
+): Period | undefined {
   // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).
-  const limitPerKg = previous?.has('limit') && previous.amount?.kind === 'dose' ? previous : undefined;
+  const limitPerKg =
+    previousPhrase?.has('limit') && previousPhrase.amount?.kind === 'dosePerKg' ? previousPhrase : undefined;
   const periodOfLimitPerKg = limitPerKg && (amountOf(limitPerKg.amount!.text).period ?? limitPerKg.period);
   if (periodOfLimitPerKg && !isRatePeriod(periodOfLimitPerKg)) return periodOfLimitPerKg;
-  if (!limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dose?.period)) return undefined;
-  return limitedDose.dose?.period ?? '次';
+  if (!limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dosePerKg?.period)) return undefined;
+  return limitedDose.dosePerKg?.period ?? '次';
 }

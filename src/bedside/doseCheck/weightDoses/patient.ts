@@ -1,6 +1,6 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import type { Group, People, PeopleSteps, Span } from './people';
+import type { Group, People, PeopleCriteria, Span } from './people';
 import { ALWAYS, isOneAge, isPatientSelf, MONTH, NEVER, OFTEN } from './people';
 
 /** The patient's age in years and weight in kilograms, each as the smallest and the largest possible value. */
@@ -44,10 +44,10 @@ const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} $
 
 export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
   const inclusionByLimit = new Map<string, number>();
-  for (const { kind, certain, numeric } of allPeople.flat(2)) {
+  for (const { kind, certainSpan, numeric } of allPeople.flat(2)) {
     if (!numeric) continue;
     for (const side of [LOWER, UPPER]) {
-      const key = limitKey(side, kind, certain[side]);
+      const key = limitKey(side, kind, certainSpan[side]);
       inclusionByLimit.set(key, Math.max(inclusionByLimit.get(key) ?? NEVER, numeric.inclusions[side]));
     }
   }
@@ -58,7 +58,7 @@ export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
 function membershipOnLimit(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
   const inclusion = group.numeric!.inclusions[side];
   const otherSide = side === LOWER ? UPPER : LOWER;
-  const inclusionByNeighbour = inclusionByLimit.get(limitKey(otherSide, group.kind, group.certain[side]));
+  const inclusionByNeighbour = inclusionByLimit.get(limitKey(otherSide, group.kind, group.certainSpan[side]));
   if (inclusionByNeighbour === undefined) return membershipWithoutNeighbour(side, group, inclusionByLimit);
   const inclusionByUpperGroup = side === LOWER ? inclusion : inclusionByNeighbour;
   const inclusionByLowerGroup = side === LOWER ? inclusionByNeighbour : inclusion;
@@ -68,14 +68,14 @@ function membershipOnLimit(side: Side, group: Group, inclusionByLimit: Inclusion
 }
 
 function membershipWithoutNeighbour(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
-  const { kind, certain, numeric } = group;
+  const { kind, certainSpan, numeric } = group;
   const { inclusions, unitSize } = numeric!;
   const inclusion = inclusions[side];
   if (side === LOWER) return inclusion > NEVER ? YES : MAYBE;
   // In "0–8 个月；9–11 个月" a baby of 8 months belongs to the first group, because the second one begins at 9 months.
   const isNeighbourOneUnitAway =
-    inclusionByLimit.has(limitKey(LOWER, kind, certain[UPPER] + unitSize)) ||
-    inclusionByLimit.has(limitKey(UPPER, kind, certain[LOWER] - unitSize));
+    inclusionByLimit.has(limitKey(LOWER, kind, certainSpan[UPPER] + unitSize)) ||
+    inclusionByLimit.has(limitKey(UPPER, kind, certainSpan[LOWER] - unitSize));
   if (inclusion === ALWAYS || (inclusion === OFTEN && isNeighbourOneUnitAway)) return YES;
   return inclusion > NEVER ? MAYBE : NO;
 }
@@ -93,17 +93,17 @@ function isBelow([least, most]: Span, limit: number): number {
 const isInSpan = (value: Span, [from, below]: Span) => Math.min(isAtLeast(value, from), isBelow(value, below));
 
 function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit: InclusionByLimit): number {
-  const { kind, certain, possible, numeric } = group;
-  if (kind === 'ownState' || kind === 'patient') return YES;
-  if (kind === 'otherState') return NO;
+  const { kind, certainSpan, possibleSpan, numeric } = group;
+  if (kind === 'conditionOfPatient' || kind === 'patient') return YES;
+  if (kind === 'conditionOfOthers') return NO;
   if (kind === 'unclear') return MAYBE;
   const ageOrWeight = patient[kind];
   if (!numeric) {
-    if (isInSpan(ageOrWeight, certain) === YES) return YES;
-    return isInSpan(ageOrWeight, possible) === NO ? NO : MAYBE;
+    if (isInSpan(ageOrWeight, certainSpan) === YES) return YES;
+    return isInSpan(ageOrWeight, possibleSpan) === NO ? NO : MAYBE;
   }
 
-  const [lowerLimit, upperLimit] = certain;
+  const [lowerLimit, upperLimit] = certainSpan;
   const [least, most] = ageOrWeight;
   const isExactly = (limit: number) => Math.abs(least - limit) < ROUNDING && most - least < 1;
   // The form may store a baby's age of 10 months as 300 days, which are a little less than 10 months.
@@ -118,10 +118,14 @@ function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit
   return Math.min(isAboveLowerLimit, isBelowUpperLimit);
 }
 
-export function membershipOf(steps: PeopleSteps, patient: PatientSpans, inclusionByLimit: InclusionByLimit): number {
+export function membershipOf(
+  criteria: PeopleCriteria,
+  patient: PatientSpans,
+  inclusionByLimit: InclusionByLimit,
+): number {
   const membershipInAll = (groups: readonly Group[]) =>
     Math.min(...groups.map(group => membershipInGroup(group, patient, inclusionByLimit)));
-  return Math.min(YES, ...steps.map(people => Math.max(...people.map(membershipInAll))));
+  return Math.min(YES, ...criteria.map(people => Math.max(...people.map(membershipInAll))));
 }
 
 const isSpanWithin = ([from, below]: Span, [otherFrom, otherBelow]: Span) => otherFrom <= from && below <= otherBelow;
@@ -129,8 +133,8 @@ const isSpanWithin = ([from, below]: Span, [otherFrom, otherBelow]: Span) => oth
 /** True if everybody in a group also belongs to another group: all 婴儿 (infants) are 儿童 (children). */
 function isGroupWithin(group: Group, other: Group): boolean {
   if (other.kind === 'unclear' || group.kind === 'patient') return true;
-  if (group.kind === 'ownState') return other.kind !== 'ownState';
-  return group.kind === other.kind && isSpanWithin(group.possible, other.possible);
+  if (group.kind === 'conditionOfPatient') return other.kind !== 'conditionOfPatient';
+  return group.kind === other.kind && isSpanWithin(group.possibleSpan, other.possibleSpan);
 }
 
 const arePeopleWithin = (people: People, other: People) =>
@@ -138,14 +142,14 @@ const arePeopleWithin = (people: People, other: People) =>
     other.some(otherGroups => otherGroups.every(otherGroup => groups.some(group => isGroupWithin(group, otherGroup)))),
   );
 
-/** True if everybody who belongs to `steps` also belongs to `others`: all adults below 65 years are adults. */
-export const areStepsWithin = (steps: PeopleSteps, others: PeopleSteps) =>
-  others.every(other => steps.some(people => people === other || arePeopleWithin(people, other)));
+/** True if everybody who belongs to `criteria` also belongs to `others`: all adults below 65 years are adults. */
+export const isEverybodyIncluded = (criteria: PeopleCriteria, others: PeopleCriteria) =>
+  others.every(other => criteria.some(people => people === other || arePeopleWithin(people, other)));
 
 const areSpansApart = ([from, below]: Span, [otherFrom, otherBelow]: Span) =>
   from < below && (below <= otherFrom || otherBelow <= from);
 const areGroupsApart = (group: Group, next: Group) =>
-  group.kind === next.kind ? areSpansApart(group.certain, next.certain) : group.kind === 'otherState';
+  group.kind === next.kind ? areSpansApart(group.certainSpan, next.certainSpan) : group.kind === 'conditionOfOthers';
 
 /** True if nobody can belong to both groups of people, such as 儿童 (children) and 成人 (adults). */
 const arePeopleApart = (people: People, next: People) =>
@@ -154,10 +158,10 @@ const arePeopleApart = (people: People, next: People) =>
   );
 
 /** Adds the people who are named next. After 儿童 (children), "≥2 岁" (years) is added, but 成人 (adults) replaces 儿童. */
-export function narrowPeople(steps: PeopleSteps, next: People): PeopleSteps {
+export function narrowPeople(criteria: PeopleCriteria, next: People): PeopleCriteria {
   if (isPatientSelf(next)) return [next];
   // A single age replaces all people who are named before it: "患儿，6 岁" (a sick child, 6 years).
   const isDropped = (people: People) => isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
-  const firstDropped = steps.findIndex(people => !isPatientSelf(people) && isDropped(people));
-  return [...(firstDropped < 0 ? steps : steps.slice(0, firstDropped)), next];
+  const firstDropped = criteria.findIndex(people => !isPatientSelf(people) && isDropped(people));
+  return [...(firstDropped < 0 ? criteria : criteria.slice(0, firstDropped)), next];
 }

@@ -11,12 +11,12 @@ type Inclusion = 0 | 1 | 2 | 3 | 4;
 
 /** People of one age or weight, or with one illness: "婴儿" (infants), "<20 kg", "肾功能不全者" (weak kidneys). */
 export type Group = {
-  /** `ownState` is an illness or a pregnancy that the patient has, `otherState` one that the patient doesn't have. */
-  kind: 'age' | 'weight' | 'otherState' | 'ownState' | 'patient' | 'unclear';
+  /** `conditionOfPatient` is an illness or a pregnancy that the patient has, `conditionOfOthers` one that the patient doesn't have. */
+  kind: 'age' | 'weight' | 'conditionOfOthers' | 'conditionOfPatient' | 'patient' | 'unclear';
   /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
-  certain: Span;
+  certainSpan: Span;
   /** The ages or weights that the text may mean: up to 2 years for 婴儿 (infants). */
-  possible: Span;
+  possibleSpan: Span;
   /** Only for limits in numbers: how surely each limit is included, and the size of the unit, such as 1/12 year. */
   numeric?: { inclusions: readonly [from: Inclusion, to: Inclusion]; unitSize: number };
   /** True for a single age, which is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
@@ -25,7 +25,7 @@ export type Group = {
 /** A patient must fit all groups of one alternative: "成人及肾功能不全的儿童" (adults, and children with weak kidneys). */
 export type People = readonly (readonly Group[])[];
 /** People named in several places. The patient must belong to all: 成人 (adults) in a title, "≤65 岁" (years) below it. */
-export type PeopleSteps = readonly People[];
+export type PeopleCriteria = readonly People[];
 
 const DAY = 1 / 365;
 export const MONTH = 1 / 12;
@@ -56,7 +56,7 @@ const ILL_CHILD: Span = [0, 12];
 /** Words for people, with the ages that they certainly mean and the ages that they may mean. */
 const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, possible: Span, kind?: Group['kind']]>> = {
   // `addressToPatient` has already replaced each illness that the patient has by 本患者 (this patient).
-  ownState: ['本患者', ANYBODY, ANYBODY, 'ownState'],
+  conditionOfPatient: ['本患者', ANYBODY, ANYBODY, 'conditionOfPatient'],
   patient: [PATIENT, ANYBODY, ANYBODY, 'patient'],
   preterm: ['早产儿 早产 足月新生儿 足月儿 足月 胎龄 低出生体重儿', NOBODY, [0, 2 * MONTH]],
   newborn: ['新生儿', [0, NEWBORN_BELOW_YEARS], [0, 2 * MONTH]],
@@ -75,11 +75,11 @@ const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, pos
   grown: ['青壮年 中青年 年轻人? 年轻', [ADULT_AGE, 45], [12, 65]],
   elder: ['老年 老人 老龄 老者 年老 年迈 年长者 长者 高龄', [65, Infinity], [60, Infinity]],
   unclear: [UNCLEAR, NOBODY, ANYBODY, 'unclear'],
-  otherState: [STATES, NOBODY, NOBODY, 'otherState'],
+  conditionOfOthers: [STATES, NOBODY, NOBODY, 'conditionOfOthers'],
 };
 
 /** True for 患儿 (sick child). In an answer about sick children, this word means all patients. */
-export const isIllChild = ({ certain }: Group) => certain === ILL_CHILD;
+export const isIllChild = ({ certainSpan }: Group) => certainSpan === ILL_CHILD;
 
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
 /** The length of each unit of age, in years. Any other unit is a unit of weight, and means kilograms. */
@@ -195,13 +195,13 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
   if (isOneAge) upper = { value: value + unitSize, inclusion: NEVER };
   const span: Span = [lower.value, upper.value];
   const numeric = { inclusions: [lower.inclusion, upper.inclusion] as const, unitSize };
-  return { kind, certain: span, possible: span, numeric, isOneAge };
+  return { kind, certainSpan: span, possibleSpan: span, numeric, isOneAge };
 }
 
 /** More weeks than this are weeks of a pregnancy, and no age, because the age of older babies is written in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
-/** Reads the age or weight at the token `at`. The result has no group for a length of time: "3 天" (for 3 days). */
+/** Reads the age or weight at the token `phraseIndex`. The result has no group for a length of time: "3 天" (for 3 days). */
 function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string): NumericMention | undefined {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
   const [whole = '', firstShape = '', signsBetween = '', secondShape = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
@@ -242,7 +242,7 @@ function groupOfWord(kind: string, shape: string, at: number): Group | undefined
   const word = isUnclear ? WORDS.unclear : WORDS[kind];
   if (!word) return undefined;
   const [, certain, possible, groupKind = 'age'] = word;
-  return { kind: groupKind, certain, possible };
+  return { kind: groupKind, certainSpan: certain, possibleSpan: possible };
 }
 
 function groupsIn(tokens: Tokens, shape: string): GroupMention[] {
@@ -267,14 +267,14 @@ function groupsIn(tokens: Tokens, shape: string): GroupMention[] {
 /** True if another group says the same more exactly: the numbers of "儿童（2–12 岁）" replace 儿童 (children). */
 function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: isOtherWord }: GroupMention): boolean {
   // "本患者肝功能异常" (this patient has a weak liver) is about the patient, and not about other people with a weak liver.
-  if (group.kind === 'otherState' && other.kind === 'ownState') return true;
+  if (group.kind === 'conditionOfOthers' && other.kind === 'conditionOfPatient') return true;
   const isWordBesideNumbers = isWord && !isOtherWord && group.kind === other.kind;
   if (!isWordBesideNumbers) return false;
   // The number in "≥1 岁儿童" doesn't replace 儿童 (children), because it has no upper limit.
-  const hasUpperLimit = other.possible[1] < Infinity;
+  const hasUpperLimit = other.possibleSpan[1] < Infinity;
   // The number in "<65 岁成人" doesn't replace 成人 (adults), because it has no lower limit.
-  const hasLowerLimit = other.possible[0] > 0 || group.certain[0] < 1;
-  const isClearWord = group.certain !== NOBODY;
+  const hasLowerLimit = other.possibleSpan[0] > 0 || group.certainSpan[0] < 1;
+  const isClearWord = group.certainSpan !== NOBODY;
   return isClearWord && hasUpperLimit && hasLowerLimit;
 }
 
@@ -286,20 +286,25 @@ const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMe
 
 /** Adds people after "and". In "6 个月以上的婴儿和儿童" (infants and children above 6 months) the limit may be for both. */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
-  const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
+  const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certainSpan[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
-  const maybeAnybody: GroupMention = { ...next, group: { kind: 'unclear', certain: NOBODY, possible: ANYBODY } };
+  const maybeAnybody: GroupMention = {
+    ...next,
+    group: { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY },
+  };
   return [...alternatives, [next, maybeAnybody], [next, ...lowerLimits]];
 }
 
 /** True for people from 60 years or 60 kg, who mostly get less per kilogram than others. */
-export const isOldOrHeavy = ({ certain: [from] }: Group) => from >= 60;
+export const isOldOrHeavy = ({ certainSpan: [from] }: Group) => from >= 60;
 export const isPatientSelf = (people: People) => people.some(groups => groups.some(({ kind }) => kind === 'patient'));
 export const isOneAge = (people: People) => people.flat().some(group => group.isOneAge);
 export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(people);
 
 /** People who are so heavy that their dose by weight may be larger than an adult's. */
-export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certain: [25, Infinity], possible: [25, Infinity] }]];
+export const MAY_EXCEED_ADULT_DOSE: People = [
+  [{ kind: 'weight', certainSpan: [25, Infinity], possibleSpan: [25, Infinity] }],
+];
 
 /** Each mention of people in a text is replaced by one sign. The signs are characters that no answer contains. */
 const FIRST_SIGN = 0xe000;
@@ -345,7 +350,7 @@ function mentionsIn(tokens: Tokens, shape: string): PeopleMention[] {
 function peopleOfMention({ alternatives }: PeopleMention): People {
   const people = alternatives.map(groups => groups.map(({ group }) => group));
   // "该患儿（6 岁，20 kg）" (this child) means the patient. The list must be new, because lists are compared with ===.
-  return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
+  return isPatientSelf(people) ? [[{ kind: 'patient', certainSpan: ANYBODY, possibleSpan: ANYBODY }]] : people;
 }
 
 /** Replaces each mention of people, such as 儿童 (children), by one character, and adds the people to `foundPeople`. */

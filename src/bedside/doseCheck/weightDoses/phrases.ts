@@ -10,7 +10,7 @@ type Boundary = 'sentenceEnd' | 'comma' | 'conjunction' | 'openingBracket' | 'cl
 /** The words between two punctuation marks. A phrase also ends after an amount: "儿童：首剂 10 mg/kg" is one phrase. */
 export type Phrase = {
   /** The boundary before the phrase: a punctuation mark, or the amount that ends the previous phrase. */
-  after: Boundary;
+  startsAfter: Boundary;
   people: readonly People[];
   /** True if the phrase begins with a label like "肾功能不全者：" (weak kidneys:), and names no people after the colon. */
   isLabelled: boolean;
@@ -30,18 +30,26 @@ export type Phrase = {
   hasOnlyAmountWords: boolean;
   /** True if the phrase has a word like 剂量 (dose) or 总量 (total amount). 尿量 (urine output) is excluded. */
   mentionsDosage: boolean;
-  /** True if the phrase surely reduces the dose. Words of the kind `adjusted` may also increase it. */
+  /** True if the phrase surely reduces the dose. Words of the kind `doseChanged` may also increase it. */
   reducesDose: boolean;
   has: (...kinds: Kind[]) => boolean;
 };
 
-const AMOUNTS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'limitAmount'];
+const AMOUNTS: readonly Kind[] = ['dosePerKg', 'unclearDose', 'amount', 'limitAmount'];
 const BRACKETS: readonly Kind[] = ['openingBracket', 'closingBracket'];
 const MARKS: readonly Kind[] = ['comma', 'conjunction', 'sentenceEnd', ...BRACKETS];
-const NAMES: readonly Kind[] = ['drug', 'letter'];
+const NAMES: readonly Kind[] = ['drug', 'unknownLetter'];
 const WORDS_BESIDE_DOSE: readonly Kind[] = ['limit', 'strength', 'rejected', 'meantFor', 'usual', 'ifNeeded'];
-const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people', 'neutral', 'frequency', 'colon'];
-const AMOUNT_WORDS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'neutral', 'frequency', 'nextStep', 'colon'];
+const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people', 'filler', 'frequency', 'colon'];
+const AMOUNT_WORDS: readonly Kind[] = [
+  'dosePerKg',
+  'unclearDose',
+  'amount',
+  'filler',
+  'frequency',
+  'nextStep',
+  'colon',
+];
 /** The largest number of letters after the known part of a drug's name: three in "布洛芬混悬液". */
 const MOST_LETTERS_AFTER_DRUG = 4;
 /** A name, joined from letters and known drug names without a gap. `end` is the index of the word after the name. */
@@ -74,22 +82,22 @@ const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
 function drugIn(words: Words, isComparison: boolean): Pick<Phrase, 'drug' | 'hasUnclearName' | 'isOnlyName'> {
   const names = namesIn(words);
   const givenDrugs = names.filter(({ isDrug, kindBefore, kindAfter }) => {
-    const isOtherDrug = kindBefore === 'otherDrug' || kindAfter === 'otherDrug' || kindAfter === 'drugEffect';
+    const isOtherDrug = kindBefore === 'otherDrug' || kindAfter === 'otherDrug' || kindAfter === 'effectOfOtherDrug';
     const isComparedDrug = isComparison && kindBefore === 'comparison';
     return isDrug && !isOtherDrug && !isComparedDrug;
   });
   const lastDrug = givenDrugs.at(-1);
   if (!lastDrug) {
     const mayBeDrug = ({ text, kindAfter }: Name) => {
-      const isReasonForDose = kindAfter === 'illness' || kindAfter === 'when';
+      const isReasonForDose = kindAfter === 'illness' || kindAfter === 'ifOrWhen';
       const hasChineseName = /[一-龥]{2}/.test(text);
-      return kindAfter === 'dose' || (hasChineseName && !isReasonForDose);
+      return kindAfter === 'dosePerKg' || (hasChineseName && !isReasonForDose);
     };
     return { drug: undefined, hasUnclearName: names.some(mayBeDrug), isOnlyName: false };
   }
 
   // The dose may not belong to a drug in a condition: "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply).
-  const isInCondition = words.slice(lastDrug.end).some(({ kind }) => kind === 'when');
+  const isInCondition = words.slice(lastDrug.end).some(({ kind }) => kind === 'ifOrWhen');
   const isDrugUnclear = isInCondition && givenDrugs.length > 1;
   const drug = isDrugUnclear ? undefined : lastDrug.text;
   return { drug, hasUnclearName: isInCondition, isOnlyName: names.length === 1 };
@@ -117,7 +125,7 @@ function periodOfDose(words: Words, mentionsDosage: boolean): Period | undefined
     return mentionsLimit || IS_ABOUT_OTHER_THINGS.test(textOf(words)) ? undefined : lastPeriodIn(words);
   }
   // The period in a label may not be for the dose: "每日血常规：更昔洛韦 5 mg/kg" (blood count every day).
-  const labelLength = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'when') + 1;
+  const labelLength = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'ifOrWhen') + 1;
   const isLabelAboutOtherThings = IS_ABOUT_OTHER_THINGS.test(textOf(words.slice(0, labelLength)));
   return lastPeriodIn(isLabelAboutOtherThings ? words.slice(labelLength) : words);
 }
@@ -131,7 +139,13 @@ function endsWithComparison(words: Words, isBeforeAmount: boolean): boolean {
   return !haveDose || comparedWords.some(({ kind }) => kind === 'colon');
 }
 
-function phraseOf(words: Words, after: Boundary, isBeforeAmount: boolean, people: People[], previous?: Phrase): Phrase {
+function phraseOf(
+  words: Words,
+  startsAfter: Boundary,
+  isBeforeAmount: boolean,
+  people: People[],
+  previous?: Phrase,
+): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
   // Words like 尿量 (urine output) have the kind `drug`, and are no dosage.
   const mentionsDosage = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
@@ -139,14 +153,14 @@ function phraseOf(words: Words, after: Boundary, isBeforeAmount: boolean, people
   const { drug, hasUnclearName, isOnlyName } = drugIn(words, isComparison);
   // It is unclear which drug 前者 (the former) means: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
   const isOneOfTwoDrugs =
-    previous?.after === 'conjunction' && previous.has('otherDrug') && FORMER_OR_LATTER.test(textOf(words));
+    previous?.startsAfter === 'conjunction' && previous.has('otherDrug') && FORMER_OR_LATTER.test(textOf(words));
   const isDoseWord = (kind: Kind) =>
     DOSE_WORDS.includes(kind) || kind in PERIODS || (isOnlyName && NAMES.includes(kind));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
   // "不推荐皮下或肌内注射" (neither under the skin nor into a muscle) forbids both routes.
-  const isRouteForbidden = kinds.has('forbidden') || (after === 'conjunction' && previous?.has('forbidden'));
+  const isRouteForbidden = kinds.has('forbidden') || (startsAfter === 'conjunction' && previous?.has('forbidden'));
   return {
-    after,
+    startsAfter,
     people: words.filter(({ kind }) => kind === 'people').map(({ text }) => peopleOfSign(text, people)),
     isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
@@ -167,11 +181,11 @@ function phraseOf(words: Words, after: Boundary, isBeforeAmount: boolean, people
 /** True if another dose follows before the next drug is named: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". */
 function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
   for (let next = at + 1; next < phrases.length; next++) {
-    const { after, amount, drug, hasOnlyAmountWords } = phrases[next]!;
-    const beginsWithNextDrug = drug !== undefined && after !== 'amount' && after !== 'openingBracket';
+    const { startsAfter, amount, drug, hasOnlyAmountWords } = phrases[next]!;
+    const beginsWithNextDrug = drug !== undefined && startsAfter !== 'amount' && startsAfter !== 'openingBracket';
     if (beginsWithNextDrug) return false;
     const isFurtherLimit = amount?.kind === 'amount' && phrases[next - 1]!.has('limit', 'limitAmount');
-    const isNextDose = amount && hasOnlyAmountWords && after !== 'openingBracket' && !isFurtherLimit;
+    const isNextDose = amount && hasOnlyAmountWords && startsAfter !== 'openingBracket' && !isFurtherLimit;
     if (isNextDose) return true;
   }
   return false;
@@ -182,15 +196,16 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   let drugsWithoutDose: string[] = [];
   let isDrugForbidden = false;
   return phrases.map((phrase, at) => {
-    const { after, drug, amount, hasUnclearName, has } = phrase;
+    const { startsAfter, drug, amount, hasUnclearName, has } = phrase;
     // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
-    const areDrugsBeforeExcluded = has('drugEffect', 'forbidden');
+    const areDrugsBeforeExcluded = has('effectOfOtherDrug', 'forbidden');
     // A drug that the patient already gets has no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬).
-    const isAddedToDrugBefore = after === 'comma' && drug && phrases[at - 1]?.has('letter', 'caution');
-    if (after === 'sentenceEnd' || areDrugsBeforeExcluded || isAddedToDrugBefore) drugsWithoutDose = [];
+    const isAddedToDrugBefore = startsAfter === 'comma' && drug && phrases[at - 1]?.has('unknownLetter', 'caution');
+    if (startsAfter === 'sentenceEnd' || areDrugsBeforeExcluded || isAddedToDrugBefore) drugsWithoutDose = [];
     // 避免 (avoid) forbids both drugs of its list: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
-    isDrugForbidden = has('forbidden') || (isDrugForbidden && after === 'conjunction');
-    const mayGetDose = !isDrugForbidden && !hasUnclearName && after !== 'amount' && after !== 'openingBracket';
+    isDrugForbidden = has('forbidden') || (isDrugForbidden && startsAfter === 'conjunction');
+    const mayGetDose =
+      !isDrugForbidden && !hasUnclearName && startsAfter !== 'amount' && startsAfter !== 'openingBracket';
     const newDrugs = mayGetDose && drug ? splitDrugNames(drug) : [];
     for (const name of newDrugs) {
       const isRepeated = drugsWithoutDose.some(other => isSameDrug(other, name));
@@ -209,21 +224,22 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
   const words = cut(withSigns(text, foundPeople));
   const phrases: Phrase[] = [];
   let start = 0;
-  let after: Boundary = 'sentenceEnd';
+  let startsAfter: Boundary = 'sentenceEnd';
   const addPhrase = (end: number) => {
-    if (end === start && !BRACKETS.includes(after as Kind)) return;
+    if (end === start && !BRACKETS.includes(startsAfter as Kind)) return;
     // The amount may follow in brackets: "地西泮（静推 0.3 mg/kg）".
     const isBeforeAmount =
       words[end]?.kind === 'openingBracket' && words.slice(end + 1, end + 4).some(({ kind }) => AMOUNTS.includes(kind));
-    phrases.push(phraseOf(words.slice(start, end), after, isBeforeAmount, foundPeople, phrases.at(-1)));
+    phrases.push(phraseOf(words.slice(start, end), startsAfter, isBeforeAmount, foundPeople, phrases.at(-1)));
   };
   for (const [at, { kind }] of words.entries()) {
     const isAmount = AMOUNTS.includes(kind);
     if (!isAmount && !MARKS.includes(kind)) continue;
     addPhrase(isAmount ? at + 1 : at);
     // A comma directly after the end of a sentence is ignored: "。，".
-    const isNeedlessMark = at === start && after === 'sentenceEnd' && (kind === 'comma' || kind === 'conjunction');
-    if (!isNeedlessMark) after = isAmount ? 'amount' : (kind as Boundary);
+    const isNeedlessMark =
+      at === start && startsAfter === 'sentenceEnd' && (kind === 'comma' || kind === 'conjunction');
+    if (!isNeedlessMark) startsAfter = isAmount ? 'amount' : (kind as Boundary);
     start = at + 1;
   }
   addPhrase(words.length);
@@ -244,16 +260,16 @@ export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): 
   const isAboutPatient = first.people.some(isPatient);
   let openBrackets = 0;
   for (const phrase of phrases.slice(at + 1)) {
-    const { after, people } = phrase;
-    if (after === 'openingBracket') openBrackets++;
-    if (after === 'closingBracket') openBrackets--;
+    const { startsAfter, people } = phrase;
+    if (startsAfter === 'openingBracket') openBrackets++;
+    if (startsAfter === 'closingBracket') openBrackets--;
     // Illnesses after 本例 (this patient) are the patient's own: "本例高龄，肾功能不全，建议减量" (old, weak kidneys, so less).
     const isPatientsState =
       isAboutPatient &&
-      people.flat(2).every(({ kind }) => kind === 'otherState') &&
-      !phrase.has('forbidden', 'adjusted');
-    const namesOtherPeople = openBrackets === 0 && after === 'comma' && people.length > 0 && !isPatientsState;
-    if (after === 'sentenceEnd' || namesOtherPeople || openBrackets < 0) break;
+      people.flat(2).every(({ kind }) => kind === 'conditionOfOthers') &&
+      !phrase.has('forbidden', 'doseChanged');
+    const namesOtherPeople = openBrackets === 0 && startsAfter === 'comma' && people.length > 0 && !isPatientsState;
+    if (startsAfter === 'sentenceEnd' || namesOtherPeople || openBrackets < 0) break;
     if (openBrackets === 0) aboutSamePeople.push(phrase);
   }
   return aboutSamePeople;

@@ -21,7 +21,7 @@ const NEEDLESS_HEADS =
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
-  // The position `at` of a dose was counted in this text, where one character stands for each mention of people.
+  // The position `phraseIndex` of a dose was counted in this text, where one character stands for each mention of people.
   const textWithSigns = withSigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
@@ -74,16 +74,16 @@ function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: strin
   return rank === 0 && foundPeople.some(isPatientSelf);
 }
 
-const areInSamePassage = (a: DoseOrder, b: DoseOrder) => a.line === b.line && a.passage === b.passage;
+const areInSamePassage = (a: DoseOrder, b: DoseOrder) => a.lineIndex === b.lineIndex && a.passage === b.passage;
 
 function quoteOf(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }: QuotedAnswer): string {
   const ordersOfPassage = ordersWithTotal.filter(other => areInSamePassage(order, other));
-  const line = lines[order.line]!;
+  const line = lines[order.lineIndex]!;
   const passage = withBoldDoses(order.passage, ordersOfPassage, addressToPatient);
   const otherRemarks = remarksOf(line).filter(remark => !order.passage.includes(remark));
   const text = [passage, ...otherRemarks].join('，').replace(NEEDLESS_HEADS, '$1');
   // Only the first quote of an answer repeats who the patient is.
-  const isFirstQuote = order.line === ordersWithTotal[0]!.line;
+  const isFirstQuote = order.lineIndex === ordersWithTotal[0]!.lineIndex;
   const titles = titlesOf(line)
     .filter(title => isFirstQuote || !isTitleWithPatient(title, addressToPatient))
     .map(title => `${title.text.replace(/[：:。]$/, '')} › `);

@@ -39,21 +39,21 @@ function limitText(limit: Amount, dose: Amount): string {
 const WITHOUT_DRUG_NAME = '按体重给药';
 const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 
-function noteOnTotal({ order: { dose, withAdrenaline }, drug, limits }: PatientDose, weight: number): DoseNote {
+function noteOnTotal({ order: { dosePerKg, withAdrenaline }, drug, limits }: PatientDose, weight: number): DoseNote {
   const name = drug && !namesSeveralDrugs(drug) ? drug : WITHOUT_DRUG_NAME;
-  const total = totalText(dose, weight);
+  const total = totalText(dosePerKg, weight);
   // A limit in the answer replaces the limit for adults with the same period.
   const isInAnswer = ({ period }: Amount) => limits.some(limit => limit.period === period);
   const adultLimits = adultLimitsOf(drug, withAdrenaline).filter(limit => !isInAnswer(limit));
-  const comparableLimits = [...limits, ...adultLimits].filter(limit => isComparable(limit, dose));
+  const comparableLimits = [...limits, ...adultLimits].filter(limit => isComparable(limit, dosePerKg));
   const [lowestLimit] = comparableLimits.sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
-  const isAboveLimit = lowestLimit && largestSizeOf(dose, weight) > largestSizeOf(lowestLimit);
+  const isAboveLimit = lowestLimit && largestSizeOf(dosePerKg, weight) > largestSizeOf(lowestLimit);
   if (isAboveLimit) {
     const unconfirmed = adultLimits.includes(lowestLimit) ? UNCONFIRMED : '';
-    return localNote('warn', name, `${total}，超过上限，按${limitText(lowestLimit, dose)}${unconfirmed}`);
+    return localNote('warn', name, `${total}，超过上限，按${limitText(lowestLimit, dosePerKg)}${unconfirmed}`);
   }
-  const limit = limitToMention(dose, limits, lowestLimit);
-  return localNote('info', name, limit ? `${total}（${limitText(limit, dose)}）` : total);
+  const limit = limitToMention(dosePerKg, limits, lowestLimit);
+  return localNote('info', name, limit ? `${total}（${limitText(limit, dosePerKg)}）` : total);
 }
 
 /** Chooses the limit to show beside a dose that is below all limits: mostly the lowest limit for the same time. */
@@ -75,7 +75,9 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
   const ordersAboveLimit = totals.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
   // In "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" (solution; at most) the mL are too much if the mg are above the limit.
   const isOtherUnitOf = (order: DoseOrder, other: PatientDose['order']) =>
-    other.line === order.line && other.drug === order.drug && measureOf(other.dose) !== measureOf(order.dose!);
+    other.lineIndex === order.lineIndex &&
+    other.drug === order.drug &&
+    measureOf(other.dosePerKg) !== measureOf(order.dosePerKg!);
   const isVolumeAboveLimit = ({ order, note }: Total) =>
     note.level !== 'warn' && ordersAboveLimit.some(other => isOtherUnitOf(order, other));
   const isRepeated = ({ drug, order, note }: Total, index: number) =>
@@ -83,7 +85,7 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
       if (other.note.text !== note.text) return false;
       if (other.drug === drug) return otherIndex < index;
       // If two totals are equal, the one with the drug's name stays: "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg".
-      return drug === '' && other.order.line === order.line;
+      return drug === '' && other.order.lineIndex === order.lineIndex;
     });
   return totals.filter((total, index) => !isVolumeAboveLimit(total) && !isRepeated(total, index));
 }
@@ -92,14 +94,16 @@ function chooseTotals(totals: readonly Total[], isForbidden: (drug: string) => b
   const forbiddenDrugs = [...new Set(totals.map(({ drug }) => drug))].filter(isForbidden);
   const neededTotals = withoutNeedlessTotals(totals).filter(({ drug }) => !forbiddenDrugs.includes(drug));
   // If there are too many totals, doses for named people come before doses for everybody.
-  const namesPeople = ({ order }: PatientDose) => Number(order.people.length > 0);
+  const namesPeople = ({ order }: PatientDose) => Number(order.certainPeople.length > 0);
   if (neededTotals.length > MOST_NOTES) neededTotals.sort((a, b) => namesPeople(b) - namesPeople(a));
   return neededTotals.slice(0, MOST_NOTES);
 }
 
 /** True if the drug of an order is also given by another route, like adrenaline into a vein and the trachea. */
 const hasOtherRoute = (order: DoseOrder, allOrders: readonly DoseOrder[]) =>
-  allOrders.some(other => (other.dose || other.route) && mayBeSameDrug(other, order) && other.route !== order.route);
+  allOrders.some(
+    other => (other.dosePerKg || other.route) && mayBeSameDrug(other, order) && other.route !== order.route,
+  );
 
 /**
  * Multiplies the doses per kilogram in an answer by the patient's weight. An unclear dose gets no total, because a

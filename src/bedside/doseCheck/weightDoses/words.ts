@@ -71,7 +71,7 @@ const FORBIDDEN =
 /** Matches after a dose that was given: "已给 40 mL/kg". "已用布洛芬者 15 mg/kg" (for people who had it) is excluded. */
 const ALREADY_GIVEN = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${DOSE_WITH_PERIOD})`;
 
-/** Splits an answer into words, each with a kind like `dose`. If several kinds fit, the first one below counts. */
+/** Splits an answer into words, each with a kind like `dosePerKg`. If several kinds fit, the first one below counts. */
 export const cut = createTokenizer({
   people: SIGNS,
   /** Doses that are wrong, old, harmful or already given. They aren't multiplied by the patient's weight. */
@@ -83,7 +83,7 @@ export const cut = createTokenizer({
     `原(?:医嘱|剂量)[为是：]?\\s?${DOSE_WITH_PERIOD}(?=[，；]\\s?[现应建议可]{0,4}${CHANGED_TO}) ` +
     `${DOSE_WITH_PERIOD}${FORBIDDEN} ${DOSE_WITH_PERIOD}${ALREADY_GIVEN} ` +
     `${REPLACED_DOSES} [由从]\\s?${DOSE_WITH_PERIOD}(?=\\s?${CHANGED_TO})`,
-  dose: `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${IF_UNIT_IS_WHOLE}`,
+  dosePerKg: `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${IF_UNIT_IS_WHOLE}`,
   /** Doses whose number or unit isn't clear: "0. 2 mg/kg", "1/2 mg/kg", "5 万 U/kg". */
   unclearDose: `[.．]\\d+ ${DOSE_PER_KG} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE_PER_KG} ${AMOUNT}${RANGE_SIGN}${DOSE_PER_KG}`,
   /** An amount with the word for a limit after it: "90 mg 以内" (within), "90 mg 封顶" (at most). */
@@ -107,20 +107,20 @@ export const cut = createTokenizer({
   minimum: '最[小低少] 至少 不[少低小]于',
   /** Words before an amount that is no dose: 尿 (urine), 超过 (more than), or the + of a changed rate (+2 U/kg/h). */
   noDose: `尿(?=\\s?\\d) (?<=m[lL](?:/h)?\\s?)[+＋](?=\\s?[\\d.]+\\s?m[lL]/kg) 超过(?=\\s?${DOSE_PER_KG}) [>＞≥](?=\\s?${DOSE_PER_KG}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
-  asAdults: AS_ADULTS,
+  doseOfAdults: AS_ADULTS,
   /** Says that people don't get the drug: 禁用 (forbidden), 未批准 (not approved), ❌. */
   forbidden: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不再?推荐 不主张 不建议 不宜${IF_MORE_THAN_MANNER} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${IF_MORE_THAN_MANNER} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
   /** Says that everybody except these people gets the dose: "除新生儿外" (except newborns). */
-  excepted: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
+  allExcept: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
   /** Says that people get another drug: "改用头孢曲松" (give 头孢曲松 instead). */
-  replaced: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
+  otherDrugInstead: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
   /** Says that people get the same dose as others: 无需调整 (no change), 相同 (the same). */
-  unchanged:
+  sameDose:
     '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 相同 同样适用 剂量不变 可继续 安全(?!性) ✅ ✓ √ ✔ 已(?:按[^，。；]{0,6})?(?:减[量半]|下调|调整)',
-  /** Words before a changed dose: "酌减至 3 mg/kg" (reduced to). Without a dose after it, 酌减 is `adjusted`. */
+  /** Words before a changed dose: "酌减至 3 mg/kg" (reduced to). Without a dose after it, 酌减 is `doseChanged`. */
   changedTo: '(?:酌减|增加|增|加量|加|减少|减量|减|降低|降|递增|递减|上调|下调|剂量调整|调整|改)\\s?(?:为|至|到|用)',
   /** Says that people get a different dose: 减半 (half). Each word for a smaller dose must also be in `REDUCES`. */
-  adjusted:
+  doseChanged:
     `1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量(?:可?达|(?=\\s?\\d[\\d.]*\\s?g/kg(?!/))) 可重复至 重复至 可达(?!龙) 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整(?!后(?:[剂用]量|方案|为|：)) 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 较低 更低 更小 延长 按CrCl 参照 参考(?![剂用]量|范围)(?<!供\\s?${SIGNS}参考) 个体化 ` +
     '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
   /** Says that a drug needs care, which doesn't change the dose: 慎用 (with caution), 监测 (monitor). */
@@ -128,7 +128,7 @@ export const cut = createTokenizer({
   /** Words before the next step of the same treatment: 随后 (then), 维持 (maintenance). */
   nextStep: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
   /** Says that an amount must not be multiplied by the patient's weight: 理想体重 (ideal weight), 致死 (lethal). */
-  doubtful:
+  notByWeight:
     `(?<=${SIGNS}\\s?的?)部分 ` +
     '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 肺保护性通气 [VT][TVt](?=[^，。；]{0,6}\\d[\\d.–~-]*\\s?m[lL]/) TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性上限 毒性量 阈值 动物实验 大鼠 小鼠 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
   /** Says that the next amount is an example (例如), a total for this patient (本例) or part of a solution (稀释). */
@@ -143,7 +143,7 @@ export const cut = createTokenizer({
     `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE_PER_KG}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
   /** Words after a drug to which the dose doesn't belong: "青霉素过敏者" (allergic), "地西泮无效时" (if diazepam fails). */
-  drugEffect:
+  effectOfOtherDrug:
     '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 解救 残余 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
     '给药后 使用后 治疗后 应用后 治疗失败 治疗无效 [两一\\d]次(?:给药)?(?:后|无效)',
   drug: NAMES,
@@ -153,7 +153,7 @@ export const cut = createTokenizer({
   illness:
     '[一-龥]?[炎症病疒-癵] 发热 退热 [风湿猩]*红?热 [高低](?:血?[钾钠钙镁磷糖压脂]|血容量|氧)血?症? 哮喘 咳嗽 伤寒 室上?速 中毒 水肿 心衰 衰竭 室颤 房颤 栓塞 梗死 创伤 烧伤 外伤 心动过[缓速] 状态 围手?术期 感染 休克 骤停 复苏(?<!液体复苏) 窒息 呼吸暂停 感冒 惊厥 发作 出血 脱水 前 期',
   /** Words at the end of a condition: the 时 of "地西泮无效时" (if diazepam fails). */
-  when: '时 后 者',
+  ifOrWhen: '时 后 者',
   /** Words that say whom the doses above are for: "以上为儿童剂量" (these are children's doses), "适用于成人" (for adults). */
   meantFor:
     '以上 (?:上述|[上本]表|表[中内]|所列|[该此])(?:所列)?(?:[剂用]量)?[均都仅只]?(?:[为是系]|列出|针对) ' +
@@ -162,7 +162,7 @@ export const cut = createTokenizer({
   usual: '常规 常用 通常 一般 [肾肝]功能正常者?',
   ifNeeded: '必要时 确需 [如若确]需 必须[使应]?用',
   /** Words that neither name a drug nor change the dose: "首日：10 mg/kg" (on the first day). */
-  neutral:
+  filler:
     '不含肾上腺素 不加肾上腺素 无肾上腺素 量 约 注意 注(?=[：:]) 不 怎么 如何 镇静 镇痛 插管 顺序 化量 饱和量 溶液 首日 第一天 严重 体重 年龄 适应证 适应症 不良反应 项目 内容 阶段 情况 病种 药名 给药 给予 使用 应用 用药 用法 用量 剂量 药物 药品 总量 推荐 建议 起始 开始 初始 再次? 重复 缓慢 快速 持续 立即 输注 滴注 注射液? 推注 静 滴 ' +
     '先(?!天) 从 到 由 是 治疗量? 预防量? 诱导 冲击 术前 术中 餐前 抗凝 桥接 急性期 现(?=[改用调]) 原?医嘱 备用 改(?!善|变) 调整后 参考 标准 指南 范围 目标 有效 正确 途径 方式 频次 频率 间隔 疗程 单位 备注 说明 儿 轻度 中度 重度 轻中度 轻症 重症 首选 次选 其次 一线 二线 可选 予以? 给 用 按 为 至 以 其中 并 且 的 则 应 可 需 每 各 仅 只 均 总 计 共 也 kg 公斤 于 在 限 但 如 若 疗程',
   sentenceEnd: '[。；;\\n]',
@@ -173,7 +173,7 @@ export const cut = createTokenizer({
   comma: '[，,|→]',
   colon: '[:：]',
   /** Any other letter. The unknown name of a drug consists of such letters. */
-  letter: '[一-龥䓬A-Za-z/-]',
+  unknownLetter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
 });
 export type Word = ReturnType<typeof cut>[number];
