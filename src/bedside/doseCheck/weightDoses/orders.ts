@@ -1,25 +1,19 @@
 import { type Amount, amountOf, isRatePeriod, measureOf, type Period } from './amounts';
 import { isOneOfSeveralDrugs, isSameDrug } from './drugNames';
-import { narrowPeople } from './patient';
+import { narrowToAnyOf } from './patient';
 import type { People, PeopleCriteria } from './people';
 import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
-/** Kinds of remarks without an amount: "儿童禁用" (not for children) is `forbidden`. The first kind that fits counts. */
-export const KINDS_OF_ADVICE = [
-  'forbidden',
-  'allExcept',
-  'doseChanged',
-  'doseOfAdults',
-  'otherDrugInstead',
-  'caution',
-  'sameDose',
-] as const;
+/** Advice against the usual dose: "儿童禁用" (not for children) is `forbidden`, "老年人减半" (half) is `doseChanged`. */
+export const ADVICE_AGAINST_DOSE = ['forbidden', 'allExcept', 'doseChanged', 'doseOfAdults'] as const;
+/** All advice without an amount. If several kinds fit, the first one counts. */
+export const KINDS_OF_ADVICE = [...ADVICE_AGAINST_DOSE, 'otherDrugInstead', 'caution', 'sameDose'] as const;
 export type Advice = (typeof KINDS_OF_ADVICE)[number];
-export const ADVICE_AGAINST_DOSE: readonly Advice[] = ['forbidden', 'allExcept', 'doseChanged', 'doseOfAdults'];
+export const isAgainstDose = (advice: Advice) => ADVICE_AGAINST_DOSE.some(kind => kind === advice);
 
-/** Facts from the titles and phrases so far about the next dose: its drug, its people, its route and so on. */
+/** What the titles and phrases so far say about the next dose: its drug, its people, its route and so on. */
 export type DoseFacts = {
   /** The people whom a dose is certainly for. An empty list means everybody. */
   certainPeople: PeopleCriteria;
@@ -37,11 +31,11 @@ export type DoseFacts = {
   /** True if the next dose may be the dose of a whole day: "头孢克洛（分 3 次）40 mg/kg" (in three parts). */
   mayBeDailyDose?: boolean;
   /** True if doses must not be multiplied by the patient's weight, for example after "按理想体重" (by the ideal weight). */
-  isUnsafeToCalculate: boolean;
-  /** A ban or a change in a label, which is for all people after the label: "禁忌：" (contraindications). */
+  isNotByWeight: boolean;
+  /** The advice of a label for all people who are named after the label: "禁忌：儿童" (forbidden: children). */
   adviceInLabel?: Advice;
   lastDose?: DoseOrder;
-  /** The last ban or change for some people: "老年人减半。" (half for old people). The next sentence uses `factsBefore`. */
+  /** The last advice for some people, such as "老年人减半" (half for old people), and the facts before this advice. */
   lastAdvice?: { advice: Advice; factsBefore: DoseFacts };
   /** True if it is unclear for whom the next dose is: "阿司匹林：儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
   isForUnknownPeople?: boolean;
@@ -91,10 +85,10 @@ export type ReadingPosition = {
   phraseIndex: number;
   phrase: Phrase;
   previousPhrase?: Phrase;
-  /** The scope before this phrase. `factsWithPhrase` also includes the phrase itself. */
+  /** The facts from the titles and from all phrases before this phrase. */
   factsSoFar: DoseFacts;
   ordersBeforeSentence: number;
-  openBrackets: { factsSoFar: DoseFacts; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
+  openBrackets: { factsBeforeBracket: DoseFacts; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
   isExampleOrSolution: boolean;
   wasLastPhraseLimit: boolean;
   hasLinesBelow: boolean;
@@ -104,34 +98,31 @@ export type ReadingPosition = {
 export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
   drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
 
-/** Joins several mentions of people with "or": a patient has to fit only one of them. */
-export const anyOf = (people: readonly People[]): PeopleCriteria => (people.length > 1 ? [people.flat()] : people);
-
 export const hasDosePerKg = ({ amount }: Phrase) => amount?.kind === 'dosePerKg' || amount?.kind === 'unclearDose';
 
-export function addOrder(
-  { answer, lineIndex, passage, phrase, openBrackets }: ReadingPosition,
-  factsWithPhrase: DoseFacts,
-  details?: Pick<DoseOrder, 'dosePerKg' | 'fixedAmount' | 'isReduction'>,
-): DoseOrder {
-  const isDoseForUnknownPeople = Boolean(factsWithPhrase.isForUnknownPeople && phrase.amount);
-  const isFirstOfLine = answer.orders.at(-1)?.lineIndex !== lineIndex;
-  const isDoubtful = factsWithPhrase.isUnsafeToCalculate || isDoseForUnknownPeople;
-  const isInBrackets = openBrackets.length > 0;
-  const hasOwnRoute = phrase.route !== '' || (factsWithPhrase.route !== '' && isFirstOfLine);
-  const withAdrenaline = phrase.has('withAdrenaline');
-  const place = { lineIndex, passage, phrase, isInBrackets };
+type OrderDetails = Pick<DoseOrder, 'dosePerKg' | 'fixedAmount' | 'isReduction'>;
+
+export function addOrder(position: ReadingPosition, factsWithPhrase: DoseFacts, details: OrderDetails): DoseOrder {
+  const { answer, lineIndex, passage, phrase, openBrackets } = position;
+  const { route, isForUnknownPeople } = factsWithPhrase;
+  const isFirstOrderOfLine = answer.orders.at(-1)?.lineIndex !== lineIndex;
+  const isRouteNamedBeforeFirstOrder = isFirstOrderOfLine && route !== '';
+  const isDoseForUnknownPeople = Boolean(isForUnknownPeople && phrase.amount);
   const order: DoseOrder = {
     ...factsWithPhrase,
     ...details,
-    ...place,
-    isUnsafeToCalculate: isDoubtful,
-    hasOwnRoute,
-    withAdrenaline,
+    ...{ lineIndex, passage, phrase, isInBrackets: openBrackets.length > 0 },
+    isNotByWeight: factsWithPhrase.isNotByWeight || isDoseForUnknownPeople,
+    hasOwnRoute: phrase.route !== '' || isRouteNamedBeforeFirstOrder,
+    withAdrenaline: phrase.has('withAdrenaline'),
   };
   answer.orders.push(order);
   return order;
 }
+
+/** Adds an order without a dose: these people don't get the usual dose of the drug. */
+export const excludePeopleFromDose = (position: ReadingPosition, facts: DoseFacts, isReduction = false) =>
+  addOrder(position, facts, { isReduction });
 
 /** True for a volume with a name. This is mostly the fluid in which a drug is dissolved: "+ 5% GS 200 mL". */
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
@@ -151,31 +142,24 @@ export function readAmount(position: ReadingPosition, factsWithPhrase: DoseFacts
   const period = amount?.period ?? factsWithPhrase.period;
   const mayBeForWholeDay = period === undefined && factsWithPhrase.mayBeDailyDose;
   const isNoWholeDose = phrase.has('doseChanged', 'forbidden', 'noDose');
-  const dose = amount && !isNoWholeDose && !mayBeForWholeDay ? { ...amount, period } : undefined;
-  const order = addOrder(
-    position,
-    factsWithPhrase,
-    hasDosePerKg(phrase) ? { dosePerKg: dose } : { fixedAmount: amount },
-  );
+  const dosePerKg = amount && !isNoWholeDose && !mayBeForWholeDay ? { ...amount, period } : undefined;
+  const details = hasDosePerKg(phrase) ? { dosePerKg } : { fixedAmount: amount };
+  const lastDose = addOrder(position, factsWithPhrase, details);
   // A ban before a dose isn't for people after the dose: "茶碱：孕妇禁用，5 mg/kg（成人）" (not in pregnancy; adults).
   const { adviceInLabel, possiblePeople } = factsFromTitles;
-  const scopeAfterDose = {
-    ...factsWithPhrase,
-    lastDose: order,
-    period: factsSoFar.period,
-    adviceInLabel,
-    possiblePeople,
-  };
+  const periodBeforeDose = factsSoFar.period;
+  const factsAfterDose = { ...factsWithPhrase, adviceInLabel, possiblePeople, period: periodBeforeDose, lastDose };
   // GS (glucose solution) is only the fluid in "+ 5% GS 200 mL", so the next dose is no dose of GS.
-  position.factsSoFar = isSolution(order) ? { ...scopeAfterDose, drug: '', isDrugCertain: false } : scopeAfterDose;
+  const unknownDrug = { drug: '', isDrugCertain: false };
+  position.factsSoFar = isSolution(lastDose) ? { ...factsAfterDose, ...unknownDrug } : factsAfterDose;
 }
 
 export function readLimit(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
   const { certainPeople, peopleBeforeDose, possiblePeople, period, lastDose } = position.factsSoFar;
-  // The people of a limit don't belong to the next dose: 成人 (adults) in "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg".
-  const peopleOfDose = lastDose && { certainPeople, peopleBeforeDose };
-  position.factsSoFar = { ...factsWithPhrase, ...peopleOfDose, possiblePeople, period, lastDose };
-  if (hasDosePerKg(position.phrase)) readLimitWithoutTotal(position);
+  // "成人最大 0.6 g；多巴胺 1 mg/kg" (adults at most): only the limit is for adults. The next dose is for everybody again.
+  const peopleBeforeLimit = lastDose && { certainPeople, peopleBeforeDose };
+  position.factsSoFar = { ...factsWithPhrase, ...peopleBeforeLimit, possiblePeople, period, lastDose };
+  if (hasDosePerKg(position.phrase)) readUncheckableLimit(position);
   else addLimit(position, factsWithPhrase);
 }
 
@@ -186,49 +170,45 @@ function addLimit(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" (both at most 600 mg) limits both doses.
   const hasSeveralDosesBefore = answer.orders.length > ordersBeforeSentence + 1;
   const mayLimitAllDoses = phrase.startsAfter === 'comma' && hasSeveralDosesBefore;
-  const peopleOfDose = mayLimitAllDoses ? undefined : limitedDose?.possiblePeople;
-  const peopleOfLimit = peopleOfDose && anyOf(phrase.people).reduce(narrowPeople, peopleOfDose);
-  const possiblePeople = peopleOfLimit ?? factsWithPhrase.possiblePeople;
+  const isOnlyForOneDose = limitedDose && !mayLimitAllDoses;
+  const possiblePeople = isOnlyForOneDose
+    ? narrowToAnyOf(limitedDose.possiblePeople, phrase.people)
+    : factsWithPhrase.possiblePeople;
   const period = amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position);
   const limit = { amount: { ...amount, period }, limitedDose, mayLimitAllDoses, isCertain: phrase.hasOnlyDoseWords };
   answer.limits.push({ ...factsWithPhrase, ...limit, lineIndex, possiblePeople });
 }
 
-/** Reads a limit that can't be checked, because it is unclear or per kilogram. Some doses then can't be calculated. */
-function readLimitWithoutTotal({ answer, ordersBeforeSentence, factsSoFar, phrase }: ReadingPosition): void {
+/** Reads a limit that is unclear or per kilogram. Doses that may be above this limit aren't calculated. */
+function readUncheckableLimit({ answer, ordersBeforeSentence, factsSoFar, phrase }: ReadingPosition): void {
   const { kind, text } = phrase.amount!;
   const isUnclear = kind === 'unclearDose';
   if (isUnclear) {
-    // If a limit like "最大 .5 g" (at most) is unclear, its doses aren't calculated, because they may be above the limit.
-    const mayBeLimited = (order: DoseOrder) => order === factsSoFar.lastDose || mayBeSameDrug(order, factsSoFar);
-    for (const order of answer.orders.filter(mayBeLimited)) order.dosePerKg = undefined;
+    const mayBeAboveLimit = (order: DoseOrder) => order === factsSoFar.lastDose || mayBeSameDrug(order, factsSoFar);
+    for (const order of answer.orders.filter(mayBeAboveLimit)) order.dosePerKg = undefined;
   }
   // The next amounts may be limits, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline).
   const isFirstAmountOfSentence = answer.orders.length === ordersBeforeSentence;
   const isLimitOfRate = !isUnclear && isRatePeriod(amountOf(text).period);
-  if (isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected')) factsSoFar.isUnsafeToCalculate = true;
+  const mayNextAmountsBeLimits = isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected');
+  if (mayNextAmountsBeLimits) factsSoFar.isNotByWeight = true;
 }
 
 /** Returns the dose that a limit is for: in "20 mg/kg（0.2 mL/kg），最大 10 mL" (at most) the dose in mL. */
-function doseOfLimit(
-  limit: Amount,
-  { answer, ordersBeforeSentence, factsSoFar }: ReadingPosition,
-): DoseOrder | undefined {
+function doseOfLimit(limit: Amount, position: ReadingPosition): DoseOrder | undefined {
+  const { answer, ordersBeforeSentence, factsSoFar } = position;
   const { lastDose } = factsSoFar;
   const isComparable = !lastDose?.dosePerKg || measureOf(lastDose.dosePerKg) === measureOf(limit);
   return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dosePerKg }) => dosePerKg);
 }
 
 /** Returns the period of a limit that doesn't name one: the period of the limit before, or else that of the dose. */
-function impliedPeriodOfLimit(
-  limitedDose: DoseOrder | undefined,
-  { previousPhrase }: ReadingPosition,
-): Period | undefined {
+function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, position: ReadingPosition): Period | undefined {
+  const { amount, period, has } = position.previousPhrase ?? {};
   // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).
-  const limitPerKg =
-    previousPhrase?.has('limit') && previousPhrase.amount?.kind === 'dosePerKg' ? previousPhrase : undefined;
-  const periodOfLimitPerKg = limitPerKg && (amountOf(limitPerKg.amount!.text).period ?? limitPerKg.period);
-  if (periodOfLimitPerKg && !isRatePeriod(periodOfLimitPerKg)) return periodOfLimitPerKg;
+  const isAfterLimitPerKg = has?.('limit') && amount?.kind === 'dosePerKg';
+  const periodOfLimitBefore = isAfterLimitPerKg ? (amountOf(amount.text).period ?? period) : undefined;
+  if (periodOfLimitBefore && !isRatePeriod(periodOfLimitBefore)) return periodOfLimitBefore;
   if (!limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dosePerKg?.period)) return undefined;
   return limitedDose.dosePerKg?.period ?? '次';
 }

@@ -38,17 +38,22 @@ const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 
-/** Says how surely each limit is included: "≥4 岁" (years) includes patients of 4 more surely than "4 岁以下" (below). */
+/**
+ * Two groups may share a limit, like the 6 of "2–6 岁；6–12 岁" (years). This map says how surely a patient of exactly 6
+ * years belongs to the group that begins or ends there.
+ */
 type InclusionByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
+/** Returns the inclusion of each limit. If several groups have the same limit, the surest inclusion counts. */
 export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
   const inclusionByLimit = new Map<string, number>();
   for (const { kind, certainSpan, numeric } of allPeople.flat(2)) {
     if (!numeric) continue;
     for (const side of [LOWER, UPPER]) {
-      const key = limitKey(side, kind, certainSpan[side]);
-      inclusionByLimit.set(key, Math.max(inclusionByLimit.get(key) ?? NEVER, numeric.inclusions[side]));
+      const limit = limitKey(side, kind, certainSpan[side]);
+      const surestInclusion = Math.max(inclusionByLimit.get(limit) ?? NEVER, numeric.inclusions[side]);
+      inclusionByLimit.set(limit, surestInclusion);
     }
   }
   return inclusionByLimit;
@@ -56,28 +61,33 @@ export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
 
 /** Says if a patient of exactly 6 years belongs to this group or to the next group: "2–6 岁；6–12 岁" (years). */
 function membershipOnLimit(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
-  const inclusion = group.numeric!.inclusions[side];
-  const otherSide = side === LOWER ? UPPER : LOWER;
-  const inclusionByNeighbour = inclusionByLimit.get(limitKey(otherSide, group.kind, group.certainSpan[side]));
-  if (inclusionByNeighbour === undefined) return membershipWithoutNeighbour(side, group, inclusionByLimit);
-  const inclusionByUpperGroup = side === LOWER ? inclusion : inclusionByNeighbour;
-  const inclusionByLowerGroup = side === LOWER ? inclusionByNeighbour : inclusion;
+  const { kind, certainSpan, numeric } = group;
+  const inclusion = numeric!.inclusions[side];
+  const sideOfNextGroup = side === LOWER ? UPPER : LOWER;
+  const inclusionInNextGroup = inclusionByLimit.get(limitKey(sideOfNextGroup, kind, certainSpan[side]));
+  const isLimitShared = inclusionInNextGroup !== undefined;
+  if (!isLimitShared) return membershipOnUnsharedLimit(side, group, inclusionByLimit);
+  const inclusionInOlderGroup = side === LOWER ? inclusion : inclusionInNextGroup;
+  const inclusionInYoungerGroup = side === LOWER ? inclusionInNextGroup : inclusion;
   // In "2–6 岁；大于 6 岁" (years; above 6 years) it is unclear to which group a patient of exactly 6 years belongs.
-  if (inclusionByUpperGroup === NEVER && inclusionByLowerGroup < ALWAYS) return MAYBE;
-  return inclusion > inclusionByNeighbour ? YES : NO;
+  const mayBelongToNeither = inclusionInOlderGroup === NEVER && inclusionInYoungerGroup < ALWAYS;
+  if (mayBelongToNeither) return MAYBE;
+  return inclusion > inclusionInNextGroup ? YES : NO;
 }
 
-function membershipWithoutNeighbour(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
+/** Says if a patient exactly on a limit belongs to the group, if no other group begins or ends at this limit. */
+function membershipOnUnsharedLimit(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
   const { kind, certainSpan, numeric } = group;
   const { inclusions, unitSize } = numeric!;
   const inclusion = inclusions[side];
-  if (side === LOWER) return inclusion > NEVER ? YES : MAYBE;
+  const isExcluded = inclusion === NEVER;
+  if (side === LOWER) return isExcluded ? MAYBE : YES;
   // In "0–8 个月；9–11 个月" a baby of 8 months belongs to the first group, because the second one begins at 9 months.
-  const isNeighbourOneUnitAway =
-    inclusionByLimit.has(limitKey(LOWER, kind, certainSpan[UPPER] + unitSize)) ||
-    inclusionByLimit.has(limitKey(UPPER, kind, certainSpan[LOWER] - unitSize));
-  if (inclusion === ALWAYS || (inclusion === OFTEN && isNeighbourOneUnitAway)) return YES;
-  return inclusion > NEVER ? MAYBE : NO;
+  const nextLowerLimit = limitKey(LOWER, kind, certainSpan[UPPER] + unitSize);
+  const previousUpperLimit = limitKey(UPPER, kind, certainSpan[LOWER] - unitSize);
+  const isGapOfOneUnit = inclusionByLimit.has(nextLowerLimit) || inclusionByLimit.has(previousUpperLimit);
+  if (inclusion === ALWAYS || (inclusion === OFTEN && isGapOfOneUnit)) return YES;
+  return isExcluded ? NO : MAYBE;
 }
 
 function isAtLeast([least, most]: Span, limit: number): number {
@@ -98,20 +108,24 @@ function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit
   if (kind === 'conditionOfOthers') return NO;
   if (kind === 'unclear') return MAYBE;
   const ageOrWeight = patient[kind];
-  if (!numeric) {
-    if (isInSpan(ageOrWeight, certainSpan) === YES) return YES;
-    return isInSpan(ageOrWeight, possibleSpan) === NO ? NO : MAYBE;
-  }
+  if (numeric) return membershipBetweenLimits(group, ageOrWeight, inclusionByLimit);
+  if (isInSpan(ageOrWeight, certainSpan) === YES) return YES;
+  return isInSpan(ageOrWeight, possibleSpan) === NO ? NO : MAYBE;
+}
 
-  const [lowerLimit, upperLimit] = certainSpan;
+/** Says if a patient belongs to a group whose limits are numbers: "6–12 岁" (years). */
+function membershipBetweenLimits(group: Group, ageOrWeight: Span, inclusionByLimit: InclusionByLimit): number {
+  const [lowerLimit, upperLimit] = group.certainSpan;
+  const { unitSize } = group.numeric!;
   const [least, most] = ageOrWeight;
-  const isExactly = (limit: number) => Math.abs(least - limit) < ROUNDING && most - least < 1;
+  const isAgeOrWeightKnown = most - least < 1;
+  const isExactly = (limit: number) => isAgeOrWeightKnown && Math.abs(least - limit) < ROUNDING;
   // The form may store a baby's age of 10 months as 300 days, which are a little less than 10 months.
-  const isSingleAge = kind === 'age' && upperLimit - lowerLimit < numeric.unitSize * 1.5;
-  const tolerance = isSingleAge ? numeric.unitSize / 5 : 0;
+  const isSingleAge = group.kind === 'age' && upperLimit - lowerLimit < unitSize * 1.5;
+  const toleranceForDays = isSingleAge ? unitSize / 5 : 0;
   const isAboveLowerLimit = isExactly(lowerLimit)
     ? membershipOnLimit(LOWER, group, inclusionByLimit)
-    : isAtLeast(ageOrWeight, lowerLimit - tolerance);
+    : isAtLeast(ageOrWeight, lowerLimit - toleranceForDays);
   const isBelowUpperLimit = isExactly(upperLimit)
     ? membershipOnLimit(UPPER, group, inclusionByLimit)
     : isBelow(ageOrWeight, upperLimit);
@@ -142,7 +156,7 @@ const arePeopleWithin = (people: People, other: People) =>
     other.some(otherGroups => otherGroups.every(otherGroup => groups.some(group => isGroupWithin(group, otherGroup)))),
   );
 
-/** True if everybody who belongs to `criteria` also belongs to `others`: all adults below 65 years are adults. */
+/** True if everybody who fits `criteria` also fits `others`: all adults below 65 years are adults. */
 export const isEverybodyIncluded = (criteria: PeopleCriteria, others: PeopleCriteria) =>
   others.every(other => criteria.some(people => people === other || arePeopleWithin(people, other)));
 
@@ -158,10 +172,18 @@ const arePeopleApart = (people: People, next: People) =>
   );
 
 /** Adds the people who are named next. After 儿童 (children), "≥2 岁" (years) is added, but 成人 (adults) replaces 儿童. */
-export function narrowPeople(criteria: PeopleCriteria, next: People): PeopleCriteria {
+function narrowPeople(criteria: PeopleCriteria, next: People): PeopleCriteria {
   if (isPatientSelf(next)) return [next];
-  // A single age replaces all people who are named before it: "患儿，6 岁" (a sick child, 6 years).
-  const isDropped = (people: People) => isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
-  const firstDropped = criteria.findIndex(people => !isPatientSelf(people) && isDropped(people));
-  return [...(firstDropped < 0 ? criteria : criteria.slice(0, firstDropped)), next];
+  // After the single age in "患儿，6 岁" (a sick child, 6 years), the age counts, and 患儿 (sick child) is left out.
+  const isReplacedByNext = (people: People) =>
+    isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
+  const firstReplaced = criteria.findIndex(people => !isPatientSelf(people) && isReplacedByNext(people));
+  return [...(firstReplaced < 0 ? criteria : criteria.slice(0, firstReplaced)), next];
 }
+
+/** Adds people whom a patient must all fit: "儿童" (children), "≥2 岁" (years). */
+export const narrowToAll = (criteria: PeopleCriteria, people: readonly People[]): PeopleCriteria =>
+  people.reduce(narrowPeople, criteria);
+/** Adds people of whom a patient must only fit one: "儿童" (children) or "老年人" (old people). */
+export const narrowToAnyOf = (criteria: PeopleCriteria, people: readonly People[]): PeopleCriteria =>
+  narrowToAll(criteria, people.length > 1 ? [people.flat()] : people);

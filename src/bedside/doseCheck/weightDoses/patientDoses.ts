@@ -26,13 +26,15 @@ const ROUNDED_UP = 1.05;
 function certainLimitsOf(order: OrderWithDose, { limits, orders }: AnswerDoses): DoseLimit[] {
   const { drug, isDrugCertain, isDivided } = order;
   // If a daily dose is given in parts, a limit without a period is unclear: it may be for the day or for each part.
-  const clearLimits = limits.filter(({ amount, isCertain }) => isCertain && (!isDivided || amount.period));
+  const hasClearPeriod = ({ amount }: DoseLimit) => !isDivided || amount.period !== undefined;
+  const clearLimits = limits.filter(limit => limit.isCertain && hasClearPeriod(limit));
   const ownLimits = clearLimits.filter(({ limitedDose }) => limitedDose === order);
   if (ownLimits.length > 0) return ownLimits;
+  if (!isDrugCertain) return [];
   // A limit without a drug's name, like "单次最大 1 g" (at most 1 g at once), only applies if the answer has a single drug.
   const hasOnlyOneDrug = new Set(orders.map(other => other.drug)).size === 1;
   const isForDrug = (limit: DoseLimit) => (limit.isDrugCertain ? isSameDrug(limit.drug, drug) : hasOnlyOneDrug);
-  return clearLimits.filter(limit => !limit.limitedDose && isDrugCertain && isForDrug(limit));
+  return clearLimits.filter(limit => !limit.limitedDose && isForDrug(limit));
 }
 
 /** Returns the limits that surely apply to a dose, or undefined if another amount makes the dose doubtful. */
@@ -76,13 +78,16 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
 /** True if an amount is only the total of a dose: for 60 kg, the 300 mg of "茶碱 5 mg/kg（300 mg）" are 5 mg/kg × 60 kg. */
 function isCalculatedTotal(order: DoseOrder, orders: readonly DoseOrder[], weight: number): boolean {
   const { fixedAmount, lineIndex, phrase, possiblePeople } = order;
-  if (!fixedAmount || !phrase.people.every(isPatientSelf)) return false;
+  const isForOtherPeople = !phrase.people.every(isPatientSelf);
+  if (!fixedAmount || isForOtherPeople) return false;
   const [smallestAmount = 0, largestAmount = smallestAmount] = sizesOf(fixedAmount);
-  const isAboutPatient = possiblePeople.some(isPatientSelf);
-  return orders.some(other => {
-    const mayBeItsTotal = isAboutPatient || other.lineIndex === lineIndex;
-    if (!other.dosePerKg || !mayBeItsTotal) return false;
-    const [smallestTotal = 0, largestTotal = smallestTotal] = sizesOf(other.dosePerKg, weight);
+  // A total for this patient (本例) may also belong to a dose on another line.
+  const mayBelongToOtherLine = possiblePeople.some(isPatientSelf);
+  const dosesPerKg = orders.flatMap(other =>
+    other.dosePerKg && (mayBelongToOtherLine || other.lineIndex === lineIndex) ? other.dosePerKg : [],
+  );
+  return dosesPerKg.some(dosePerKg => {
+    const [smallestTotal = 0, largestTotal = smallestTotal] = sizesOf(dosePerKg, weight);
     return smallestTotal <= largestAmount * ROUNDED_UP && smallestAmount <= largestTotal * ROUNDED_UP;
   });
 }
@@ -93,58 +98,61 @@ function totalOf({ dosePerKg, fixedAmount }: DoseOrder, weight: number): number 
   return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
 }
 
-/** True if another dose doesn't replace this one: an infant gets the dose for infants, not that for all children. */
-function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
+/** True if a dose fits the patient at least as exactly as another dose: an infant gets the dose for infants, not for children. */
+function isAtLeastAsSpecific(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
   // If "该患者" (this patient) stands above both doses, these words don't decide which of the two doses is right.
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.certainPeople.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (criteria: PeopleCriteria) => criteria.filter(people => !isPatientAboveBoth(people));
-  // An age in the title, like "70 岁女性" (a woman of 70), matters only if it may explain the smaller of the two doses.
-  const withoutAgeAbove = (criteria: PeopleCriteria, { phrase }: DoseOrder) =>
+  const withoutAgeInTitle = (criteria: PeopleCriteria, { phrase }: DoseOrder) =>
     criteria.filter(people => !isOneAge(people) || phrase.people.includes(people));
+  // "70 岁女性" (a woman of 70) in the title may be the reason for a smaller dose, but never for a larger one.
   const isLargerDose = totalOf(order, weight) > totalOf(other, weight);
-  const people = isLargerDose ? withoutAgeAbove(order.certainPeople, order) : order.certainPeople;
-  const otherPeople = withoutAgeAbove(other.possiblePeople, other);
+  const people = isLargerDose ? withoutAgeInTitle(order.certainPeople, order) : order.certainPeople;
+  const otherPeople = withoutAgeInTitle(other.possiblePeople, other);
   return isEverybodyIncluded(withoutPatientAbove(people), withoutPatientAbove(otherPeople));
 }
 
 /** True if a dose stays valid although the answer also has a ban or a reduction that may be for the patient. */
-function isValidBesideBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
+function isExemptFromBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
   if (ban.phrase.people.some(isPatientSelf)) return false;
-  // "高龄，应减量。茶碱：本例 2 mg/kg" (old, so less; this patient): the 2 mg/kg for this patient are the reduced dose.
+  // "高龄，应减量。茶碱：本例 2 mg/kg" (old people need less; this patient gets 2 mg/kg): the 2 mg/kg are already reduced.
   const isPatientNamedAfterBan = (people: People) => isPatientSelf(people) && !ban.certainPeople.includes(people);
   if (!isBeforeBan && order.certainPeople.some(isPatientNamedAfterBan)) return true;
   const withoutPatient = (criteria: PeopleCriteria) => criteria.filter(people => !isPatient(people));
   return isEverybodyIncluded(withoutPatient(order.certainPeople), withoutPatient(ban.possiblePeople));
 }
 
-/** True if a dose stays valid although another order for the same drug may be for the patient, too. */
-function isValidBeside(order: OrderWithDose, other: DoseOrder, isBeforeOther: boolean, weight: number): boolean {
+/** True if another order for the same drug counts for the patient instead of this dose. */
+function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: boolean, weight: number): boolean {
   // "茶碱 5 mg/kg（一般），2 mg/kg（本例）": the dose for this patient (本例) replaces the usual dose (一般).
-  const isOtherDoseForPatient =
-    isBeforeOther && other.dosePerKg && other.lineIndex === order.lineIndex && other.phrase.people.some(isPatientSelf);
-  if (isOtherDoseForPatient) return false;
+  const isOnSameLine = other.lineIndex === order.lineIndex;
+  const isOtherForThisPatient = other.dosePerKg && isOnSameLine && other.phrase.people.some(isPatientSelf);
+  if (isBeforeOther && isOtherForThisPatient) return true;
   // If a later reduction repeats the patient's age, it is for this patient: "考虑患者 70 岁高龄，建议减量" (70 years old, so less).
-  const isReduction = isBeforeOther && (other.isReduction || other.phrase.reducesDose);
-  const namesAgeAgain = other.possiblePeople.some(people => isOneAge(people) && !order.certainPeople.includes(people));
-  if (isReduction && namesAgeAgain) return false;
-  return other.phrase.amount ? isValidBesideDose(order, other, weight) : isValidBesideBan(order, other, isBeforeOther);
+  const isReduction = other.isReduction || other.phrase.reducesDose;
+  const repeatsPatientsAge = other.possiblePeople.some(
+    people => isOneAge(people) && !order.certainPeople.includes(people),
+  );
+  if (isBeforeOther && isReduction && repeatsPatientsAge) return true;
+  if (other.phrase.amount) return !isAtLeastAsSpecific(order, other, weight);
+  return !isExemptFromBan(order, other, isBeforeOther);
 }
 
-/** True if another order may replace a dose, because it is for the same drug or forbids all drugs of the line. */
-function mayReplaceDose(other: DoseOrder, order: OrderWithDose, orders: readonly DoseOrder[]): boolean {
-  // The rate of an infusion doesn't replace a single dose, and a single dose doesn't replace a rate.
-  const amount = other.dosePerKg ?? other.fixedAmount;
-  if (amount && isRatePeriod(amount.period) !== isRatePeriod(order.dosePerKg.period)) return false;
+/** True if another order may be about the drug of a dose: it names the same drug, or it forbids all drugs of the line. */
+function mayBeAboutSameDrug(order: OrderWithDose, other: DoseOrder, orders: readonly DoseOrder[]): boolean {
+  const otherAmount = other.dosePerKg ?? other.fixedAmount;
+  const isRate = isRatePeriod(order.dosePerKg.period);
+  const isOnlyOneOfThemRate = otherAmount && isRatePeriod(otherAmount.period) !== isRate;
+  if (isOnlyOneOfThemRate) return false;
   if (mayBeSameDrug(other, order)) return true;
-  const isBanWithoutName = !other.phrase.amount && !other.phrase.drug;
-  if (!isBanWithoutName || other.lineIndex !== order.lineIndex) return false;
+  const isBanWithoutDrugName = !other.phrase.amount && !other.phrase.drug;
+  if (!isBanWithoutDrugName || other.lineIndex !== order.lineIndex) return false;
   // A ban on a class also forbids the drug after it: "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" (tetracyclines, not below 8 years).
-  const isBanOnOtherDose = orders.some(
-    ({ phrase, lineIndex, drug }) => phrase.amount && lineIndex === other.lineIndex && drug === other.drug,
-  );
-  const isBanAfterDose = orders.indexOf(order) < orders.indexOf(other) && !other.isInBrackets;
-  return !isBanOnOtherDose || isBanAfterDose;
+  const dosesOfLine = orders.filter(({ phrase, lineIndex }) => phrase.amount && lineIndex === other.lineIndex);
+  const isBanOnDrugWithOwnDose = dosesOfLine.some(({ drug }) => drug === other.drug);
+  const isBanAfterAllDoses = orders.indexOf(order) < orders.indexOf(other) && !other.isInBrackets;
+  return !isBanOnDrugWithOwnDose || isBanAfterAllDoses;
 }
 
 const isAdultOrNewborn = ({ kind, certainSpan, possibleSpan }: Group) =>
@@ -153,32 +161,31 @@ const isForAdultsOrNewborns = ({ possiblePeople, dosePerKg, fixedAmount }: DoseO
   (dosePerKg || fixedAmount) && possiblePeople.flat(2).some(isAdultOrNewborn);
 
 const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
-  order.dosePerKg !== undefined && !order.isUnsafeToCalculate && !IS_MEASURED.test(order.drug);
+  order.dosePerKg !== undefined && !order.isNotByWeight && !IS_MEASURED.test(order.drug);
 
 /** Chooses the doses that are certainly for the patient and that no other order replaces. */
-export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patient: PatientSpans): PatientDose[] {
+export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): PatientDose[] {
+  const { orders, limits, foundPeople } = answer;
   const inclusionByLimit = claimsOf(foundPeople);
   const membershipIn = (people: PeopleCriteria) => membershipOf(people, patient, inclusionByLimit);
+  const mayBeForPatient = ({ possiblePeople }: DoseOrder | DoseLimit) => membershipIn(possiblePeople) !== NO;
   const [weight] = patient.weight;
-  const ordersForPatient = orders.filter(({ possiblePeople }) => membershipIn(possiblePeople) !== NO);
-  const possibleOrders = ordersForPatient.filter(order => !isCalculatedTotal(order, orders, weight));
-  const isReplaced = (order: OrderWithDose) =>
+  const possibleOrders = orders.filter(order => mayBeForPatient(order) && !isCalculatedTotal(order, orders, weight));
+  const isOverruled = (order: OrderWithDose) =>
     possibleOrders.some(other => {
-      if (!mayReplaceDose(other, order, orders) || hasSameNumbers(order, other)) return false;
+      if (!mayBeAboutSameDrug(order, other, orders) || hasSameNumbers(order, other)) return false;
       const isBeforeOther = orders.indexOf(order) < orders.indexOf(other);
-      return !isValidBeside(order, other, isBeforeOther, weight);
+      return isOverruledBy(order, other, isBeforeOther, weight);
     });
   // If an answer has a special dose for adults or for newborns, a newborn doesn't get the doses that name no people.
   const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS;
-  const needsPeople = isNewborn && orders.some(isForAdultsOrNewborns);
-  const isForPatient = ({ certainPeople }: DoseOrder) =>
-    membershipIn(certainPeople) === YES && !(needsPeople && certainPeople.length === 0);
-  const chosenOrders = orders.filter(hasClearDose).filter(order => isForPatient(order) && !isReplaced(order));
-  const possibleLimits = limits.filter(({ possiblePeople, limitedDose, mayLimitAllDoses }) => {
-    const isDoseChosen = chosenOrders.some(order => order === limitedDose);
-    const isOnlyForOtherDose = limitedDose?.dosePerKg && !isDoseChosen && !mayLimitAllDoses;
-    return membershipIn(possiblePeople) !== NO && !isOnlyForOtherDose;
-  });
+  const mustNamePeople = isNewborn && orders.some(isForAdultsOrNewborns);
+  const isCertainlyForPatient = ({ certainPeople }: DoseOrder) =>
+    membershipIn(certainPeople) === YES && !(mustNamePeople && certainPeople.length === 0);
+  const chosenOrders = orders.filter(hasClearDose).filter(order => isCertainlyForPatient(order) && !isOverruled(order));
+  const isOnlyForOtherDose = ({ limitedDose, mayLimitAllDoses }: DoseLimit) =>
+    limitedDose?.dosePerKg && !mayLimitAllDoses && !chosenOrders.some(order => order === limitedDose);
+  const possibleLimits = limits.filter(limit => mayBeForPatient(limit) && !isOnlyForOtherDose(limit));
   const possible = { orders: possibleOrders, limits: possibleLimits, foundPeople };
   return chosenOrders.flatMap(order => {
     const limitsOfDose = limitsOfClearDose(order, possible, weight);

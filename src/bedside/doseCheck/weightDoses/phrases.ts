@@ -1,6 +1,6 @@
 import type { Period } from './amounts';
 import { DRUG_SEPARATOR, IS_MEASURED, isSameDrug, splitDrugNames } from './drugNames';
-import { isPatient, type People, peopleOfSign, withSigns } from './people';
+import { type Group, isPatient, type People, peopleOfSign, withSigns } from './people';
 import { cut, PERIODS, ROUTES, type Word } from './words';
 
 type Kind = Word['kind'];
@@ -12,11 +12,13 @@ export type Phrase = {
   /** The boundary before the phrase: a punctuation mark, or the amount that ends the previous phrase. */
   startsAfter: Boundary;
   people: readonly People[];
+  /** All groups of `people` in one list. */
+  groups: readonly Group[];
   /** True if the phrase begins with a label like "肾功能不全者：" (weak kidneys:), and names no people after the colon. */
   isLabelled: boolean;
   /** The name of the drug. It lists several drugs if the dose may belong to any of them: "氯胺酮、咪达唑仑". */
   drug?: string;
-  /** True if a name in the phrase may not be the given drug: "吗啡呼吸抑制时" (if morphine stops the breathing). */
+  /** True if a name in the phrase is perhaps not the drug that is given: "吗啡呼吸抑制时" (if morphine stops the breathing). */
   hasUnclearName: boolean;
   period?: Period;
   route: string;
@@ -25,7 +27,7 @@ export type Phrase = {
   amount?: Word;
   /** True if the phrase only names the drug, the amount, how often and for whom. With a route, this is false. */
   hasOnlyDoseWords: boolean;
-  isOnlyName: boolean;
+  isOnlyDrugName: boolean;
   /** True if the phrase only says how much is given, how often and by which route. Drugs and people are excluded. */
   hasOnlyAmountWords: boolean;
   /** True if the phrase has a word like 剂量 (dose) or 总量 (total amount). 尿量 (urine output) is excluded. */
@@ -50,7 +52,7 @@ const AMOUNT_WORDS: readonly Kind[] = [
   'nextStep',
   'colon',
 ];
-/** The largest number of letters after the known part of a drug's name: three in "布洛芬混悬液". */
+/** A name still counts as a drug with this number of letters after the known name: "布洛芬混悬液" has three. */
 const MOST_LETTERS_AFTER_DRUG = 4;
 /** A name, joined from letters and known drug names without a gap. `end` is the index of the word after the name. */
 type Name = { text: string; isDrug: boolean; end: number; kindBefore?: Kind; kindAfter?: Kind };
@@ -66,12 +68,13 @@ function namesIn(words: Words): Name[] {
   }
   return names.map(({ start, parts }) => {
     const text = textOf(parts);
-    const hasKnownDrug = parts.slice(-1 - MOST_LETTERS_AFTER_DRUG).some(({ kind }) => kind === 'drug');
+    const lastParts = parts.slice(-1 - MOST_LETTERS_AFTER_DRUG);
+    const isDrug = lastParts.some(({ kind }) => kind === 'drug') && text.length > 1;
     const end = start + parts.length;
     // Skips a route before the name: "不劣于静推地西泮" (not worse than diazepam into a vein).
-    const wordBefore = words.slice(Math.max(0, start - 2), start).findLast(({ kind }) => !(kind in ROUTES));
-    const isDrug = hasKnownDrug && text.length > 1;
-    return { text: text.replace(/[-/]+$/, ''), isDrug, end, kindBefore: wordBefore?.kind, kindAfter: words[end]?.kind };
+    const twoWordsBefore = words.slice(Math.max(0, start - 2), start);
+    const kindBefore = twoWordsBefore.findLast(({ kind }) => !(kind in ROUTES))?.kind;
+    return { text: text.replace(/[-/]+$/, ''), isDrug, end, kindBefore, kindAfter: words[end]?.kind };
   });
 }
 
@@ -79,7 +82,10 @@ function namesIn(words: Words): Name[] {
 const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
 
 /** Finds the drug that the phrase is about, and says if the phrase may be about another drug. */
-function drugIn(words: Words, isComparison: boolean): Pick<Phrase, 'drug' | 'hasUnclearName' | 'isOnlyName'> {
+function drugIn(
+  words: Words,
+  isComparison: boolean,
+): Pick<Phrase, 'drug' | 'hasUnclearName'> & { hasOneName: boolean } {
   const names = namesIn(words);
   const givenDrugs = names.filter(({ isDrug, kindBefore, kindAfter }) => {
     const isOtherDrug = kindBefore === 'otherDrug' || kindAfter === 'otherDrug' || kindAfter === 'effectOfOtherDrug';
@@ -87,24 +93,23 @@ function drugIn(words: Words, isComparison: boolean): Pick<Phrase, 'drug' | 'has
     return isDrug && !isOtherDrug && !isComparedDrug;
   });
   const lastDrug = givenDrugs.at(-1);
-  if (!lastDrug) {
-    const mayBeDrug = ({ text, kindAfter }: Name) => {
-      const isReasonForDose = kindAfter === 'illness' || kindAfter === 'ifOrWhen';
-      const hasChineseName = /[一-龥]{2}/.test(text);
-      return kindAfter === 'dosePerKg' || (hasChineseName && !isReasonForDose);
-    };
-    return { drug: undefined, hasUnclearName: names.some(mayBeDrug), isOnlyName: false };
-  }
-
-  // The dose may not belong to a drug in a condition: "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply).
-  const isInCondition = words.slice(lastDrug.end).some(({ kind }) => kind === 'ifOrWhen');
-  const isDrugUnclear = isInCondition && givenDrugs.length > 1;
+  if (!lastDrug) return { hasUnclearName: names.some(mayBeUnknownDrug), hasOneName: false };
+  // A drug before 时 (if) may only be the reason for the dose: "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply).
+  const isOnlyReasonForDose = words.slice(lastDrug.end).some(({ kind }) => kind === 'ifOrWhen');
+  const isDrugUnclear = isOnlyReasonForDose && givenDrugs.length > 1;
   const drug = isDrugUnclear ? undefined : lastDrug.text;
-  return { drug, hasUnclearName: isInCondition, isOnlyName: names.length === 1 };
+  return { drug, hasUnclearName: isOnlyReasonForDose, hasOneName: names.length === 1 };
 }
 
-const isOnlyDrugName = (words: Words) =>
-  words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).isOnlyName;
+function mayBeUnknownDrug({ text, kindAfter }: Name): boolean {
+  if (kindAfter === 'dosePerKg') return true;
+  const isReasonForDose = kindAfter === 'illness' || kindAfter === 'ifOrWhen';
+  const hasChineseName = /[一-龥]{2}/.test(text);
+  return hasChineseName && !isReasonForDose;
+}
+
+const areOnlyDrugName = (words: Words) =>
+  words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).hasOneName;
 
 /** Matches if a time like 每小时 (every hour) belongs to no dose: "每小时查瞳孔" (check the pupils every hour). */
 const IS_ABOUT_OTHER_THINGS =
@@ -116,15 +121,16 @@ const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂
 const textOf = (words: Words) => words.map(({ text }) => text).join('');
 const lastPeriodIn = (words: Words) => words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
 
-/** Returns the period of the phrase's dose. A phrase without a dose may give its period to the doses that follow. */
+/** Returns the time that a dose is for, such as a day. A phrase without a dose may give its period to the next doses. */
 function periodOfDose(words: Words, mentionsDosage: boolean): Period | undefined {
   if (mentionsDosage) return lastPeriodIn(words);
   const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
   if (!hasAmount) {
-    const mentionsLimit = words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
-    return mentionsLimit || IS_ABOUT_OTHER_THINGS.test(textOf(words)) ? undefined : lastPeriodIn(words);
+    const isPeriodOfLimit = words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
+    const isPeriodOfOtherThings = IS_ABOUT_OTHER_THINGS.test(textOf(words));
+    return isPeriodOfLimit || isPeriodOfOtherThings ? undefined : lastPeriodIn(words);
   }
-  // The period in a label may not be for the dose: "每日血常规：更昔洛韦 5 mg/kg" (blood count every day).
+  // 每日 (every day) in "每日血常规：更昔洛韦 5 mg/kg" (blood count every day) isn't the period of the dose.
   const labelLength = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'ifOrWhen') + 1;
   const isLabelAboutOtherThings = IS_ABOUT_OTHER_THINGS.test(textOf(words.slice(0, labelLength)));
   return lastPeriodIn(isLabelAboutOtherThings ? words.slice(labelLength) : words);
@@ -139,29 +145,34 @@ function endsWithComparison(words: Words, isBeforeAmount: boolean): boolean {
   return !haveDose || comparedWords.some(({ kind }) => kind === 'colon');
 }
 
-function phraseOf(
-  words: Words,
-  startsAfter: Boundary,
-  isBeforeAmount: boolean,
-  people: People[],
-  previous?: Phrase,
-): Phrase {
+/** The marks around a phrase, and what the text before the phrase has named. */
+type PhrasePlace = {
+  startsAfter: Boundary;
+  isBeforeAmount: boolean;
+  foundPeople: readonly People[];
+  previous?: Phrase;
+};
+
+function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, previous }: PhrasePlace): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
-  // Words like 尿量 (urine output) have the kind `drug`, and are no dosage.
-  const mentionsDosage = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
+  const text = textOf(words);
+  // 尿量 (urine output) also ends with 量. It has the kind `drug`, so that its amounts aren't read as doses of a drug.
+  const mentionsDosage = words.some(word => word.kind !== 'drug' && /.量/.test(word.text));
   const isComparison = endsWithComparison(words, isBeforeAmount);
-  const { drug, hasUnclearName, isOnlyName } = drugIn(words, isComparison);
+  const { drug, hasUnclearName, hasOneName } = drugIn(words, isComparison);
   // It is unclear which drug 前者 (the former) means: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
-  const isOneOfTwoDrugs =
-    previous?.startsAfter === 'conjunction' && previous.has('otherDrug') && FORMER_OR_LATTER.test(textOf(words));
+  const isAfterTwoDrugs = previous?.startsAfter === 'conjunction' && previous.has('otherDrug');
+  const isOneOfTwoDrugs = isAfterTwoDrugs && FORMER_OR_LATTER.test(text);
   const isDoseWord = (kind: Kind) =>
-    DOSE_WORDS.includes(kind) || kind in PERIODS || (isOnlyName && NAMES.includes(kind));
+    DOSE_WORDS.includes(kind) || kind in PERIODS || (hasOneName && NAMES.includes(kind));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
   // "不推荐皮下或肌内注射" (neither under the skin nor into a muscle) forbids both routes.
   const isRouteForbidden = kinds.has('forbidden') || (startsAfter === 'conjunction' && previous?.has('forbidden'));
+  const people = words.filter(({ kind }) => kind === 'people').map(word => peopleOfSign(word.text, foundPeople));
   return {
     startsAfter,
-    people: words.filter(({ kind }) => kind === 'people').map(({ text }) => peopleOfSign(text, people)),
+    people,
+    groups: people.flat(2),
     isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
     hasUnclearName: hasUnclearName || isOneOfTwoDrugs,
@@ -172,8 +183,8 @@ function phraseOf(
     mentionsDosage,
     hasOnlyAmountWords: [...kinds].every(kind => AMOUNT_WORDS.includes(kind) || kind in PERIODS || kind in ROUTES),
     hasOnlyDoseWords: [...kinds].every(isDoseWord),
-    isOnlyName: isOnlyDrugName(words),
-    reducesDose: REDUCES.test(textOf(words)),
+    isOnlyDrugName: areOnlyDrugName(words),
+    reducesDose: REDUCES.test(text),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
 }
@@ -182,10 +193,12 @@ function phraseOf(
 function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
   for (let next = at + 1; next < phrases.length; next++) {
     const { startsAfter, amount, drug, hasOnlyAmountWords } = phrases[next]!;
-    const beginsWithNextDrug = drug !== undefined && startsAfter !== 'amount' && startsAfter !== 'openingBracket';
+    const isNameAfterDose = startsAfter === 'amount' || startsAfter === 'openingBracket';
+    const beginsWithNextDrug = drug !== undefined && !isNameAfterDose;
     if (beginsWithNextDrug) return false;
-    const isFurtherLimit = amount?.kind === 'amount' && phrases[next - 1]!.has('limit', 'limitAmount');
-    const isNextDose = amount && hasOnlyAmountWords && startsAfter !== 'openingBracket' && !isFurtherLimit;
+    const isAfterLimit = phrases[next - 1]!.has('limit', 'limitAmount');
+    const isSecondLimit = amount?.kind === 'amount' && isAfterLimit;
+    const isNextDose = amount && hasOnlyAmountWords && startsAfter !== 'openingBracket' && !isSecondLimit;
     if (isNextDose) return true;
   }
   return false;
@@ -196,20 +209,17 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   let drugsWithoutDose: string[] = [];
   let isDrugForbidden = false;
   return phrases.map((phrase, at) => {
-    const { startsAfter, drug, amount, hasUnclearName, has } = phrase;
+    const { startsAfter, drug, amount, has } = phrase;
     // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
-    const areDrugsBeforeExcluded = has('effectOfOtherDrug', 'forbidden');
+    const haveDrugsFailedOrAreForbidden = has('effectOfOtherDrug', 'forbidden');
     // A drug that the patient already gets has no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬).
-    const isAddedToDrugBefore = startsAfter === 'comma' && drug && phrases[at - 1]?.has('unknownLetter', 'caution');
-    if (startsAfter === 'sentenceEnd' || areDrugsBeforeExcluded || isAddedToDrugBefore) drugsWithoutDose = [];
-    // 避免 (avoid) forbids both drugs of its list: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
+    const isAddedToCurrentDrug = startsAfter === 'comma' && drug && phrases[at - 1]?.has('unknownLetter', 'caution');
+    const isNewList = startsAfter === 'sentenceEnd' || haveDrugsFailedOrAreForbidden || isAddedToCurrentDrug;
+    if (isNewList) drugsWithoutDose = [];
+    // 避免 (avoid) forbids 苯妥英 and 丙戊酸, so both doses are for 左乙拉西坦: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
     isDrugForbidden = has('forbidden') || (isDrugForbidden && startsAfter === 'conjunction');
-    const mayGetDose =
-      !isDrugForbidden && !hasUnclearName && startsAfter !== 'amount' && startsAfter !== 'openingBracket';
-    const newDrugs = mayGetDose && drug ? splitDrugNames(drug) : [];
-    for (const name of newDrugs) {
-      const isRepeated = drugsWithoutDose.some(other => isSameDrug(other, name));
-      if (!IS_MEASURED.test(name) && !isRepeated) drugsWithoutDose.push(name);
+    if (drug && !isDrugForbidden && mayGetNextDose(phrase)) {
+      drugsWithoutDose = withNewDrugs(drugsWithoutDose, splitDrugNames(drug));
     }
     if (!amount) return phrase;
     const possibleDrugs = drugsWithoutDose;
@@ -219,30 +229,44 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   });
 }
 
+/** True if a drug stands before its dose. Names directly after an amount or in brackets belong to the dose before them. */
+const mayGetNextDose = ({ startsAfter, hasUnclearName }: Phrase) =>
+  !hasUnclearName && startsAfter !== 'amount' && startsAfter !== 'openingBracket';
+
+function withNewDrugs(drugs: readonly string[], names: readonly string[]): string[] {
+  const allDrugs = [...drugs];
+  for (const name of names) {
+    const isRepeated = allDrugs.some(drug => isSameDrug(drug, name));
+    if (!IS_MEASURED.test(name) && !isRepeated) allDrugs.push(name);
+  }
+  return allDrugs;
+}
+
 /** Cuts a text into phrases, and adds the people whom it names to `foundPeople`. */
 export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
   const words = cut(withSigns(text, foundPeople));
   const phrases: Phrase[] = [];
   let start = 0;
   let startsAfter: Boundary = 'sentenceEnd';
-  const addPhrase = (end: number) => {
-    if (end === start && !BRACKETS.includes(startsAfter as Kind)) return;
+  const addPhraseUntil = (end: number) => {
+    const isEmpty = end === start && !BRACKETS.includes(startsAfter as Kind);
+    if (isEmpty) return;
     // The amount may follow in brackets: "地西泮（静推 0.3 mg/kg）".
-    const isBeforeAmount =
-      words[end]?.kind === 'openingBracket' && words.slice(end + 1, end + 4).some(({ kind }) => AMOUNTS.includes(kind));
-    phrases.push(phraseOf(words.slice(start, end), startsAfter, isBeforeAmount, foundPeople, phrases.at(-1)));
+    const firstWordsInBrackets = words[end]?.kind === 'openingBracket' ? words.slice(end + 1, end + 4) : [];
+    const isBeforeAmount = firstWordsInBrackets.some(({ kind }) => AMOUNTS.includes(kind));
+    const place = { startsAfter, isBeforeAmount, foundPeople, previous: phrases.at(-1) };
+    phrases.push(phraseOf(words.slice(start, end), place));
   };
   for (const [at, { kind }] of words.entries()) {
     const isAmount = AMOUNTS.includes(kind);
     if (!isAmount && !MARKS.includes(kind)) continue;
-    addPhrase(isAmount ? at + 1 : at);
-    // A comma directly after the end of a sentence is ignored: "。，".
-    const isNeedlessMark =
+    addPhraseUntil(isAmount ? at + 1 : at);
+    const isCommaAfterSentence =
       at === start && startsAfter === 'sentenceEnd' && (kind === 'comma' || kind === 'conjunction');
-    if (!isNeedlessMark) startsAfter = isAmount ? 'amount' : (kind as Boundary);
+    if (!isCommaAfterSentence) startsAfter = isAmount ? 'amount' : (kind as Boundary);
     start = at + 1;
   }
-  addPhrase(words.length);
+  addPhraseUntil(words.length);
   return withAllPossibleDrugs(phrases);
 }
 
@@ -250,7 +274,7 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
 export function isDrugName(text: string): boolean {
   const [, name] =
     /^([^（()）：，。；]{2,20}(?<![药类剂]|(?<!混悬|注射)液))(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
-  return name !== undefined && !IS_MEASURED.test(name) && isOnlyDrugName(cut(name));
+  return name !== undefined && !IS_MEASURED.test(name) && areOnlyDrugName(cut(name));
 }
 
 /** Returns a phrase and the next phrases about the same people: "老年患者，剂量减半" (old patients, half the dose). */
@@ -260,17 +284,16 @@ export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): 
   const isAboutPatient = first.people.some(isPatient);
   let openBrackets = 0;
   for (const phrase of phrases.slice(at + 1)) {
-    const { startsAfter, people } = phrase;
+    const { startsAfter, people, groups } = phrase;
     if (startsAfter === 'openingBracket') openBrackets++;
     if (startsAfter === 'closingBracket') openBrackets--;
     // Illnesses after 本例 (this patient) are the patient's own: "本例高龄，肾功能不全，建议减量" (old, weak kidneys, so less).
-    const isPatientsState =
-      isAboutPatient &&
-      people.flat(2).every(({ kind }) => kind === 'conditionOfOthers') &&
-      !phrase.has('forbidden', 'doseChanged');
-    const namesOtherPeople = openBrackets === 0 && startsAfter === 'comma' && people.length > 0 && !isPatientsState;
-    if (startsAfter === 'sentenceEnd' || namesOtherPeople || openBrackets < 0) break;
-    if (openBrackets === 0) aboutSamePeople.push(phrase);
+    const namesOnlyIllnesses = groups.every(({ kind }) => kind === 'conditionOfOthers');
+    const isIllnessOfPatient = isAboutPatient && namesOnlyIllnesses && !phrase.has('forbidden', 'doseChanged');
+    const namesOtherPeople = startsAfter === 'comma' && people.length > 0 && !isIllnessOfPatient;
+    const isOutsideBrackets = openBrackets === 0;
+    if (startsAfter === 'sentenceEnd' || openBrackets < 0 || (isOutsideBrackets && namesOtherPeople)) break;
+    if (isOutsideBrackets) aboutSamePeople.push(phrase);
   }
   return aboutSamePeople;
 }
