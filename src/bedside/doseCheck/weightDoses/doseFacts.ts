@@ -1,5 +1,5 @@
 import { isSameDrug, namesSeveralDrugs } from './drugNames';
-import { type DoseFacts, hasDosePerKg, mayBeSameDrug, type ReadingPosition } from './orders';
+import { type DoseFacts, hasDosePerKg, mayBeSameDrug, type Position } from './orders';
 import { narrowToAll, narrowToAnyOf } from './patient';
 import { type Group, isOldOrHeavy, isPatientSelf } from './people';
 import type { Phrase } from './phrases';
@@ -15,7 +15,7 @@ export const peopleOf = ({ certainPeople, peopleBeforeDose, possiblePeople }: Do
 });
 
 /** Handles the mark before a phrase: a bracket, or the end of the previous sentence. */
-export function readMarkBeforePhrase(position: ReadingPosition): void {
+export function readMarkBeforePhrase(position: Position): void {
   const { phrase, previousPhrase } = position;
   if (phrase.startsAfter === 'sentenceEnd') beginSentence(position);
   if (phrase.startsAfter === 'openingBracket') enterBracket(position);
@@ -26,7 +26,7 @@ export function readMarkBeforePhrase(position: ReadingPosition): void {
   position.isExampleOrSolution = phrase.has('exampleOrSolution') || onlyExplainsBan || continuesExample;
 }
 
-function beginSentence(position: ReadingPosition): void {
+function beginSentence(position: Position): void {
   const { factsFromTitles, factsSoFar, answer } = position;
   const { certainPeople, peopleBeforeDose, ...factsBefore } = factsBeforeAdvice(factsSoFar);
   const { drug, isDrugCertain, route, isNotByWeight } = factsBefore;
@@ -45,7 +45,7 @@ function factsBeforeAdvice(facts: DoseFacts, keptAdvice?: DoseFacts['lastAdvice'
   return factsBefore;
 }
 
-function enterBracket(position: ReadingPosition): void {
+function enterBracket(position: Position): void {
   const { phrase, previousPhrase, factsSoFar, openBrackets, isExampleOrSolution } = position;
   // Brackets directly after people say nothing about a dose: "肾功能不全（避免脱水）" (weak kidneys; avoid dehydration).
   const isAboutPeople = previousPhrase !== undefined && previousPhrase.people.length > 0 && !previousPhrase.amount;
@@ -55,7 +55,7 @@ function enterBracket(position: ReadingPosition): void {
   if (mayHaveReducedDose) position.factsSoFar = { ...factsSoFar, isForUnknownPeople: false };
 }
 
-function leaveBracket(position: ReadingPosition): void {
+function leaveBracket(position: Position): void {
   const { factsSoFar, openBrackets } = position;
   const bracket = openBrackets.pop();
   position.isExampleOrSolution = bracket?.isExampleOrSolution ?? false;
@@ -74,7 +74,7 @@ function leaveBracket(position: ReadingPosition): void {
 }
 
 /** Returns the facts so far together with those of the phrase that is being read. */
-export function addPhraseToFacts(position: ReadingPosition): DoseFacts {
+export function addPhraseToFacts(position: Position): DoseFacts {
   const { phrase, previousPhrase, lineIndex } = position;
   const facts = factsForUsualDose(position);
   const { lastDose } = facts;
@@ -132,7 +132,7 @@ export const isOldOrIll = (group: Group) =>
   group.kind.startsWith('conditionOf') || (group.kind === 'age' && isOldOrHeavy(group));
 
 /** Returns the facts so far. A usual dose after "老年人 3 mg/kg；" (old people) is for everybody else: "一般 5 mg/kg". */
-function factsForUsualDose({ answer, lineIndex, factsSoFar, phrase }: ReadingPosition): DoseFacts {
+function factsForUsualDose({ answer, lineIndex, factsSoFar, phrase }: Position): DoseFacts {
   const namesNoPeople = phrase.people.length === 0;
   const isUsualDose = phrase.has('usual') && hasDosePerKg(phrase) && phrase.hasOnlyDoseWords && namesNoPeople;
   const isOtherDrug = phrase.drug && !mayBeSameDrug({ drug: phrase.drug }, factsSoFar);
@@ -145,7 +145,7 @@ function factsForUsualDose({ answer, lineIndex, factsSoFar, phrase }: ReadingPos
   return { ...factsSoFar, certainPeople: everybodyElse, peopleBeforeDose: everybodyElse };
 }
 
-export function factsForLinesBelow({ factsSoFar, passage, phrases }: ReadingPosition): DoseFacts {
+export function factsForLinesBelow({ factsSoFar, passage, phrases }: Position): DoseFacts {
   const { lastAdvice, isForUnknownPeople, ...factsWithPeopleOfAdvice } = factsSoFar;
   // Doses below the title "新生儿减量" (less for newborns) are for newborns. Doses below a ban, or below a whole sentence
   // like "老年人减半。" (half for old people), are for everybody else.

@@ -2,7 +2,7 @@ import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '#/bedside/doseC
 import { AMOUNT } from './amounts';
 import { isSameDrug } from './drugNames';
 import { isDrugName } from './phrases';
-import { cellWithSlashKg, moveUnitToCell, withSlashKg } from './units';
+import { addUnitFrom, cellWithSlashKg, moveUnitToCell, withSlashKg } from './units';
 
 export type Line = {
   text: string;
@@ -116,15 +116,16 @@ const transposed = (rows: readonly string[][]) => rows[0]!.map((_, column) => ro
 
 /** Adds the unit to the numbers of a row. The unit stands in the column's head, in the first cell or in the title. */
 function withUnits({ heads, cells }: Row, title: string): Row {
-  const [firstCell = ''] = cells;
+  const [firstHead = '', firstCell = ''] = [heads[0], cells[0]];
   const columns = cells.map((writtenCell, column) => {
     const writtenHead = heads[column] ?? '';
     const [head, cell] = moveUnitToCell(writtenHead, cellWithSlashKg(writtenHead, writtenCell));
     if (column === 0) return { head, cell };
-    const textsAbove = DOSES_HEAD.test(head) ? [heads[0]!, title] : [];
-    const otherTextsWithUnit = DOSES_LABEL.test(firstCell) ? [firstCell] : textsAbove;
+    const isRowOfDoses = DOSES_LABEL.test(firstCell);
+    const isColumnOfDoses = DOSES_HEAD.test(head);
     let cellWithUnit = cell;
-    for (const text of otherTextsWithUnit) [, cellWithUnit] = moveUnitToCell(text, cellWithUnit);
+    if (isRowOfDoses) cellWithUnit = addUnitFrom(firstCell, cell);
+    else if (isColumnOfDoses) cellWithUnit = addUnitFrom(title, addUnitFrom(firstHead, cell));
     return { head, cell: cellWithUnit };
   });
   return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
@@ -132,22 +133,24 @@ function withUnits({ heads, cells }: Row, title: string): Row {
 
 function rowsOf(lines: readonly string[], title = ''): Row[] {
   const table = lines.filter(line => !TABLE_RULE.test(line.trim())).map(line => cellsOf(withoutEmphasis(line).trim()));
-  const isProperty = ([firstCell = '']: string[]) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell);
-  const hasDrugsInColumns = table.slice(1).some(isProperty);
+  // If rows begin with words like "频次" (frequency), each drug has its own column. Then rows and columns are exchanged.
+  const isRowOfProperty = ([firstCell = '']: string[]) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell);
+  const hasDrugsInColumns = table.slice(1).some(isRowOfProperty);
   const [writtenHeads = [], ...rows] = hasDrugsInColumns ? transposed(table) : table;
-  // The head "加肾上腺素" (with adrenaline) after "最大剂量" (largest dose) means the largest dose with adrenaline.
-  const fullHeads = writtenHeads.map((head, column) =>
-    /^[加含]肾上腺素/.test(head) ? `${writtenHeads[column - 1] ?? ''}${head}` : head,
-  );
-  const shortHeads = fullHeads.map(head => head.slice(0, MOST_LETTERS_OF_HEAD));
+  const heads = writtenHeads.map((head, column) => {
+    // The head "加肾上腺素" (with adrenaline) after "最大剂量" (largest dose) means the largest dose with adrenaline.
+    const continuesHeadBefore = /^[加含]肾上腺素/.test(head);
+    const fullHead = continuesHeadBefore ? `${writtenHeads[column - 1] ?? ''}${head}` : head;
+    return fullHead.slice(0, MOST_LETTERS_OF_HEAD);
+  });
   let rowAbove: string[] = [];
-  return rows.map(row => {
-    const { heads, cells } = withUnits({ heads: shortHeads, cells: row.slice(0, MOST_COLUMNS) }, title);
+  return rows.map(writtenRow => {
+    const row = withUnits({ heads, cells: writtenRow.slice(0, MOST_COLUMNS) }, title);
     // An empty cell before the dose has the same drug or people as the cell above it.
-    const firstDose = cells.findIndex(cell => HAS_AMOUNT.test(cell));
+    const firstDose = row.cells.findIndex(cell => HAS_AMOUNT.test(cell));
     const isSameAsAbove = (cell: string, column: number) => cell === '同上' || (!cell && column < firstDose);
-    rowAbove = cells.map((cell, column) => (isSameAsAbove(cell, column) ? (rowAbove[column] ?? '') : cell));
-    return { heads, cells: rowAbove };
+    rowAbove = row.cells.map((cell, column) => (isSameAsAbove(cell, column) ? (rowAbove[column] ?? '') : cell));
+    return { heads: row.heads, cells: rowAbove };
   });
 }
 
@@ -161,12 +164,12 @@ const withPlainUnits = (text: string) =>
 const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
 
 function writtenLinesOf(answer: string): string[] {
-  const plain = withPlainUnits(answer)
-    .replace(QUOTATION_MARK, '')
-    .replace(CROSSED_OUT, '')
-    .replace(WHOLLY_ITALIC, '**$1**')
-    .replace(TOO_LONG_NUMBER, '…');
-  const lines = withSlashKg(plain).split('\n');
+  const withoutQuotationMarks = withPlainUnits(answer).replace(QUOTATION_MARK, '');
+  const withoutCrossedOut = withoutQuotationMarks.replace(CROSSED_OUT, '');
+  // A line in italics is a title, like a bold line.
+  const withBoldTitles = withoutCrossedOut.replace(WHOLLY_ITALIC, '**$1**');
+  const withoutLongNumbers = withBoldTitles.replace(TOO_LONG_NUMBER, '…');
+  const lines = withSlashKg(withoutLongNumbers).split('\n');
   return lines.filter(line => line.trim());
 }
 
@@ -202,42 +205,45 @@ export function linesOf(answer: string): Line[] {
       continue;
     }
     const line = lineOf(written, index, titles.at(-1));
-    const firstEndedTitle = titles.findIndex(other => endsTitle(line, other));
+    const firstEndedTitle = titles.findIndex(title => endsTitle(line, title));
     if (firstEndedTitle >= 0) titles = titles.slice(0, firstEndedTitle);
-    const title = titles.at(-1);
     const previous = lines.at(-1);
-    // "老年人酌减。" (less for old people) after the last drug may mean all drugs, so it belongs to their common title.
-    const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text);
-    const isRemarkOnAllDrugs = isRemark && title?.rank === STEP_RANK && title !== previous;
-    line.above = isRemarkOnAllDrugs ? title.above : title;
+    line.above = titleOfLine(line, titles.at(-1), previous);
     // The title "以下剂量单位均为 mg/kg：" (all doses below are in mg/kg) gives "布洛芬 10" its unit.
-    if (line.above?.isTitle) line.text = moveUnitToCell(line.above.text, line.text)[1];
-    const isNoteOnDoses = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(previous?.text ?? '');
-    if (!isNoteOnDoses) titles.push(line);
+    if (line.above?.isTitle) line.text = addUnitFrom(line.above.text, line.text);
+    const isNoteOnDosesAbove = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(previous?.text ?? '');
+    if (!isNoteOnDosesAbove) titles.push(line);
     lines.push(line);
   }
   return lines;
 }
 
-/** Returns all lines that a line belongs to, the widest title first. */
+/** Returns the title of a line. "老年人酌减。" (less for old people) after the last drug belongs to the title of all drugs. */
+function titleOfLine(line: Line, nearestTitle: Line | undefined, previous: Line | undefined): Line | undefined {
+  const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text);
+  const isAfterDosesOfDrug = nearestTitle?.rank === STEP_RANK && nearestTitle !== previous;
+  return isRemark && isAfterDosesOfDrug ? nearestTitle.above : nearestTitle;
+}
+
+/** Returns all lines that a line belongs to. The nearest one comes last. */
 export const linesAbove = ({ above }: Line): Line[] => (above ? [...linesAbove(above), above] : []);
+
+/** Sorts the cells of a row as in a sentence: the drug, the people, the dose, its limit and the remarks. */
+const ORDER_IN_SENTENCE = ['drug', 'peopleAndDose', 'limit', 'remark'] as const;
 
 /** Sorts the cells of a row as in a sentence: the drug, the people, the dose, its limit and the remarks. */
 function inOrderOfSentence({ heads, cells }: Row): Row {
   const hasHead = (column: number, head: RegExp) => head.test(heads[column] ?? '');
-  const doseColumn = cells.findIndex(
-    (cell, column) => HAS_AMOUNT.test(cell) && !hasHead(column, LIMIT_HEAD) && !hasHead(column, REMARK_HEAD),
-  );
-  const positionOf = (column: number) => {
+  const isLimitOrRemark = (column: number) => hasHead(column, LIMIT_HEAD) || hasHead(column, REMARK_HEAD);
+  const doseColumn = cells.findIndex((cell, column) => HAS_AMOUNT.test(cell) && !isLimitOrRemark(column));
+  const roleOf = (column: number): (typeof ORDER_IN_SENTENCE)[number] => {
     const mayNamePeople = hasHead(column, SPECIAL_PEOPLE_HEAD) && !FORBIDS_OR_REDUCES.test(cells[column]!);
-    const isRemark = hasHead(column, REMARK_HEAD) && !mayNamePeople;
-    const isLimitBeforeDose = hasHead(column, LIMIT_HEAD) && column < doseColumn;
-    const isDrugAfterDose = hasHead(column, DRUG_HEAD) && column >= doseColumn && doseColumn >= 0;
-    if (isRemark) return 2;
-    if (isLimitBeforeDose) return 1;
-    return isDrugAfterDose ? -1 : 0;
+    if (hasHead(column, REMARK_HEAD) && !mayNamePeople) return 'remark';
+    if (hasHead(column, LIMIT_HEAD) && column < doseColumn) return 'limit';
+    const isAfterDose = doseColumn >= 0 && column >= doseColumn;
+    return hasHead(column, DRUG_HEAD) && isAfterDose ? 'drug' : 'peopleAndDose';
   };
-  const columns = [...cells.keys()].sort((one, other) => positionOf(one) - positionOf(other));
+  const columns = ORDER_IN_SENTENCE.flatMap(role => [...cells.keys()].filter(column => roleOf(column) === role));
   return { heads: columns.map(column => heads[column] ?? ''), cells: columns.map(column => cells[column]!) };
 }
 

@@ -74,7 +74,7 @@ export type DoseLimit = DoseFacts & {
 export type AnswerDoses = { orders: DoseOrder[]; limits: DoseLimit[]; foundPeople: People[] };
 
 /** The phrase that is being read, and what the answer has said before this phrase. */
-export type ReadingPosition = {
+export type Position = {
   answer: AnswerDoses;
   lineIndex: number;
   /** The index of the title or item to which the line belongs. */
@@ -102,7 +102,7 @@ export const hasDosePerKg = ({ amount }: Phrase) => amount?.kind === 'dosePerKg'
 
 type OrderDetails = Pick<DoseOrder, 'dosePerKg' | 'fixedAmount' | 'isReduction'>;
 
-export function addOrder(position: ReadingPosition, factsWithPhrase: DoseFacts, details: OrderDetails): DoseOrder {
+export function addOrder(position: Position, factsWithPhrase: DoseFacts, details: OrderDetails): DoseOrder {
   const { answer, lineIndex, passage, phrase, openBrackets } = position;
   const { route, isForUnknownPeople } = factsWithPhrase;
   const isFirstOrderOfLine = answer.orders.at(-1)?.lineIndex !== lineIndex;
@@ -121,14 +121,14 @@ export function addOrder(position: ReadingPosition, factsWithPhrase: DoseFacts, 
 }
 
 /** Adds an order without a dose: these people don't get the usual dose of the drug. */
-export const excludePeopleFromDose = (position: ReadingPosition, facts: DoseFacts, isReduction = false) =>
+export const excludePeopleFromDose = (position: Position, facts: DoseFacts, isReduction = false) =>
   addOrder(position, facts, { isReduction });
 
 /** True for a volume with a name. This is mostly the fluid in which a drug is dissolved: "+ 5% GS 200 mL". */
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
-export function readAmount(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
+export function readAmount(position: Position, factsWithPhrase: DoseFacts): void {
   const { factsFromTitles, factsSoFar, answer, lineIndex, phrase } = position;
   const { kind, text } = phrase.amount!;
   const amount = kind === 'unclearDose' ? undefined : amountOf(text);
@@ -154,7 +154,7 @@ export function readAmount(position: ReadingPosition, factsWithPhrase: DoseFacts
   position.factsSoFar = isSolution(lastDose) ? { ...factsAfterDose, ...unknownDrug } : factsAfterDose;
 }
 
-export function readLimit(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
+export function readLimit(position: Position, factsWithPhrase: DoseFacts): void {
   const { certainPeople, peopleBeforeDose, possiblePeople, period, lastDose } = position.factsSoFar;
   // "成人最大 0.6 g；多巴胺 1 mg/kg" (adults at most): only the limit is for adults. The next dose is for everybody again.
   const peopleBeforeLimit = lastDose && { certainPeople, peopleBeforeDose };
@@ -163,7 +163,7 @@ export function readLimit(position: ReadingPosition, factsWithPhrase: DoseFacts)
   else addLimit(position, factsWithPhrase);
 }
 
-function addLimit(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
+function addLimit(position: Position, factsWithPhrase: DoseFacts): void {
   const { answer, lineIndex, ordersBeforeSentence, phrase } = position;
   const amount = amountOf(phrase.amount!.text);
   const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
@@ -180,7 +180,7 @@ function addLimit(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
 }
 
 /** Reads a limit that is unclear or per kilogram. Doses that may be above this limit aren't calculated. */
-function readUncheckableLimit({ answer, ordersBeforeSentence, factsSoFar, phrase }: ReadingPosition): void {
+function readUncheckableLimit({ answer, ordersBeforeSentence, factsSoFar, phrase }: Position): void {
   const { kind, text } = phrase.amount!;
   const isUnclear = kind === 'unclearDose';
   if (isUnclear) {
@@ -195,7 +195,7 @@ function readUncheckableLimit({ answer, ordersBeforeSentence, factsSoFar, phrase
 }
 
 /** Returns the dose that a limit is for: in "20 mg/kg（0.2 mL/kg），最大 10 mL" (at most) the dose in mL. */
-function doseOfLimit(limit: Amount, position: ReadingPosition): DoseOrder | undefined {
+function doseOfLimit(limit: Amount, position: Position): DoseOrder | undefined {
   const { answer, ordersBeforeSentence, factsSoFar } = position;
   const { lastDose } = factsSoFar;
   const isComparable = !lastDose?.dosePerKg || measureOf(lastDose.dosePerKg) === measureOf(limit);
@@ -203,7 +203,7 @@ function doseOfLimit(limit: Amount, position: ReadingPosition): DoseOrder | unde
 }
 
 /** Returns the period of a limit that doesn't name one: the period of the limit before, or else that of the dose. */
-function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, position: ReadingPosition): Period | undefined {
+function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, position: Position): Period | undefined {
   const { amount, period, has } = position.previousPhrase ?? {};
   // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).
   const isAfterLimitPerKg = has?.('limit') && amount?.kind === 'dosePerKg';

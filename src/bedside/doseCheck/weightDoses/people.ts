@@ -135,9 +135,9 @@ type GroupMention = TokenRange & { group: Group; isWord: boolean };
 type NumericMention = TokenRange & { group?: Group };
 
 /** Returns the kinds of all tokens as one text: "w" for each word for people, "n" for a number, "u" for a unit. */
-const shapeOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
-/** The shape of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
-const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
+const kindsOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
+/** The kinds of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
+const ONE_OR_TWO_NUMBERS = /(?<first>nu?[=≠↑↓]*)(?:(?<between>[–&、o≥>≤<]+)(?<second>nu?[=≠↑↓]*))?/y;
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
 type Role = readonly [side: 'from' | 'to' | 'only', inclusion: Inclusion];
 type RoleBySign = Readonly<Record<string, Role>>;
@@ -148,7 +148,7 @@ const ROLE_BY_SIGN: RoleBySign = {
 };
 /** The role that a sign gives to the number before it: "6 岁 ≤ 年龄" (6 years ≤ age) means "≥6 岁". */
 const ROLE_BY_SIGN_AFTER: RoleBySign = { '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] };
-const roleByFirstSign = (shape: string) => ROLE_BY_SIGN[[...shape].find(sign => sign in ROLE_BY_SIGN) ?? ''];
+const roleByFirstSign = (signs: string) => ROLE_BY_SIGN[[...signs].find(sign => sign in ROLE_BY_SIGN) ?? ''];
 
 /** Returns the unit that a label gives to the numbers after it: kg for "体重（kg）". */
 const unitOfLabel = (label: string) =>
@@ -157,21 +157,32 @@ const unitOfLabel = (label: string) =>
   '';
 
 /** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月" (treatment). */
-function isAge(shape: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
-  const shapeBefore = shape.slice(Math.max(0, from - 2), from);
-  const shapeAfter = shape.slice(to, to + 2);
+// Kinds of the tokens beside a number or a group: w is a word for people, a an amount, t a word before a length of time.
+const ENDS_WITH_PEOPLE = /w\(?$/;
+const BEGINS_WITH_PEOPLE = /^w/;
+const ENDS_WITH_TIME_WORD = /t[：(]?$/;
+const ENDS_WITH_MARK = /(?:^|[。：，(])$/;
+const BEGINS_WITH_AMOUNT_OR_COLON = /^\)?[a：]/;
+const LEADS_TO_DOSE = /^(?:[，p]?[ea]|：)/;
+const BEGINS_WITH_ABOVE = /^x?↑/;
+const IS_OPENING_BRACKET = /^p*\(p*$/;
+const IS_AND_OR_COMMA = /^p*[/、](?:[/、pox]*[/、])?o*$/;
+const HAS_NO_OWN_MEANING = /^[&po]*$/;
+
+/** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月" (treatment). */
+function isAge(tokenKinds: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
+  const kindsBefore = tokenKinds.slice(Math.max(0, from - 2), from);
+  const kindsAfter = tokenKinds.slice(to, to + 2);
   const mayBeDuration = /^(?:个?月|天|周)$/.test(unit);
-  const isBesidePeople = /w\(?$/.test(shapeBefore) || /^w/.test(shapeAfter);
+  const isBesidePeople = ENDS_WITH_PEOPLE.test(kindsBefore) || BEGINS_WITH_PEOPLE.test(kindsAfter);
   if (!mayBeDuration || isBesidePeople) return true;
-  const isAfterTimeWord = /t[：(]?$/.test(shapeBefore);
-  if (isAfterTimeWord) return false;
-  const beginsClause = /(?:^|[。：，(])$/.test(shapeBefore);
+  if (ENDS_WITH_TIME_WORD.test(kindsBefore)) return false;
+  const beginsClause = ENDS_WITH_MARK.test(kindsBefore);
   // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg" (days), "<7 天：".
   const isInMonths = unit.includes('月');
-  if (!isInMonths) return beginsClause && /^\)?[a：]/.test(shapeAfter);
-  const isWholeText = shapeBefore + shapeAfter === '';
-  const leadsToDose = /^(?:[，p]?[ea]|：)/.test(shapeAfter);
-  return hasOneLimit || (beginsClause && (leadsToDose || isWholeText));
+  if (!isInMonths) return beginsClause && BEGINS_WITH_AMOUNT_OR_COLON.test(kindsAfter);
+  const isWholeText = kindsBefore + kindsAfter === '';
+  return hasOneLimit || (beginsClause && (isWholeText || LEADS_TO_DOSE.test(kindsAfter)));
 }
 
 /** A limit in years or kilograms. `unitSize` is the size of the unit in which it is written: 1/12 for months. */
@@ -179,20 +190,23 @@ type NumericLimit = LimitValue & { kind: 'age' | 'weight'; side: Role[0]; unit: 
 type LimitValue = { value: number; inclusion: Inclusion };
 
 /** Says if a limit belongs to its group: "12 岁（含）以下" includes patients of 12 years, "12 岁（不含）以下" excludes them. */
-function inclusionOf(shape: string, usualInclusion: Inclusion): Inclusion {
-  if (shape.includes('=')) return ALWAYS;
-  return shape.includes('≠') ? NEVER : usualInclusion;
+function inclusionOf(signs: string, usualInclusion: Inclusion): Inclusion {
+  if (signs.includes('=')) return ALWAYS;
+  return signs.includes('≠') ? NEVER : usualInclusion;
 }
 
 /** Returns the group of a single age ("6 岁"), of one limit ("≥12 岁") or of two limits ("6–12 岁"). */
 function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): Group {
   const { kind, side, value, unitSize } = first;
-  let lower: LimitValue = first;
-  let upper: LimitValue = second ?? { value: Infinity, inclusion: ALWAYS };
-  if (side === 'to') [lower, upper] = [{ value: 0, inclusion: ALWAYS }, first];
-  // "6 岁" means all ages from 6 years to just below 7 years.
   const isOneAge = side === 'only';
-  if (isOneAge) upper = { value: value + unitSize, inclusion: NEVER };
+  const isOnlyUpperLimit = side === 'to';
+  const noLowerLimit: LimitValue = { value: 0, inclusion: ALWAYS };
+  const noUpperLimit: LimitValue = { value: Infinity, inclusion: ALWAYS };
+  // "6 岁" means all ages from 6 years to just below 7 years.
+  const nextAge: LimitValue = { value: value + unitSize, inclusion: NEVER };
+  const lower = isOnlyUpperLimit ? noLowerLimit : first;
+  const upperOfRange = isOnlyUpperLimit ? first : (second ?? noUpperLimit);
+  const upper = isOneAge ? nextAge : upperOfRange;
   const span: Span = [lower.value, upper.value];
   const numeric = { inclusions: [lower.inclusion, upper.inclusion] as const, unitSize };
   return { kind, certainSpan: span, possibleSpan: span, numeric, isOneAge };
@@ -202,64 +216,75 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
 const MOST_WEEKS_OF_AGE = 16;
 
 /** Reads the age or weight at the token `phraseIndex`. The result has no group for a length of time: "3 天" (for 3 days). */
-function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string): NumericMention | undefined {
+function numericLimit(number = '', unit: string, signs: string, role: Role = ['only', OFTEN]): NumericLimit {
+  const [side, usualInclusion] = role;
+  const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
+  // A number without a unit gets the value 0, so that the 20 of "10 kg–20" isn't read as an upper limit.
+  const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
+  const inclusion = inclusionOf(signs, usualInclusion);
+  return { kind: yearsOfUnit ? 'age' : 'weight', side, inclusion, value: Number(number) * unitSize, unit, unitSize };
+}
+
+/** Reads the age or weight at the token `at`. The result has no group for a length of time: "3 天" (for 3 days). */
+function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: string): NumericMention | undefined {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
-  const [whole = '', firstShape = '', signsBetween = '', secondShape = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
-  const end = at + whole.length;
-  const limitAt = (start: number, ownShape: string, [side, usualInclusion]: Role = ['only', OFTEN]): NumericLimit => {
-    const unit = tokens.slice(start, end).find(({ kind }) => kind === KINDS.unit)?.text ?? unitOfLabel(label);
-    const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
-    // A number without a unit gets the value 0, so that the 20 of "10 kg–20" isn't read as an upper limit.
-    const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
-    const value = Number(tokens[start]?.text) * unitSize;
-    const inclusion = inclusionOf(ownShape, usualInclusion);
-    return { kind: yearsOfUnit ? 'age' : 'weight', side, inclusion, value, unit, unitSize };
-  };
-  const signsBefore = /o*[≥>≤<]*$/.exec(shape.slice(Math.max(0, at - 4), at))![0];
-  const firstRole = roleByFirstSign(signsBefore + firstShape) ?? ROLE_BY_SIGN_AFTER[signsBetween.charAt(0)];
-  const first = limitAt(at, firstShape, firstRole);
-  const nearestSignsFirst = [...signsBetween].reverse().join('') + secondShape;
-  const second = limitAt(end - secondShape.length, secondShape, roleByFirstSign(nearestSignsFirst));
+  const {
+    first: firstKinds = '',
+    between = '',
+    second: secondKinds = '',
+  } = ONE_OR_TWO_NUMBERS.exec(tokenKinds)!.groups!;
+  const secondAt = at + firstKinds.length + between.length;
+  const end = secondAt + secondKinds.length;
+  const unitAfter = (start: number) =>
+    tokens.slice(start, end).find(({ kind }) => kind === KINDS.unit)?.text ?? unitOfLabel(label);
+  const signsBefore = /o*[≥>≤<]*$/.exec(tokenKinds.slice(Math.max(0, at - 4), at))![0];
+  const firstRole = roleByFirstSign(signsBefore + firstKinds) ?? ROLE_BY_SIGN_AFTER[between.charAt(0)];
+  const first = numericLimit(tokens[at]!.text, unitAfter(at), firstKinds, firstRole);
+  const nearestSignsFirst = [...between].reverse().join('') + secondKinds;
+  const secondRole = roleByFirstSign(nearestSignsFirst);
+  const second = numericLimit(tokens[secondAt]?.text, unitAfter(secondAt), secondKinds, secondRole);
   // A single weight doesn't limit who gets a dose: the 60 kg of "5 mg/kg × 60 kg" are only the patient's own weight.
   const isSingleWeight = first.side === 'only' && first.kind === 'weight';
   if (first.unit === '' || isSingleWeight) return undefined;
 
   const isRange = second.kind === first.kind && second.value > first.value;
-  const range = { from: at - signsBefore.length, to: isRange ? end : at + firstShape.length };
+  const range = { from: at - signsBefore.length, to: isRange ? end : at + firstKinds.length };
   const isPregnancy = first.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OF_AGE;
   if (isPregnancy) return range;
   const isLabelledAge = label !== '' && !label.startsWith('体重');
   const hasOneLimit = first.side !== 'only' && !isRange;
-  if (!isLabelledAge && !isAge(shape, range, isRange ? second.unit : first.unit, hasOneLimit)) return range;
-  return { ...range, group: groupOfLimits(first, isRange ? second : undefined) };
+  const lastUnit = isRange ? second.unit : first.unit;
+  const isDuration = !isLabelledAge && !isAge(tokenKinds, range, lastUnit, hasOneLimit);
+  return isDuration ? range : { ...range, group: groupOfLimits(first, isRange ? second : undefined) };
 }
 
-function groupOfWord(kind: string, shape: string, at: number): Group | undefined {
-  // Unclear words are read as "anybody": "新生儿期以后" (after the time as a newborn), "体重 [5, 15) kg" (weight).
-  const isBeforeWordForAbove = /^x?↑/.test(shape.slice(at + 1, at + 3));
-  const isUnitAfterBracket = kind === KINDS.unit && shape[at - 1] === ')';
+function groupOfWord(kind: string, tokenKinds: string, at: number): Group | undefined {
+  // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" (weight) may mean anybody.
+  const isBeforeWordForAbove = BEGINS_WITH_ABOVE.test(tokenKinds.slice(at + 1, at + 3));
+  const isUnitAfterBracket = kind === KINDS.unit && tokenKinds[at - 1] === ')';
   const isUnclear = (WORDS[kind] && isBeforeWordForAbove) || isUnitAfterBracket;
-  const word = isUnclear ? WORDS.unclear : WORDS[kind];
-  if (!word) return undefined;
-  const [, certain, possible, groupKind = 'age'] = word;
-  return { kind: groupKind, certainSpan: certain, possibleSpan: possible };
+  const meaning = isUnclear ? WORDS.unclear : WORDS[kind];
+  if (!meaning) return undefined;
+  const [, certainSpan, possibleSpan, groupKind = 'age'] = meaning;
+  return { kind: groupKind, certainSpan, possibleSpan };
 }
 
-function groupsIn(tokens: Tokens, shape: string): GroupMention[] {
+function groupsIn(tokens: Tokens, tokenKinds: string): GroupMention[] {
   const groups: GroupMention[] = [];
   let label = '';
   for (let at = 0; at < tokens.length; at++) {
     const { kind, text } = tokens[at]!;
-    // "年龄/体重" (age/weight) is one label.
-    const continuesLabel = shape[at - 2] === KINDS.label;
-    if (kind === KINDS.label) label = continuesLabel ? label + text : text;
+    const isSecondHalfOfLabel = tokenKinds[at - 2] === KINDS.label; // "年龄/体重" (age/weight)
+    if (kind === KINDS.label) label = isSecondHalfOfLabel ? label + text : text;
     if (kind === KINDS.other) label = '';
-    const group = groupOfWord(kind, shape, at);
-    if (group) groups.push({ group, from: at, to: at + 1, isWord: true });
-    const numeric = kind === KINDS.number ? numericGroupAt(tokens, shape, at, label) : undefined;
-    if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
-    // Skips the unit and the second number, because `numericGroupAt` has already read them.
-    if (numeric) at = numeric.to - 1;
+    const groupFromWord = groupOfWord(kind, tokenKinds, at);
+    if (groupFromWord) groups.push({ group: groupFromWord, from: at, to: at + 1, isWord: true });
+    if (kind !== KINDS.number) continue;
+    const numeric = numericGroupAt(tokens, tokenKinds, at, label);
+    if (!numeric) continue;
+    if (numeric.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
+    const lastTokenOfNumbers = numeric.to - 1;
+    at = lastTokenOfNumbers;
   }
   return groups;
 }
@@ -269,13 +294,13 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   // "本患者肝功能异常" (this patient has a weak liver) is about the patient, and not about other people with a weak liver.
   if (group.kind === 'conditionOfOthers' && other.kind === 'conditionOfPatient') return true;
   const isWordBesideNumbers = isWord && !isOtherWord && group.kind === other.kind;
-  if (!isWordBesideNumbers) return false;
-  // The number in "≥1 岁儿童" doesn't replace 儿童 (children), because it has no upper limit.
-  const hasUpperLimit = other.possibleSpan[1] < Infinity;
-  // The number in "<65 岁成人" doesn't replace 成人 (adults), because it has no lower limit.
-  const hasLowerLimit = other.possibleSpan[0] > 0 || group.certainSpan[0] < 1;
-  const isClearWord = group.certainSpan !== NOBODY;
-  return isClearWord && hasUpperLimit && hasLowerLimit;
+  const isWordUnclear = group.certainSpan === NOBODY;
+  if (!isWordBesideNumbers || isWordUnclear) return false;
+  const [lowestNumber, highestNumber] = other.possibleSpan;
+  // Without 儿童 (children), "≥1 岁儿童" would include adults. Without 成人 (adults), "<65 岁成人" would include children.
+  const hasUpperLimit = highestNumber < Infinity;
+  const includesBabies = group.certainSpan[0] < 1;
+  return hasUpperLimit && (lowestNumber > 0 || includesBabies);
 }
 
 /** Adds a group. The numbers of "儿童（2–12 岁）" (years) replace the word 儿童 (children), because they are more exact. */
@@ -325,17 +350,17 @@ type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 const MOST_GROUPS = 5;
 
 /** Joins groups that stand side by side into one mention: "≥1 岁儿童" (children from 1 year). */
-function mentionsIn(tokens: Tokens, shape: string): PeopleMention[] {
+function mentionsIn(tokens: Tokens, tokenKinds: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
-  for (const group of groupsIn(tokens, shape)) {
+  for (const group of groupsIn(tokens, tokenKinds)) {
     const last = mentions.at(-1);
-    const shapeBetween = last ? shape.slice(last.to, group.from) : 'x';
-    const isInBrackets = /^p*\(p*$/.test(shapeBetween) && shape[group.to] === ')';
+    const kindsBetween = last ? tokenKinds.slice(last.to, group.from) : KINDS.other;
+    const isInBrackets = IS_OPENING_BRACKET.test(kindsBetween) && tokenKinds[group.to] === ')';
     const end = isInBrackets ? group.to + 1 : group.to;
     const lastGroups = last?.alternatives.at(-1) ?? [];
     // "老年、心衰、肝病" (old, weak heart, liver disease) lists alternatives, although 心衰 is an unknown word here.
-    const isAlternative = /^p*[/、](?:[/、pox]*[/、])?o*$/.test(shapeBetween);
-    const narrowsLastGroups = isInBrackets || /^[&po]*$/.test(shapeBetween);
+    const isAlternative = IS_AND_OR_COMMA.test(kindsBetween);
+    const narrowsLastGroups = isInBrackets || HAS_NO_OWN_MEANING.test(kindsBetween);
     if (last && isAlternative) {
       last.alternatives = withAlternative(last.alternatives, group);
       last.to = end;
@@ -349,7 +374,7 @@ function mentionsIn(tokens: Tokens, shape: string): PeopleMention[] {
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
   const people = alternatives.map(groups => groups.map(({ group }) => group));
-  // "该患儿（6 岁，20 kg）" (this child) means the patient. The list must be new, because lists are compared with ===.
+  // "该患儿（6 岁，20 kg）" (this child) means the patient, whatever else is said about the child.
   return isPatientSelf(people) ? [[{ kind: 'patient', certainSpan: ANYBODY, possibleSpan: ANYBODY }]] : people;
 }
 
@@ -357,17 +382,17 @@ function peopleOfMention({ alternatives }: PeopleMention): People {
 export function withSigns(written: string, foundPeople: People[]): string {
   const text = withKilograms(spokenValuesToDigits(written));
   const tokens = tokenize(text);
-  const shape = shapeOf(tokens);
-  const mentions = mentionsIn(tokens, shape).slice(0, MOST_SIGNS - foundPeople.length);
+  const tokenKinds = kindsOf(tokens);
+  const mentions = mentionsIn(tokens, tokenKinds).slice(0, MOST_SIGNS - foundPeople.length);
   let textWithSigns = text;
   // Begins with the last mention, so that the positions of the earlier ones don't change.
   for (const mention of mentions.reverse()) {
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));
-    // Also replaces a word for patients after the people: 患者 in "老年患者" (old patients).
-    const wordsForPatients = shape.slice(mention.to).search(/[^p]|$/);
+    // 患者 (patients) in "老年患者" (old patients) is replaced together with 老年 (old).
+    const wordsForPatientsAfter = /^p*/.exec(tokenKinds.slice(mention.to))![0].length;
     const firstToken = tokens[mention.from]!;
-    const lastToken = tokens[mention.to + wordsForPatients - 1]!;
+    const lastToken = tokens[mention.to + wordsForPatientsAfter - 1]!;
     const end = lastToken.at + lastToken.text.length;
     textWithSigns = textWithSigns.slice(0, firstToken.at) + sign + textWithSigns.slice(end);
   }

@@ -5,7 +5,7 @@ import {
   type DoseFacts,
   excludePeopleFromDose,
   hasDosePerKg,
-  type ReadingPosition,
+  type Position,
   readAmount,
   readLimit,
 } from './orders';
@@ -60,15 +60,15 @@ function inheritedFacts({ rank, above }: Line, factsOfTitle: DoseFacts): DoseFac
 /** The largest number of orders that are compared. Real answers have fewer orders, and more would take too long. */
 export const MAX_ORDERS = 150;
 
-type PositionInAnswer = Pick<ReadingPosition, 'answer' | 'lineIndex' | 'titleIndex' | 'hasLinesBelow'>;
-type PassageStart = PositionInAnswer & Pick<ReadingPosition, 'passage' | 'factsFromTitles'>;
+type PositionInAnswer = Pick<Position, 'answer' | 'lineIndex' | 'titleIndex' | 'hasLinesBelow'>;
+type PassageStart = PositionInAnswer & Pick<Position, 'passage' | 'factsFromTitles'>;
 
 /** Adds the orders and limits of a line, or of one dose in a table row, to the answer. Returns facts for the lines below. */
 function readPassage(start: PassageStart, addressToPatient: (text: string) => string): DoseFacts {
   const { answer, factsFromTitles, passage } = start;
   const ordersBefore = answer.orders.length;
   const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
-  const position: ReadingPosition = {
+  const position: Position = {
     ...start,
     ...{ phrases, phraseIndex: 0, phrase: phrases[0]!, wasLastPhraseLimit: false },
     ...{ factsSoFar: factsFromTitles, ordersBeforeSentence: ordersBefore },
@@ -85,7 +85,7 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
   return factsForLinesBelow(position);
 }
 
-function readPhrase(position: ReadingPosition): void {
+function readPhrase(position: Position): void {
   const { phrase, factsSoFar, openBrackets, isExampleOrSolution } = position;
   const factsWithPhrase = readExceptedPeople(position, addPhraseToFacts(position));
   const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
@@ -103,7 +103,7 @@ function readPhrase(position: ReadingPosition): void {
 }
 
 /** Reads "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns): excludes the newborns, and returns facts for all others. */
-function readExceptedPeople(position: ReadingPosition, factsWithPhrase: DoseFacts): DoseFacts {
+function readExceptedPeople(position: Position, factsWithPhrase: DoseFacts): DoseFacts {
   const { phrase, factsSoFar } = position;
   const isDoseForAllOthers = phrase.amount && phrase.has('allExcept');
   if (!isDoseForAllOthers) return factsWithPhrase;
@@ -113,7 +113,7 @@ function readExceptedPeople(position: ReadingPosition, factsWithPhrase: DoseFact
 }
 
 /** True for a second limit: the 1 g of "最大 3 g/日、1 g/次". In "最大 0.6 g，成人 0.4 g" the 0.4 g is the dose of adults. */
-function isFurtherLimit({ openBrackets, wasLastPhraseLimit, phrase }: ReadingPosition): boolean {
+function isFurtherLimit({ openBrackets, wasLastPhraseLimit, phrase }: Position): boolean {
   const { amount, people, startsAfter, has } = phrase;
   const isInBrackets = openBrackets.length > 0 && startsAfter !== 'sentenceEnd';
   return wasLastPhraseLimit && amount?.kind === 'amount' && !has('minimum') && (people.length === 0 || isInBrackets);

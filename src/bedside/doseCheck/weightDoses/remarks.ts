@@ -12,7 +12,7 @@ import {
   isSolution,
   KINDS_OF_ADVICE,
   mayBeSameDrug,
-  type ReadingPosition,
+  type Position,
 } from './orders';
 import { narrowToAll } from './patient';
 import {
@@ -26,14 +26,14 @@ import {
 import { type Phrase, phrasesAboutSamePeople } from './phrases';
 
 /** Reads a phrase without an amount. It may describe the last dose ("口服", by mouth) or name people ("儿童", children). */
-export function readRemark(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
+export function readRemark(position: Position, factsWithPhrase: DoseFacts): void {
   const { lastDose } = position.factsSoFar;
   markDividedDoses(position, factsWithPhrase.drug);
   readPeople(position, lastDose ? addRemarkToDose(position, lastDose, factsWithPhrase) : factsWithPhrase);
 }
 
 /** If a phrase after a dose names a drug or a route, adds them to the dose. Returns the facts for the next dose. */
-function addRemarkToDose(position: ReadingPosition, lastDose: DoseOrder, factsWithPhrase: DoseFacts): DoseFacts {
+function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhrase: DoseFacts): DoseFacts {
   const { phrase, factsSoFar } = position;
   // "用于肾功能正常者" (for people with normal kidneys) after a dose says whom this dose is for.
   const saysWhomDoseIsFor = phrase.startsAfter === 'amount' && phrase.has('usual');
@@ -52,7 +52,7 @@ function addRemarkToDose(position: ReadingPosition, lastDose: DoseOrder, factsWi
 }
 
 /** Marks doses that are given in several parts, because they may be for a whole day: "40 mg/kg，分 3 次" (in 3 parts). */
-function markDividedDoses({ answer, ordersBeforeSentence, factsSoFar, phrase }: ReadingPosition, drug: string): void {
+function markDividedDoses({ answer, ordersBeforeSentence, factsSoFar, phrase }: Position, drug: string): void {
   const lastOrder = answer.orders.at(-1);
   const isSameDrug = lastOrder && (lastOrder.drug === drug || isOneOfSeveralDrugs(lastOrder.drug, drug));
   const isNewSentence = answer.orders.length === ordersBeforeSentence;
@@ -105,7 +105,7 @@ function addDrugNamedAfterDose(order: DoseOrder, phrase: Phrase): boolean {
 }
 
 /** True if another dose follows in the sentence: 气管内 (trachea) in "0.01 mg/kg，气管内（0.1 mg/kg）" is for 0.1 mg/kg. */
-function leadsToDose({ phrase, phrases, phraseIndex }: ReadingPosition): boolean {
+function leadsToDose({ phrase, phrases, phraseIndex }: Position): boolean {
   if (phrase.startsAfter === 'amount') return false;
   const next = phrases.slice(phraseIndex + 1).find(other => other.startsAfter === 'sentenceEnd' || hasDosePerKg(other));
   return next !== undefined && next.startsAfter !== 'sentenceEnd';
@@ -127,7 +127,7 @@ type Remark = {
 
 const isAgeOrWeight = (group: Group) => !['conditionOfPatient', 'conditionOfOthers', 'patient'].includes(group.kind);
 
-function describeRemark(position: ReadingPosition, factsWithPhrase: DoseFacts): Remark {
+function describeRemark(position: Position, factsWithPhrase: DoseFacts): Remark {
   const { phrase, phrases, phraseIndex } = position;
   const mayContinueInNextPhrases = phrase.people.length > 0 && !isDirectlyAfterDose(position);
   const relatedPhrases = mayContinueInNextPhrases ? phrasesAboutSamePeople(phrases, phraseIndex) : [phrase];
@@ -159,7 +159,7 @@ function findAdvicePhrase({ people }: Phrase, relatedPhrases: readonly Phrase[])
 }
 
 /** True if the people of earlier doses are only mentioned now: "以上为儿童剂量" (these are doses for children). */
-function isRemarkOnDosesBefore(position: ReadingPosition, relatedPhrases: readonly Phrase[]): boolean {
+function isRemarkOnDosesBefore(position: Position, relatedPhrases: readonly Phrase[]): boolean {
   const { answer, hasLinesBelow, phrase } = position;
   // "以上为儿童剂量，最大 400 mg" (these are doses for children; at most) is a note on the doses above, with a limit.
   const isNoteOnDoses = phrase.has('meantFor') && !phrase.has('ifOrWhen') && !phrase.amount;
@@ -168,7 +168,7 @@ function isRemarkOnDosesBefore(position: ReadingPosition, relatedPhrases: readon
 }
 
 /** True if the reduced dose follows the usual one: "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
-function isNextDoseReduced(position: ReadingPosition, factsWithPhrase: DoseFacts): boolean {
+function isNextDoseReduced(position: Position, factsWithPhrase: DoseFacts): boolean {
   const { answer, lineIndex, phrases, phraseIndex } = position;
   const next = phrasesAboutSamePeople(phrases, phraseIndex).find(({ amount }) => amount);
   if (next?.startsAfter !== 'comma' || !next.hasOnlyDoseWords) return false;
@@ -178,14 +178,14 @@ function isNextDoseReduced(position: ReadingPosition, factsWithPhrase: DoseFacts
 }
 
 /** True if a dose and its people stand side by side: "10 mg/kg 12 岁以下，8 mg/kg" (below 12 years). */
-function isDirectlyAfterDose({ phrase, previousPhrase }: ReadingPosition): boolean {
+function isDirectlyAfterDose({ phrase, previousPhrase }: Position): boolean {
   if (phrase.startsAfter === 'amount') return phrase.hasOnlyDoseWords;
   const saysWhomDoseIsFor = phrase.has('meantFor') && !phrase.has('ifOrWhen');
   return phrase.startsAfter === 'comma' && saysWhomDoseIsFor && hasDosePerKg(previousPhrase!);
 }
 
 /** Reads a phrase about people: "（儿童）" (children) after a dose, or "儿童禁用" (not for children). */
-function readPeople(position: ReadingPosition, factsWithPhrase: DoseFacts): void {
+function readPeople(position: Position, factsWithPhrase: DoseFacts): void {
   const { factsSoFar, hasLinesBelow, answer, ordersBeforeSentence } = position;
   const remark = describeRemark(position, factsWithPhrase);
   const { phrase, advice } = remark;
@@ -206,7 +206,7 @@ function readPeople(position: ReadingPosition, factsWithPhrase: DoseFacts): void
   position.factsSoFar = { ...factsWithPhrase, peopleBeforeDose, possiblePeople, adviceInLabel };
 }
 
-function applyAdvice(position: ReadingPosition, factsWithPhrase: DoseFacts, remark: Remark, advice: Advice): void {
+function applyAdvice(position: Position, factsWithPhrase: DoseFacts, remark: Remark, advice: Advice): void {
   // "儿童剂量不超过成人剂量" (at most the dose of adults) is a limit, which only matters for heavy children.
   const isLimitedToAdultDose = advice === 'doseOfAdults' && remark.phrase.has('limit');
   if (isAgainstDose(advice) && !isLimitedToAdultDose) withholdDoses(position, factsWithPhrase, remark);
@@ -231,7 +231,7 @@ function onlySaysWhomDoseIsFor({ phrase, relatedPhrases }: Remark, lastDose: Dos
 }
 
 /** Judges a remark without a word like 禁用 (forbidden) or 减量 (less): "10 岁以下需专科医生决定" (a specialist decides). */
-function impliedAdvice(remark: Remark, position: ReadingPosition): Advice | undefined {
+function impliedAdvice(remark: Remark, position: Position): Advice | undefined {
   if (!impliesOtherDose(remark, position)) return undefined;
   const { phrase, relatedPhrases } = remark;
   // "患儿精神差时就诊" (see a doctor if the child is listless) says nothing about the dose.
@@ -242,7 +242,7 @@ function impliedAdvice(remark: Remark, position: ReadingPosition): Advice | unde
 }
 
 /** True if people may need another dose than the usual one: "茶碱（老年人清除慢）5 mg/kg" (slow breakdown in old people). */
-function impliesOtherDose(remark: Remark, position: ReadingPosition): boolean {
+function impliesOtherDose(remark: Remark, position: Position): boolean {
   const { answer, lineIndex, openBrackets, factsSoFar } = position;
   const { phrase, relatedPhrases, isAboutAgeOrWeight, isAboutDosesBefore } = remark;
   if (!isAboutAgeOrWeight || onlySaysWhomDoseIsFor(remark, factsSoFar.lastDose)) return false;
@@ -262,7 +262,7 @@ const UNKNOWN_DRUG = '?';
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
 /** Excludes the people of a remark from the doses before it: "茶碱 5 mg/kg，老年人减半" (half for old people). */
-function withholdDoses(position: ReadingPosition, factsWithPhrase: DoseFacts, remark: Remark): void {
+function withholdDoses(position: Position, factsWithPhrase: DoseFacts, remark: Remark): void {
   const { phrase, relatedPhrases, advicePhrase, isAboutPatient } = remark;
   const forbiddenDrug = advicePhrase?.drug;
   const doseBefore = doseOfBan(position, isAboutPatient);
@@ -282,7 +282,7 @@ function withholdDoses(position: ReadingPosition, factsWithPhrase: DoseFacts, re
 }
 
 /** Removes the doses of the sentence or, if it has none, those of the line. Returns true if there are any. */
-function removeDosesBefore({ answer, ordersBeforeSentence, lineIndex }: ReadingPosition): boolean {
+function removeDosesBefore({ answer, ordersBeforeSentence, lineIndex }: Position): boolean {
   const ordersOfSentence = answer.orders.slice(ordersBeforeSentence);
   const ordersOfLine = answer.orders.filter(order => order.lineIndex === lineIndex);
   const removedOrders = ordersOfSentence.length > 0 ? ordersOfSentence : ordersOfLine;
@@ -291,7 +291,7 @@ function removeDosesBefore({ answer, ordersBeforeSentence, lineIndex }: ReadingP
 }
 
 /** Returns the dose that a ban or a reduction is about. */
-function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrder | undefined {
+function doseOfBan(position: Position, isAboutPatient: boolean): DoseOrder | undefined {
   const { answer, lineIndex, hasLinesBelow, phrase } = position;
   // "本例不宜使用" (not for this patient) may mean a dose on another line. "铁剂：本例禁用" (iron) doesn't: it names its drug.
   const mayBeOnOtherLine = isAboutPatient && !hasLinesBelow && !phrase.hasUnclearName;
@@ -306,7 +306,7 @@ function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrde
 type PossiblePeople = { possiblePeople: PeopleCriteria };
 
 /** Returns everybody whom a ban may be for. A second ban is for the same people: "65 岁以上：茶碱禁用；多巴胺禁用" (forbidden). */
-function peopleOfBan(position: ReadingPosition, factsWithPhrase: DoseFacts, doseBefore?: DoseOrder): PossiblePeople {
+function peopleOfBan(position: Position, factsWithPhrase: DoseFacts, doseBefore?: DoseOrder): PossiblePeople {
   const { answer, lineIndex, phrase } = position;
   // A ban with a condition may be for everybody: "出血时禁用多巴胺" (no dopamine if the patient bleeds).
   const hasOwnCondition =
@@ -317,7 +317,7 @@ function peopleOfBan(position: ReadingPosition, factsWithPhrase: DoseFacts, dose
 }
 
 /** True below a title with an unregistered name and its dose, such as "铁剂" (iron): "儿童减量" (less for children). */
-function isAboutUnknownDrug({ answer, titleIndex }: ReadingPosition): boolean {
+function isAboutUnknownDrug({ answer, titleIndex }: Position): boolean {
   if (titleIndex === undefined) return false;
   const dosesBelowTitle = answer.orders.filter(({ lineIndex, phrase }) => lineIndex > titleIndex && phrase.amount);
   // A title isn't the name of a drug if all doses below it name people: "特殊人群" (special groups).
@@ -326,7 +326,7 @@ function isAboutUnknownDrug({ answer, titleIndex }: ReadingPosition): boolean {
 }
 
 /** Gives the doses before a remark only to the people whom the remark names: "茶碱 5 mg/kg（儿童）" (children). */
-function giveDosesOnlyToPeople(position: ReadingPosition, factsWithPhrase: DoseFacts, remark: Remark): void {
+function giveDosesOnlyToPeople(position: Position, factsWithPhrase: DoseFacts, remark: Remark): void {
   const { factsFromTitles, openBrackets, factsSoFar } = position;
   const { phrase, isAboutPatient } = remark;
   const isForOthers = (order: DoseOrder) => {
@@ -346,7 +346,7 @@ function giveDosesOnlyToPeople(position: ReadingPosition, factsWithPhrase: DoseF
 }
 
 /** Returns all doses of the sentence: "用于婴幼儿" (for infants) after "茶碱 5 mg/kg，多巴胺 1 mg/kg" is about both doses. */
-function ordersMeantByRemark(position: ReadingPosition, factsWithPhrase: DoseFacts, remark: Remark): DoseOrder[] {
+function ordersMeantByRemark(position: Position, factsWithPhrase: DoseFacts, remark: Remark): DoseOrder[] {
   const { answer, lineIndex, ordersBeforeSentence } = position;
   const ordersOfSentence = answer.orders.slice(ordersBeforeSentence);
   const isNewSentenceOnAge = ordersOfSentence.length === 0 && remark.isAboutAgeOrWeight;
@@ -355,7 +355,7 @@ function ordersMeantByRemark(position: ReadingPosition, factsWithPhrase: DoseFac
 }
 
 /** True for the usual dose beside a dose for old or ill people: the 5 mg/kg of "茶碱 5 mg/kg，3 mg/kg（老年人）" (old). */
-function isBesideException(position: ReadingPosition, order: DoseOrder): boolean {
+function isBesideException(position: Position, order: DoseOrder): boolean {
   const { phrase, openBrackets, factsSoFar } = position;
   const { lastDose } = factsSoFar;
   const isLastDoseForOldOrIll = openBrackets.length > 0 && phrase.groups.every(isOldOrIll);
