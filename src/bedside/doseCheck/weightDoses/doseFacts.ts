@@ -38,11 +38,9 @@ function beginSentence(position: Position): void {
 
 /** Returns the facts before advice like "老年人减半" (half for old people). `keptAdvice` and all advice before it stay. */
 function factsBeforeAdvice(facts: DoseFacts, keptAdvice?: DoseFacts['lastAdvice']): DoseFacts {
-  let factsBefore = facts;
-  while (factsBefore.lastAdvice && factsBefore.lastAdvice !== keptAdvice) {
-    factsBefore = factsBefore.lastAdvice.factsBefore;
-  }
-  return factsBefore;
+  let before = facts;
+  while (before.lastAdvice && before.lastAdvice !== keptAdvice) before = before.lastAdvice.factsBefore;
+  return before;
 }
 
 function enterBracket(position: Position): void {
@@ -112,8 +110,8 @@ function drugWithPhrase(drugBefore: string, phrase: Phrase, previous: Phrase | u
   const isOnlyNameInBrackets = phrase.startsAfter === 'openingBracket' && phrase.hasOnlyDoseWords && !previous?.amount;
   const isExampleOfDrugClass = isOnlyNameInBrackets && drugBefore && previous?.drug === drugBefore;
   if (isExampleOfDrugClass) return `${drugBefore}（${phrase.drug}）`;
-  const isSecondNameOfList =
-    phrase.startsAfter !== 'sentenceEnd' && !phrase.amount && previous?.drug && !previous.amount;
+  const haveAmount = phrase.amount || previous?.amount;
+  const isSecondNameOfList = phrase.startsAfter !== 'sentenceEnd' && previous?.drug && !haveAmount;
   const isBrandOfDrugBefore = isSecondNameOfList && isSameDrug(drugBefore, phrase.drug);
   if (isBrandOfDrugBefore) return drugBefore;
   // The next dose may belong to either of two drugs: "纳洛酮：吗啡呼吸抑制时" (naloxone: if morphine stops the breathing).

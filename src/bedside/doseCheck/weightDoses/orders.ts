@@ -1,26 +1,26 @@
 import { type Amount, amountOf, isRatePeriod, measureOf, type Period } from './amounts';
 import { isOneOfSeveralDrugs, isSameDrug } from './drugNames';
 import { narrowToAnyOf } from './patient';
-import type { People, PeopleCriteria } from './people';
+import type { Criteria, People } from './people';
 import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
 /** Advice against the usual dose: "儿童禁用" (not for children) is `forbidden`, "老年人减半" (half) is `doseChanged`. */
-export const ADVICE_AGAINST_DOSE = ['forbidden', 'allExcept', 'doseChanged', 'doseOfAdults'] as const;
+const AGAINST_DOSE = ['forbidden', 'allExcept', 'doseChanged', 'doseOfAdults'] as const;
 /** All advice without an amount. If several kinds fit, the first one counts. */
-export const KINDS_OF_ADVICE = [...ADVICE_AGAINST_DOSE, 'otherDrugInstead', 'caution', 'sameDose'] as const;
+export const KINDS_OF_ADVICE = [...AGAINST_DOSE, 'otherDrugInstead', 'caution', 'sameDose'] as const;
 export type Advice = (typeof KINDS_OF_ADVICE)[number];
-export const isAgainstDose = (advice: Advice) => ADVICE_AGAINST_DOSE.some(kind => kind === advice);
+export const ADVICE_AGAINST_DOSE: readonly Advice[] = AGAINST_DOSE;
 
 /** What the titles and phrases so far say about the next dose: its drug, its people, its route and so on. */
 export type DoseFacts = {
   /** The people whom a dose is certainly for. An empty list means everybody. */
-  certainPeople: PeopleCriteria;
+  certainPeople: Criteria;
   /** The people who are named before a dose. In "10 mg/kg 用于儿童，8 mg/kg" the children (儿童) only belong to 10 mg/kg. */
-  peopleBeforeDose: PeopleCriteria;
+  peopleBeforeDose: Criteria;
   /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" (old, weak kidneys) may mean all old people or only some. */
-  possiblePeople: PeopleCriteria;
+  possiblePeople: Criteria;
   drug: string;
   /** True if the next dose is certainly a dose of `drug`. */
   isDrugCertain: boolean;
@@ -121,7 +121,7 @@ export function addOrder(position: Position, factsWithPhrase: DoseFacts, details
 }
 
 /** Adds an order without a dose: these people don't get the usual dose of the drug. */
-export const excludePeopleFromDose = (position: Position, facts: DoseFacts, isReduction = false) =>
+export const excludePeople = (position: Position, facts: DoseFacts, isReduction = false) =>
   addOrder(position, facts, { isReduction });
 
 /** True for a volume with a name. This is mostly the fluid in which a drug is dissolved: "+ 5% GS 200 mL". */
@@ -171,9 +171,8 @@ function addLimit(position: Position, factsWithPhrase: DoseFacts): void {
   const hasSeveralDosesBefore = answer.orders.length > ordersBeforeSentence + 1;
   const mayLimitAllDoses = phrase.startsAfter === 'comma' && hasSeveralDosesBefore;
   const isOnlyForOneDose = limitedDose && !mayLimitAllDoses;
-  const possiblePeople = isOnlyForOneDose
-    ? narrowToAnyOf(limitedDose.possiblePeople, phrase.people)
-    : factsWithPhrase.possiblePeople;
+  const peopleOfDose = isOnlyForOneDose && narrowToAnyOf(limitedDose.possiblePeople, phrase.people);
+  const possiblePeople = peopleOfDose || factsWithPhrase.possiblePeople;
   const period = amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position);
   const limit = { amount: { ...amount, period }, limitedDose, mayLimitAllDoses, isCertain: phrase.hasOnlyDoseWords };
   answer.limits.push({ ...factsWithPhrase, ...limit, lineIndex, possiblePeople });

@@ -1,6 +1,6 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import type { Group, People, PeopleCriteria, Span } from './people';
+import type { Criteria, Group, People, Span } from './people';
 import { ALWAYS, isOneAge, isPatientSelf, MONTH, NEVER, OFTEN } from './people';
 
 /** The patient's age in years and weight in kilograms, each as the smallest and the largest possible value. */
@@ -42,11 +42,11 @@ type Side = typeof LOWER | typeof UPPER;
  * Two groups may share a limit, like the 6 of "2–6 岁；6–12 岁" (years). This map says how surely a patient of exactly 6
  * years belongs to the group that begins or ends there.
  */
-type InclusionByLimit = ReadonlyMap<string, number>;
+type Inclusions = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
 /** Returns the inclusion of each limit. If several groups have the same limit, the surest inclusion counts. */
-export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
+export function claimsOf(allPeople: readonly People[]): Inclusions {
   const inclusionByLimit = new Map<string, number>();
   for (const { kind, certainSpan, numeric } of allPeople.flat(2)) {
     if (!numeric) continue;
@@ -60,7 +60,7 @@ export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
 }
 
 /** Says if a patient of exactly 6 years belongs to this group or to the next group: "2–6 岁；6–12 岁" (years). */
-function membershipOnLimit(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
+function membershipOnLimit(side: Side, group: Group, inclusionByLimit: Inclusions): number {
   const { kind, certainSpan, numeric } = group;
   const inclusion = numeric!.inclusions[side];
   const sideOfNextGroup = side === LOWER ? UPPER : LOWER;
@@ -76,7 +76,7 @@ function membershipOnLimit(side: Side, group: Group, inclusionByLimit: Inclusion
 }
 
 /** Says if a patient exactly on a limit belongs to the group, if no other group begins or ends at this limit. */
-function membershipOnUnsharedLimit(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
+function membershipOnUnsharedLimit(side: Side, group: Group, inclusionByLimit: Inclusions): number {
   const { kind, certainSpan, numeric } = group;
   const { inclusions, unitSize } = numeric!;
   const inclusion = inclusions[side];
@@ -102,7 +102,7 @@ function isBelow([least, most]: Span, limit: number): number {
 
 const isInSpan = (value: Span, [from, below]: Span) => Math.min(isAtLeast(value, from), isBelow(value, below));
 
-function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit: InclusionByLimit): number {
+function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit: Inclusions): number {
   const { kind, certainSpan, possibleSpan, numeric } = group;
   if (kind === 'conditionOfPatient' || kind === 'patient') return YES;
   if (kind === 'conditionOfOthers') return NO;
@@ -114,7 +114,7 @@ function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit
 }
 
 /** Says if a patient belongs to a group whose limits are numbers: "6–12 岁" (years). */
-function membershipBetweenLimits(group: Group, ageOrWeight: Span, inclusionByLimit: InclusionByLimit): number {
+function membershipBetweenLimits(group: Group, ageOrWeight: Span, inclusionByLimit: Inclusions): number {
   const [lowerLimit, upperLimit] = group.certainSpan;
   const { unitSize } = group.numeric!;
   const [least, most] = ageOrWeight;
@@ -132,11 +132,7 @@ function membershipBetweenLimits(group: Group, ageOrWeight: Span, inclusionByLim
   return Math.min(isAboveLowerLimit, isBelowUpperLimit);
 }
 
-export function membershipOf(
-  criteria: PeopleCriteria,
-  patient: PatientSpans,
-  inclusionByLimit: InclusionByLimit,
-): number {
+export function membershipOf(criteria: Criteria, patient: PatientSpans, inclusionByLimit: Inclusions): number {
   const membershipInAll = (groups: readonly Group[]) =>
     Math.min(...groups.map(group => membershipInGroup(group, patient, inclusionByLimit)));
   return Math.min(YES, ...criteria.map(people => Math.max(...people.map(membershipInAll))));
@@ -157,7 +153,7 @@ const arePeopleWithin = (people: People, other: People) =>
   );
 
 /** True if everybody who fits `criteria` also fits `others`: all adults below 65 years are adults. */
-export const isEverybodyIncluded = (criteria: PeopleCriteria, others: PeopleCriteria) =>
+export const isEverybodyIncluded = (criteria: Criteria, others: Criteria) =>
   others.every(other => criteria.some(people => people === other || arePeopleWithin(people, other)));
 
 const areSpansApart = ([from, below]: Span, [otherFrom, otherBelow]: Span) =>
@@ -172,18 +168,17 @@ const arePeopleApart = (people: People, next: People) =>
   );
 
 /** Adds the people who are named next. After 儿童 (children), "≥2 岁" (years) is added, but 成人 (adults) replaces 儿童. */
-function narrowPeople(criteria: PeopleCriteria, next: People): PeopleCriteria {
+function narrowPeople(criteria: Criteria, next: People): Criteria {
   if (isPatientSelf(next)) return [next];
   // After the single age in "患儿，6 岁" (a sick child, 6 years), the age counts, and 患儿 (sick child) is left out.
-  const isReplacedByNext = (people: People) =>
+  const isReplaced = (people: People) =>
     isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
-  const firstReplaced = criteria.findIndex(people => !isPatientSelf(people) && isReplacedByNext(people));
+  const firstReplaced = criteria.findIndex(people => !isPatientSelf(people) && isReplaced(people));
   return [...(firstReplaced < 0 ? criteria : criteria.slice(0, firstReplaced)), next];
 }
 
 /** Adds people whom a patient must all fit: "儿童" (children), "≥2 岁" (years). */
-export const narrowToAll = (criteria: PeopleCriteria, people: readonly People[]): PeopleCriteria =>
-  people.reduce(narrowPeople, criteria);
+export const narrowToAll = (criteria: Criteria, people: readonly People[]) => people.reduce(narrowPeople, criteria);
 /** Adds people of whom a patient must only fit one: "儿童" (children) or "老年人" (old people). */
-export const narrowToAnyOf = (criteria: PeopleCriteria, people: readonly People[]): PeopleCriteria =>
+export const narrowToAnyOf = (criteria: Criteria, people: readonly People[]): Criteria =>
   narrowToAll(criteria, people.length > 1 ? [people.flat()] : people);

@@ -3,14 +3,13 @@ import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, sizesOf
 import { IS_MEASURED, isSameDrug, namesSeveralDrugs } from './drugNames';
 import { type AnswerDoses, type DoseLimit, type DoseOrder, mayBeSameDrug } from './orders';
 import { claimsOf, isEverybodyIncluded, membershipOf, NO, type PatientSpans, YES } from './patient';
-import { type Group, isOneAge, isPatient, isPatientSelf, MONTH, type People, type PeopleCriteria } from './people';
+import { type Criteria, type Group, isOneAge, isPatient, isPatientSelf, MONTH, type People } from './people';
 
 type OrderWithDose = DoseOrder & { dosePerKg: Amount };
 /** A dose for the patient, with the limits that certainly belong to it. `drug` is empty if the drug is unclear. */
 export type PatientDose = { order: OrderWithDose; drug: string; limits: readonly Amount[] };
 
-const hasSameNumbers = ({ dosePerKg }: DoseOrder, other: DoseOrder) =>
-  dosePerKg?.numbers.join() === other.dosePerKg?.numbers.join();
+const numbersOf = ({ dosePerKg }: DoseOrder) => dosePerKg?.numbers.join();
 
 /** True if a limit and a dose can be compared. A limit of 400 mg can't be compared with a dose in mL or in mg/min. */
 export function isComparable(limit: Amount, { period, unit }: Amount): boolean {
@@ -83,10 +82,9 @@ function isCalculatedTotal(order: DoseOrder, orders: readonly DoseOrder[], weigh
   const [smallestAmount = 0, largestAmount = smallestAmount] = sizesOf(fixedAmount);
   // A total for this patient (本例) may also belong to a dose on another line.
   const mayBelongToOtherLine = possiblePeople.some(isPatientSelf);
-  const dosesPerKg = orders.flatMap(other =>
-    other.dosePerKg && (mayBelongToOtherLine || other.lineIndex === lineIndex) ? other.dosePerKg : [],
-  );
-  return dosesPerKg.some(dosePerKg => {
+  const possibleOrders = orders.filter(other => mayBelongToOtherLine || other.lineIndex === lineIndex);
+  return possibleOrders.some(({ dosePerKg }) => {
+    if (!dosePerKg) return false;
     const [smallestTotal = 0, largestTotal = smallestTotal] = sizesOf(dosePerKg, weight);
     return smallestTotal <= largestAmount * ROUNDED_UP && smallestAmount <= largestTotal * ROUNDED_UP;
   });
@@ -103,8 +101,8 @@ function isAtLeastAsSpecific(order: OrderWithDose, other: DoseOrder, weight: num
   // If "该患者" (this patient) stands above both doses, these words don't decide which of the two doses is right.
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.certainPeople.includes(people) && other.possiblePeople.includes(people);
-  const withoutPatientAbove = (criteria: PeopleCriteria) => criteria.filter(people => !isPatientAboveBoth(people));
-  const withoutAgeInTitle = (criteria: PeopleCriteria, { phrase }: DoseOrder) =>
+  const withoutPatientAbove = (criteria: Criteria) => criteria.filter(people => !isPatientAboveBoth(people));
+  const withoutAgeInTitle = (criteria: Criteria, { phrase }: DoseOrder) =>
     criteria.filter(people => !isOneAge(people) || phrase.people.includes(people));
   // "70 岁女性" (a woman of 70) in the title may be the reason for a smaller dose, but never for a larger one.
   const isLargerDose = totalOf(order, weight) > totalOf(other, weight);
@@ -119,7 +117,7 @@ function isExemptFromBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: bool
   // "高龄，应减量。茶碱：本例 2 mg/kg" (old people need less; this patient gets 2 mg/kg): the 2 mg/kg are already reduced.
   const isPatientNamedAfterBan = (people: People) => isPatientSelf(people) && !ban.certainPeople.includes(people);
   if (!isBeforeBan && order.certainPeople.some(isPatientNamedAfterBan)) return true;
-  const withoutPatient = (criteria: PeopleCriteria) => criteria.filter(people => !isPatient(people));
+  const withoutPatient = (criteria: Criteria) => criteria.filter(people => !isPatient(people));
   return isEverybodyIncluded(withoutPatient(order.certainPeople), withoutPatient(ban.possiblePeople));
 }
 
@@ -131,9 +129,8 @@ function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: bo
   if (isBeforeOther && isOtherForThisPatient) return true;
   // If a later reduction repeats the patient's age, it is for this patient: "考虑患者 70 岁高龄，建议减量" (70 years old, so less).
   const isReduction = other.isReduction || other.phrase.reducesDose;
-  const repeatsPatientsAge = other.possiblePeople.some(
-    people => isOneAge(people) && !order.certainPeople.includes(people),
-  );
+  const agesOfOther = other.possiblePeople.filter(isOneAge);
+  const repeatsPatientsAge = agesOfOther.some(age => !order.certainPeople.includes(age));
   if (isBeforeOther && isReduction && repeatsPatientsAge) return true;
   if (other.phrase.amount) return !isAtLeastAsSpecific(order, other, weight);
   return !isExemptFromBan(order, other, isBeforeOther);
@@ -167,13 +164,13 @@ const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
 export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): PatientDose[] {
   const { orders, limits, foundPeople } = answer;
   const inclusionByLimit = claimsOf(foundPeople);
-  const membershipIn = (people: PeopleCriteria) => membershipOf(people, patient, inclusionByLimit);
+  const membershipIn = (people: Criteria) => membershipOf(people, patient, inclusionByLimit);
   const mayBeForPatient = ({ possiblePeople }: DoseOrder | DoseLimit) => membershipIn(possiblePeople) !== NO;
   const [weight] = patient.weight;
   const possibleOrders = orders.filter(order => mayBeForPatient(order) && !isCalculatedTotal(order, orders, weight));
   const isOverruled = (order: OrderWithDose) =>
     possibleOrders.some(other => {
-      if (!mayBeAboutSameDrug(order, other, orders) || hasSameNumbers(order, other)) return false;
+      if (!mayBeAboutSameDrug(order, other, orders) || numbersOf(order) === numbersOf(other)) return false;
       const isBeforeOther = orders.indexOf(order) < orders.indexOf(other);
       return isOverruledBy(order, other, isBeforeOther, weight);
     });

@@ -25,7 +25,7 @@ export type Group = {
 /** A patient must fit all groups of one alternative: "成人及肾功能不全的儿童" (adults, and children with weak kidneys). */
 export type People = readonly (readonly Group[])[];
 /** People named in several places. The patient must belong to all: 成人 (adults) in a title, "≤65 岁" (years) below it. */
-export type PeopleCriteria = readonly People[];
+export type Criteria = readonly People[];
 
 const DAY = 1 / 365;
 export const MONTH = 1 / 12;
@@ -137,7 +137,7 @@ type NumericMention = TokenRange & { group?: Group };
 /** Returns the kinds of all tokens as one text: "w" for each word for people, "n" for a number, "u" for a unit. */
 const kindsOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 /** The kinds of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
-const ONE_OR_TWO_NUMBERS = /(?<first>nu?[=≠↑↓]*)(?:(?<between>[–&、o≥>≤<]+)(?<second>nu?[=≠↑↓]*))?/y;
+const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
 type Role = readonly [side: 'from' | 'to' | 'only', inclusion: Inclusion];
 type RoleBySign = Readonly<Record<string, Role>>;
@@ -228,11 +228,7 @@ function numericLimit(number = '', unit: string, signs: string, role: Role = ['o
 /** Reads the age or weight at the token `at`. The result has no group for a length of time: "3 天" (for 3 days). */
 function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: string): NumericMention | undefined {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
-  const {
-    first: firstKinds = '',
-    between = '',
-    second: secondKinds = '',
-  } = ONE_OR_TWO_NUMBERS.exec(tokenKinds)!.groups!;
+  const [, firstKinds = '', between = '', secondKinds = ''] = ONE_OR_TWO_NUMBERS.exec(tokenKinds)!;
   const secondAt = at + firstKinds.length + between.length;
   const end = secondAt + secondKinds.length;
   const unitAfter = (start: number) =>

@@ -82,10 +82,7 @@ function namesIn(words: Words): Name[] {
 const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
 
 /** Finds the drug that the phrase is about, and says if the phrase may be about another drug. */
-function drugIn(
-  words: Words,
-  isComparison: boolean,
-): Pick<Phrase, 'drug' | 'hasUnclearName'> & { hasOneName: boolean } {
+function drugIn(words: Words, isComparison: boolean): { drug?: string; hasUnclearName: boolean; hasOneName: boolean } {
   const names = namesIn(words);
   const givenDrugs = names.filter(({ isDrug, kindBefore, kindAfter }) => {
     const isOtherDrug = kindBefore === 'otherDrug' || kindAfter === 'otherDrug' || kindAfter === 'effectOfOtherDrug';
@@ -163,8 +160,7 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
   // It is unclear which drug 前者 (the former) means: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
   const isAfterTwoDrugs = previous?.startsAfter === 'conjunction' && previous.has('otherDrug');
   const isOneOfTwoDrugs = isAfterTwoDrugs && FORMER_OR_LATTER.test(text);
-  const isDoseWord = (kind: Kind) =>
-    DOSE_WORDS.includes(kind) || kind in PERIODS || (hasOneName && NAMES.includes(kind));
+  const doseWords = hasOneName ? [...DOSE_WORDS, ...NAMES] : DOSE_WORDS;
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
   // "不推荐皮下或肌内注射" (neither under the skin nor into a muscle) forbids both routes.
   const isRouteForbidden = kinds.has('forbidden') || (startsAfter === 'conjunction' && previous?.has('forbidden'));
@@ -182,7 +178,7 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
     mentionsDosage,
     hasOnlyAmountWords: [...kinds].every(kind => AMOUNT_WORDS.includes(kind) || kind in PERIODS || kind in ROUTES),
-    hasOnlyDoseWords: [...kinds].every(isDoseWord),
+    hasOnlyDoseWords: [...kinds].every(kind => doseWords.includes(kind) || kind in PERIODS),
     isOnlyDrugName: areOnlyDrugName(words),
     reducesDose: REDUCES.test(text),
     has: (...others) => others.some(kind => kinds.has(kind)),
@@ -218,9 +214,8 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
     if (isNewList) drugsWithoutDose = [];
     // 避免 (avoid) forbids 苯妥英 and 丙戊酸, so both doses are for 左乙拉西坦: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
     isDrugForbidden = has('forbidden') || (isDrugForbidden && startsAfter === 'conjunction');
-    if (drug && !isDrugForbidden && mayGetNextDose(phrase)) {
-      drugsWithoutDose = withNewDrugs(drugsWithoutDose, splitDrugNames(drug));
-    }
+    const newDrugs = drug && !isDrugForbidden && mayGetNextDose(phrase) ? splitDrugNames(drug) : [];
+    drugsWithoutDose = withNewDrugs(drugsWithoutDose, newDrugs);
     if (!amount) return phrase;
     const possibleDrugs = drugsWithoutDose;
     drugsWithoutDose = [];
@@ -234,12 +229,9 @@ const mayGetNextDose = ({ startsAfter, hasUnclearName }: Phrase) =>
   !hasUnclearName && startsAfter !== 'amount' && startsAfter !== 'openingBracket';
 
 function withNewDrugs(drugs: readonly string[], names: readonly string[]): string[] {
-  const allDrugs = [...drugs];
-  for (const name of names) {
-    const isRepeated = allDrugs.some(drug => isSameDrug(drug, name));
-    if (!IS_MEASURED.test(name) && !isRepeated) allDrugs.push(name);
-  }
-  return allDrugs;
+  const isNew = (name: string, index: number, all: readonly string[]) =>
+    !IS_MEASURED.test(name) && !all.slice(0, index).some(drug => isSameDrug(drug, name));
+  return [...drugs, ...names].filter(isNew);
 }
 
 /** Cuts a text into phrases, and adds the people whom it names to `foundPeople`. */
@@ -261,9 +253,9 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
     const isAmount = AMOUNTS.includes(kind);
     if (!isAmount && !MARKS.includes(kind)) continue;
     addPhraseUntil(isAmount ? at + 1 : at);
-    const isCommaAfterSentence =
-      at === start && startsAfter === 'sentenceEnd' && (kind === 'comma' || kind === 'conjunction');
-    if (!isCommaAfterSentence) startsAfter = isAmount ? 'amount' : (kind as Boundary);
+    const isDirectlyAfterSentence = at === start && startsAfter === 'sentenceEnd';
+    const isNeedlessMark = isDirectlyAfterSentence && (kind === 'comma' || kind === 'conjunction');
+    if (!isNeedlessMark) startsAfter = isAmount ? 'amount' : (kind as Boundary);
     start = at + 1;
   }
   addPhraseUntil(words.length);

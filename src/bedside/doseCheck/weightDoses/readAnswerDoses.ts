@@ -1,14 +1,7 @@
 import { addPhraseToFacts, factsForLinesBelow, NO_FACTS, peopleOf, readMarkBeforePhrase } from './doseFacts';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
-import {
-  type AnswerDoses,
-  type DoseFacts,
-  excludePeopleFromDose,
-  hasDosePerKg,
-  type Position,
-  readAmount,
-  readLimit,
-} from './orders';
+import type { AnswerDoses, DoseFacts, Position } from './orders';
+import { excludePeople, hasDosePerKg, readAmount, readLimit } from './orders';
 import { phrasesOf } from './phrases';
 import { readRemark } from './remarks';
 
@@ -91,7 +84,7 @@ function readPhrase(position: Position): void {
   const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
   position.wasLastPhraseLimit = isLimit;
   // "老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead) after a dose of 茶碱: old people don't get 茶碱.
-  if (phrase.has('otherDrugInstead')) excludePeopleFromDose(position, { ...factsWithPhrase, drug: factsSoFar.drug });
+  if (phrase.has('otherDrugInstead')) excludePeople(position, { ...factsWithPhrase, drug: factsSoFar.drug });
 
   const isDoseForPeople = hasDosePerKg(phrase) && phrase.people.length > 0;
   const isIgnored = isExampleOrSolution && !isDoseForPeople;
@@ -107,7 +100,7 @@ function readExceptedPeople(position: Position, factsWithPhrase: DoseFacts): Dos
   const { phrase, factsSoFar } = position;
   const isDoseForAllOthers = phrase.amount && phrase.has('allExcept');
   if (!isDoseForAllOthers) return factsWithPhrase;
-  excludePeopleFromDose(position, factsWithPhrase);
+  excludePeople(position, factsWithPhrase);
   const peopleBeforeException = peopleOf(factsSoFar);
   return { ...factsWithPhrase, ...peopleBeforeException };
 }

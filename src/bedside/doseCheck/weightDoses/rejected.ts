@@ -85,9 +85,8 @@ function judgeLine(line: Line): Judgement {
 /** True if a recommended dose replaces an ordered one: "参考剂量：10 mg/kg" (reference) replaces "医嘱：20 mg/kg" (order). */
 function isReplacedBy(line: Line, recommended: Line): boolean {
   const [label, rest] = splitLabel(line);
-  const [drug, recommendedDrug] = [rest, splitLabel(recommended)[1]].map(text =>
-    WORDS_BEFORE_DOSE.exec(text)![0].trim(),
-  );
+  const drugs = [rest, splitLabel(recommended)[1]].map(text => WORDS_BEFORE_DOSE.exec(text)![0].trim());
+  const [drug, recommendedDrug] = drugs;
   return IS_ORDERED.test(label) && (!drug || !recommendedDrug || drug === recommendedDrug);
 }
 

@@ -1,28 +1,10 @@
 import { isPerTime } from './amounts';
 import { isOldOrIll } from './doseFacts';
 import { isOneOfSeveralDrugs } from './drugNames';
-import {
-  ADVICE_AGAINST_DOSE,
-  type Advice,
-  type DoseFacts,
-  type DoseOrder,
-  excludePeopleFromDose,
-  hasDosePerKg,
-  isAgainstDose,
-  isSolution,
-  KINDS_OF_ADVICE,
-  mayBeSameDrug,
-  type Position,
-} from './orders';
+import type { Advice, DoseFacts, DoseOrder, Position } from './orders';
+import { ADVICE_AGAINST_DOSE, excludePeople, hasDosePerKg, isSolution, KINDS_OF_ADVICE, mayBeSameDrug } from './orders';
 import { narrowToAll } from './patient';
-import {
-  type Group,
-  isIllChild,
-  isOldOrHeavy,
-  isPatientSelf,
-  MAY_EXCEED_ADULT_DOSE,
-  type PeopleCriteria,
-} from './people';
+import { type Criteria, type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
 import { type Phrase, phrasesAboutSamePeople } from './phrases';
 
 /** Reads a phrase without an amount. It may describe the last dose ("口服", by mouth) or name people ("儿童", children). */
@@ -135,15 +117,11 @@ function describeRemark(position: Position, factsWithPhrase: DoseFacts): Remark 
   const isAboutDosesBefore = isRemarkOnDosesBefore(position, relatedPhrases);
   const adviceInPhrase = KINDS_OF_ADVICE.find(kind => advicePhrase?.has(kind));
   const statedAdvice = adviceInPhrase ?? (isAboutDosesBefore ? factsWithPhrase.adviceInLabel : undefined);
-  const remark = {
-    phrase,
-    relatedPhrases,
-    advicePhrase,
-    isAboutPatient: phrase.people.some(isPatientSelf),
-    isAboutAgeOrWeight: phrase.groups.some(isAgeOrWeight),
-    isAboutDosesBefore,
-    isReducedDoseNext: statedAdvice === 'doseChanged' && isNextDoseReduced(position, factsWithPhrase),
-  };
+  const isAboutPatient = phrase.people.some(isPatientSelf);
+  const isAboutAgeOrWeight = phrase.groups.some(isAgeOrWeight);
+  const isReducedDoseNext = statedAdvice === 'doseChanged' && isNextDoseReduced(position, factsWithPhrase);
+  const topic = { isAboutPatient, isAboutAgeOrWeight, isAboutDosesBefore, isReducedDoseNext };
+  const remark = { phrase, relatedPhrases, advicePhrase, ...topic };
   return { ...remark, advice: statedAdvice ?? impliedAdvice(remark, position) };
 }
 
@@ -209,19 +187,20 @@ function readPeople(position: Position, factsWithPhrase: DoseFacts): void {
 function applyAdvice(position: Position, factsWithPhrase: DoseFacts, remark: Remark, advice: Advice): void {
   // "儿童剂量不超过成人剂量" (at most the dose of adults) is a limit, which only matters for heavy children.
   const isLimitedToAdultDose = advice === 'doseOfAdults' && remark.phrase.has('limit');
-  if (isAgainstDose(advice) && !isLimitedToAdultDose) withholdDoses(position, factsWithPhrase, remark);
+  if (ADVICE_AGAINST_DOSE.includes(advice) && !isLimitedToAdultDose) withholdDoses(position, factsWithPhrase, remark);
   if (advice === 'doseOfAdults') {
     const heavyPeople = [...(isLimitedToAdultDose ? remark.phrase.people : []), MAY_EXCEED_ADULT_DOSE];
-    excludePeopleFromDose(position, { ...factsWithPhrase, certainPeople: heavyPeople, possiblePeople: heavyPeople });
+    excludePeople(position, { ...factsWithPhrase, certainPeople: heavyPeople, possiblePeople: heavyPeople });
   }
 }
 
 /** True if a remark only says whom the dose is for: "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" (children with severe asthma). */
 function onlySaysWhomDoseIsFor({ phrase, relatedPhrases }: Remark, lastDose: DoseOrder | undefined): boolean {
   const isMeantFor = relatedPhrases.some(({ has }) => has('meantFor'));
-  const namesOnlyPeople = ({ hasOnlyDoseWords, drug, has }: Phrase) =>
-    hasOnlyDoseWords && !drug && !has('limit', 'strength');
-  if (isMeantFor || relatedPhrases.every(namesOnlyPeople)) return true;
+  const namesOnlyPeople = relatedPhrases.every(
+    ({ hasOnlyDoseWords, drug, has }) => hasOnlyDoseWords && !drug && !has('limit', 'strength'),
+  );
+  if (isMeantFor || namesOnlyPeople) return true;
   // "老年" (old) in a remark may mean a smaller dose. So may "<10 岁" (years), unless the remark names an illness.
   const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
   const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
@@ -278,7 +257,7 @@ function withholdDoses(position: Position, factsWithPhrase: DoseFacts, remark: R
   const drug = forbiddenDrug ?? (factsWithPhrase.drug || doseBefore?.drug || unknownDrug);
   const { possiblePeople } = forbiddenDrug ? peopleOfBan(position, factsWithPhrase, doseBefore) : factsWithPhrase;
   const isReduction = !isForbiddenForPatient && relatedPhrases.some(({ reducesDose }) => reducesDose);
-  excludePeopleFromDose(position, { ...factsWithPhrase, possiblePeople, drug }, isReduction);
+  excludePeople(position, { ...factsWithPhrase, possiblePeople, drug }, isReduction);
 }
 
 /** Removes the doses of the sentence or, if it has none, those of the line. Returns true if there are any. */
@@ -295,23 +274,21 @@ function doseOfBan(position: Position, isAboutPatient: boolean): DoseOrder | und
   const { answer, lineIndex, hasLinesBelow, phrase } = position;
   // "本例不宜使用" (not for this patient) may mean a dose on another line. "铁剂：本例禁用" (iron) doesn't: it names its drug.
   const mayBeOnOtherLine = isAboutPatient && !hasLinesBelow && !phrase.hasUnclearName;
-  const doses = answer.orders.filter(
-    order => (mayBeOnOtherLine || order.lineIndex === lineIndex) && order.phrase.amount,
-  );
+  const possibleOrders = answer.orders.filter(order => mayBeOnOtherLine || order.lineIndex === lineIndex);
+  const doses = possibleOrders.filter(({ phrase: { amount } }) => amount);
   // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）" (less for old people) reduces 茶碱, and not the saline.
   const isOnlySolvent = (order: DoseOrder) => isSolution(order) && DISSOLVES_DRUGS.test(order.drug);
   return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
 
-type PossiblePeople = { possiblePeople: PeopleCriteria };
+type PossiblePeople = { possiblePeople: Criteria };
 
 /** Returns everybody whom a ban may be for. A second ban is for the same people: "65 岁以上：茶碱禁用；多巴胺禁用" (forbidden). */
 function peopleOfBan(position: Position, factsWithPhrase: DoseFacts, doseBefore?: DoseOrder): PossiblePeople {
   const { answer, lineIndex, phrase } = position;
   // A ban with a condition may be for everybody: "出血时禁用多巴胺" (no dopamine if the patient bleeds).
-  const hasOwnCondition =
-    phrase.people.length > 0 || phrase.has('illness', 'ifOrWhen', 'effectOfOtherDrug', 'otherDrug');
-  if (hasOwnCondition) return factsWithPhrase;
+  const hasCondition = phrase.has('illness', 'ifOrWhen', 'effectOfOtherDrug', 'otherDrug');
+  if (hasCondition || phrase.people.length > 0) return factsWithPhrase;
   const orderBefore = doseBefore ?? answer.orders.findLast(order => order.lineIndex === lineIndex);
   return orderBefore ?? { possiblePeople: factsWithPhrase.certainPeople };
 }
@@ -375,7 +352,8 @@ function factsAfterAdvice(before: DoseFacts, factsWithPhrase: DoseFacts, remark:
   const isForSamePeople = isNextDoseForSamePeople(remark) || forbidsOnlyPeriodOrRoute || isReducedDoseNext;
   // "根据病情调整剂量" (adjust the dose to the illness) names no people, so the people of the next dose stay the same.
   const isAdviceForPeople = phrase.people.length > 0 || before.lastAdvice !== undefined;
-  const isForUnknownPeople = isAgainstDose(advice) && isAdviceForPeople && !isForSamePeople && !isForOthers;
+  const isForUnknownPeople =
+    ADVICE_AGAINST_DOSE.includes(advice) && isAdviceForPeople && !isForSamePeople && !isForOthers;
   const { certainPeople, peopleBeforeDose } = isForOthers ? before : factsWithPhrase;
   const isAdviceOnlyImplied = !advicePhrase;
   const { possiblePeople } = isAdviceOnlyImplied ? factsWithPhrase : before;
@@ -390,8 +368,8 @@ function isNextDoseForSamePeople(remark: Remark): boolean {
   const { phrase, advicePhrase, isAboutPatient, isAboutAgeOrWeight } = remark;
   const nextDose = nextAmountPhrase(remark);
   const forbiddenDrug = advicePhrase?.drug;
-  const isOtherDrug =
-    forbiddenDrug && nextDose?.drug && !mayBeSameDrug({ drug: nextDose.drug }, { drug: forbiddenDrug });
+  const nextDrug = nextDose?.drug;
+  const isOtherDrug = forbiddenDrug && nextDrug && !mayBeSameDrug({ drug: nextDrug }, { drug: forbiddenDrug });
   // "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg": the label before the colon (weak kidneys) is for both drugs.
   const arePeopleNamedBeforeBan = advicePhrase !== phrase || phrase.isLabelled;
   if (isAboutPatient || (isOtherDrug && arePeopleNamedBeforeBan)) return true;
