@@ -5,7 +5,6 @@ import { type Group, isOldOrHeavy, isPatientSelf } from './people';
 import type { Phrase } from './phrases';
 
 const EVERYBODY = { certainPeople: [], peopleBeforeDose: [], possiblePeople: [] };
-/** The facts at the beginning of an answer: no people are named yet, so a dose is for everybody. */
 export const NO_FACTS: DoseFacts = { ...EVERYBODY, drug: '', isDrugCertain: false, route: '', isNotByWeight: false };
 
 export const peopleOf = ({ certainPeople, peopleBeforeDose, possiblePeople }: DoseFacts) => ({
@@ -14,7 +13,6 @@ export const peopleOf = ({ certainPeople, peopleBeforeDose, possiblePeople }: Do
   possiblePeople,
 });
 
-/** Handles the mark before a phrase: a bracket, or the end of the previous sentence. */
 export function readMarkBeforePhrase(position: Position): void {
   const { phrase, previousPhrase } = position;
   if (phrase.startsAfter === 'sentenceEnd') beginSentence(position);
@@ -71,7 +69,6 @@ function leaveBracket(position: Position): void {
   position.factsSoFar = { ...factsSoFar, ...peopleWithoutBan, lastAdvice, adviceInLabel, isForUnknownPeople };
 }
 
-/** Returns the facts so far together with those of the phrase that is being read. */
 export function addPhraseToFacts(position: Position): DoseFacts {
   const { phrase, previousPhrase, lineIndex } = position;
   const facts = factsForUsualDose(position);
@@ -106,7 +103,6 @@ export function addPhraseToFacts(position: Position): DoseFacts {
 function drugWithPhrase(drugBefore: string, phrase: Phrase, previous: Phrase | undefined): string {
   if (!phrase.drug) return drugBefore;
   if (namesSeveralDrugs(phrase.drug)) return phrase.drug;
-  // Brackets may name one drug of a class: "退热药（布洛芬）" (a drug against fever).
   const isOnlyNameInBrackets = phrase.startsAfter === 'openingBracket' && phrase.hasOnlyDoseWords && !previous?.amount;
   const isExampleOfDrugClass = isOnlyNameInBrackets && drugBefore && previous?.drug === drugBefore;
   if (isExampleOfDrugClass) return `${drugBefore}（${phrase.drug}）`;

@@ -26,7 +26,6 @@ const TITLE_RANK = 9;
 const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
-/** Heads of columns are cut to this length, because they are read again with every row. */
 const MOST_LETTERS_OF_HEAD = 100;
 /** The largest number of columns that are read. More would take too long: each cell is read with its row. */
 const MOST_COLUMNS = 300;
@@ -82,7 +81,6 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
     if (heading) return heading.length;
     const continuesItem = written.startsWith(' ') && lastTitle && lastTitle.rank >= ITEM_RANK;
     if (isItem || continuesItem) return ITEM_RANK + depthOf(written);
-    // If the first line is "新生儿低血糖：10% 葡萄糖 2 mL/kg" (newborns), the whole answer is about newborns.
     const beginsWithPeople = isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!);
     if (isTopicOfAnswer || beginsWithPeople) return 0;
     // The line "**布洛芬**" belongs to "**成人**" (adults) above it, so that its dose is for adults only.
@@ -93,20 +91,15 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   return { text, rank: rankOf(), isTitle, isDrugName: isOnlyDrug };
 }
 
-// Words for limits. They stand in the heads of columns or, if each drug has its own column, in the first cells of rows.
-
 const LIMIT_WORDS = '最[大高小低]|极量|上限';
-/** A property of a dose: "最大剂量" (largest dose), "频次" (frequency), "途径" (route). */
 const PROPERTY_HEAD = new RegExp(`^.{0,4}(?:${LIMIT_WORDS}|频[次率]|间隔|途径|次数|规格|剂型)`);
 /** The first cell of a row with doses. It may have the unit of the doses: "剂量（mg/kg） | 10". */
 const DOSES_LABEL = new RegExp(`^.{0,4}(?:[剂用]量|${LIMIT_WORDS})`);
-/** A column of doses: "剂量" (dose), "儿童" (children). */
 const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
 const REMARK_HEAD = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
 /** A column of remarks that may also say whom the dose is for: "特殊人群" (special groups). */
 const SPECIAL_PEOPLE_HEAD = /特殊|调整/;
 const FORBIDS_OR_REDUCES = /[禁慎忌避减延]|不[宜用推]/;
-/** A column of weights or ages. "<2000 g" below "出生体重" (birth weight) is no dose. */
 const SIZE_HEAD = /^\D*(?:体重|龄)\D*$/;
 /** A column with the limits of the doses, or with the strength of the drug. */
 const LIMIT_HEAD = new RegExp(`${LIMIT_WORDS}|规格|剂型|浓度`);
@@ -166,7 +159,6 @@ const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
 function writtenLinesOf(answer: string): string[] {
   const withoutQuotationMarks = withPlainUnits(answer).replace(QUOTATION_MARK, '');
   const withoutCrossedOut = withoutQuotationMarks.replace(CROSSED_OUT, '');
-  // A line in italics is a title, like a bold line.
   const withBoldTitles = withoutCrossedOut.replace(WHOLLY_ITALIC, '**$1**');
   const withoutLongNumbers = withBoldTitles.replace(TOO_LONG_NUMBER, '…');
   const lines = withSlashKg(withoutLongNumbers).split('\n');
@@ -178,7 +170,6 @@ function endsTitle(line: Line, title: Line): boolean {
   // The name of the next drug ends the title of the last drug. Otherwise all drugs would belong to the first one.
   const isNextDrug = line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
   if (isNextDrug) return true;
-  // "**布洛芬**" belongs to "成人：" (adults) above it. Otherwise its dose would be for everybody.
   const namesPeople = NAMES_PEOPLE.test(title.text.replace(/[：:]$/, ''));
   const isDrugBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === TITLE_RANK && namesPeople;
   return line.rank <= title.rank && !isDrugBelowPeople;
@@ -228,7 +219,6 @@ function titleOfLine(line: Line, nearestTitle: Line | undefined, previous: Line 
 /** Returns all lines that a line belongs to. The nearest one comes last. */
 export const linesAbove = ({ above }: Line): Line[] => (above ? [...linesAbove(above), above] : []);
 
-/** Sorts the cells of a row as in a sentence: the drug, the people, the dose, its limit and the remarks. */
 const ORDER_IN_SENTENCE = ['drug', 'peopleAndDose', 'limit', 'remark'] as const;
 
 /** Sorts the cells of a row as in a sentence: the drug, the people, the dose, its limit and the remarks. */

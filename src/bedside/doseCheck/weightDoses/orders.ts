@@ -22,13 +22,11 @@ export type DoseFacts = {
   /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" (old, weak kidneys) may mean all old people or only some. */
   possiblePeople: Criteria;
   drug: string;
-  /** True if the next dose is certainly a dose of `drug`. */
   isDrugCertain: boolean;
   /** True if the last drug stands after its dose: "15 mg/kg 布洛芬". The next drug may also stand after its dose. */
   isDrugNamedAfterDose?: boolean;
   route: string;
   period?: Period;
-  /** True if the next dose may be the dose of a whole day: "头孢克洛（分 3 次）40 mg/kg" (in three parts). */
   mayBeDailyDose?: boolean;
   /** True if doses must not be multiplied by the patient's weight, for example after "按理想体重" (by the ideal weight). */
   isNotByWeight: boolean;
@@ -46,18 +44,15 @@ export type DoseOrder = DoseFacts & {
   lineIndex: number;
   passage: string;
   phrase: Phrase;
-  /** A dose per kilogram that may be multiplied by the patient's weight. */
   dosePerKg?: Amount;
   fixedAmount?: Amount;
   /** The smallest amount that any patient gets: the 0.1 mg of "0.02 mg/kg（最小 0.1 mg）" (at least). */
   minimum?: Amount;
   isDivided?: boolean;
-  /** True if the order only says that the dose is smaller: "老年人减半" (half for old people). */
   isReduction?: boolean;
   /** True if the route is named for this dose, and not only for an earlier dose in the line. */
   hasOwnRoute: boolean;
   isInBrackets: boolean;
-  /** True if the people stand after their dose: "5 mg/kg（儿童）" (children). */
   arePeopleNamedAfter?: boolean;
   withAdrenaline?: boolean;
 };
@@ -77,7 +72,6 @@ export type AnswerDoses = { orders: DoseOrder[]; limits: DoseLimit[]; foundPeopl
 export type Position = {
   answer: AnswerDoses;
   lineIndex: number;
-  /** The index of the title or item to which the line belongs. */
   titleIndex?: number;
   passage: string;
   factsFromTitles: DoseFacts;
@@ -85,7 +79,6 @@ export type Position = {
   phraseIndex: number;
   phrase: Phrase;
   previousPhrase?: Phrase;
-  /** The facts from the titles and from all phrases before this phrase. */
   factsSoFar: DoseFacts;
   ordersBeforeSentence: number;
   openBrackets: { factsBeforeBracket: DoseFacts; isAboutPeople: boolean; isExampleOrSolution: boolean }[];

@@ -33,7 +33,6 @@ export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
 
-/** Ages that differ by less than this part of a year count as the same, because ages are rounded to days. */
 const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
@@ -171,9 +170,9 @@ const arePeopleApart = (people: People, next: People) =>
 function narrowPeople(criteria: Criteria, next: People): Criteria {
   if (isPatientSelf(next)) return [next];
   // After the single age in "患儿，6 岁" (a sick child, 6 years), the age counts, and 患儿 (sick child) is left out.
-  const isReplaced = (people: People) =>
-    isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
-  const firstReplaced = criteria.findIndex(people => !isPatientSelf(people) && isReplaced(people));
+  const isApartOrWider = (people: People) => arePeopleApart(people, next) || arePeopleWithin(people, next);
+  const isReplaced = (people: People) => !isPatientSelf(people) && (isOneAge(next) || isApartOrWider(people));
+  const firstReplaced = criteria.findIndex(isReplaced);
   return [...(firstReplaced < 0 ? criteria : criteria.slice(0, firstReplaced)), next];
 }
 

@@ -80,7 +80,6 @@ function isCalculatedTotal(order: DoseOrder, orders: readonly DoseOrder[], weigh
   const isForOtherPeople = !phrase.people.every(isPatientSelf);
   if (!fixedAmount || isForOtherPeople) return false;
   const [smallestAmount = 0, largestAmount = smallestAmount] = sizesOf(fixedAmount);
-  // A total for this patient (本例) may also belong to a dose on another line.
   const mayBelongToOtherLine = possiblePeople.some(isPatientSelf);
   const possibleOrders = orders.filter(other => mayBelongToOtherLine || other.lineIndex === lineIndex);
   return possibleOrders.some(({ dosePerKg }) => {
@@ -111,7 +110,6 @@ function isAtLeastAsSpecific(order: OrderWithDose, other: DoseOrder, weight: num
   return isEverybodyIncluded(withoutPatientAbove(people), withoutPatientAbove(otherPeople));
 }
 
-/** True if a dose stays valid although the answer also has a ban or a reduction that may be for the patient. */
 function isExemptFromBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
   if (ban.phrase.people.some(isPatientSelf)) return false;
   // "高龄，应减量。茶碱：本例 2 mg/kg" (old people need less; this patient gets 2 mg/kg): the 2 mg/kg are already reduced.

@@ -15,7 +15,6 @@ export type Group = {
   kind: 'age' | 'weight' | 'conditionOfOthers' | 'conditionOfPatient' | 'patient' | 'unclear';
   /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
   certainSpan: Span;
-  /** The ages or weights that the text may mean: up to 2 years for 婴儿 (infants). */
   possibleSpan: Span;
   /** Only for limits in numbers: how surely each limit is included, and the size of the unit, such as 1/12 year. */
   numeric?: { inclusions: readonly [from: Inclusion, to: Inclusion]; unitSize: number };
@@ -53,7 +52,6 @@ const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿�
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
-/** Words for people, with the ages that they certainly mean and the ages that they may mean. */
 const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, possible: Span, kind?: Group['kind']]>> = {
   // `addressToPatient` has already replaced each illness that the patient has by 本患者 (this patient).
   conditionOfPatient: ['本患者', ANYBODY, ANYBODY, 'conditionOfPatient'],
@@ -82,7 +80,6 @@ const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, pos
 export const isIllChild = ({ certainSpan }: Group) => certainSpan === ILL_CHILD;
 
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
-/** The length of each unit of age, in years. Any other unit is a unit of weight, and means kilograms. */
 const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
@@ -126,7 +123,6 @@ const tokenize = createTokenizer<string>({
   x: '\\S',
 });
 
-/** Readable names for some of the one-letter kinds above. */
 const KINDS = { label: 'o', unit: 'u', number: 'n', other: 'x' } as const;
 
 type Tokens = readonly Token<string>[];
@@ -150,13 +146,11 @@ const ROLE_BY_SIGN: RoleBySign = {
 const ROLE_BY_SIGN_AFTER: RoleBySign = { '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] };
 const roleByFirstSign = (signs: string) => ROLE_BY_SIGN[[...signs].find(sign => sign in ROLE_BY_SIGN) ?? ''];
 
-/** Returns the unit that a label gives to the numbers after it: kg for "体重（kg）". */
 const unitOfLabel = (label: string) =>
   new RegExp(UNIT).exec(label.slice(2))?.[0] ??
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-/** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月" (treatment). */
 // Kinds of the tokens beside a number or a group: w is a word for people, a an amount, t a word before a length of time.
 const ENDS_WITH_PEOPLE = /w\(?$/;
 const BEGINS_WITH_PEOPLE = /^w/;
@@ -215,7 +209,6 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
 /** More weeks than this are weeks of a pregnancy, and no age, because the age of older babies is written in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
-/** Reads the age or weight at the token `phraseIndex`. The result has no group for a length of time: "3 天" (for 3 days). */
 function numericLimit(number = '', unit: string, signs: string, role: Role = ['only', OFTEN]): NumericLimit {
   const [side, usualInclusion] = role;
   const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
@@ -299,7 +292,6 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   return hasUpperLimit && (lowestNumber > 0 || includesBabies);
 }
 
-/** Adds a group. The numbers of "儿童（2–12 岁）" (years) replace the word 儿童 (children), because they are more exact. */
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
@@ -309,11 +301,8 @@ const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMe
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certainSpan[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
-  const maybeAnybody: GroupMention = {
-    ...next,
-    group: { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY },
-  };
-  return [...alternatives, [next, maybeAnybody], [next, ...lowerLimits]];
+  const anybody: Group = { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY };
+  return [...alternatives, [next, { ...next, group: anybody }], [next, ...lowerLimits]];
 }
 
 /** True for people from 60 years or 60 kg, who mostly get less per kilogram than others. */
@@ -322,10 +311,8 @@ export const isPatientSelf = (people: People) => people.some(groups => groups.so
 export const isOneAge = (people: People) => people.flat().some(group => group.isOneAge);
 export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(people);
 
-/** People who are so heavy that their dose by weight may be larger than an adult's. */
-export const MAY_EXCEED_ADULT_DOSE: People = [
-  [{ kind: 'weight', certainSpan: [25, Infinity], possibleSpan: [25, Infinity] }],
-];
+const FROM_25_KG: Span = [25, Infinity];
+export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certainSpan: FROM_25_KG, possibleSpan: FROM_25_KG }]];
 
 /** Each mention of people in a text is replaced by one sign. The signs are characters that no answer contains. */
 const FIRST_SIGN = 0xe000;

@@ -9,10 +9,8 @@ type Boundary = 'sentenceEnd' | 'comma' | 'conjunction' | 'openingBracket' | 'cl
 
 /** The words between two punctuation marks. A phrase also ends after an amount: "儿童：首剂 10 mg/kg" is one phrase. */
 export type Phrase = {
-  /** The boundary before the phrase: a punctuation mark, or the amount that ends the previous phrase. */
   startsAfter: Boundary;
   people: readonly People[];
-  /** All groups of `people` in one list. */
   groups: readonly Group[];
   /** True if the phrase begins with a label like "肾功能不全者：" (weak kidneys:), and names no people after the colon. */
   isLabelled: boolean;
@@ -22,7 +20,6 @@ export type Phrase = {
   hasUnclearName: boolean;
   period?: Period;
   route: string;
-  /** True if the phrase names a route, even if it forbids that route. */
   namesRoute: boolean;
   amount?: Word;
   /** True if the phrase only names the drug, the amount, how often and for whom. With a route, this is false. */
@@ -78,10 +75,8 @@ function namesIn(words: Words): Name[] {
   });
 }
 
-/** 前者 (the former) or 后者 (the latter) as the first Chinese word: "前者 0.05 mg/kg". */
 const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
 
-/** Finds the drug that the phrase is about, and says if the phrase may be about another drug. */
 function drugIn(words: Words, isComparison: boolean): { drug?: string; hasUnclearName: boolean; hasOneName: boolean } {
   const names = namesIn(words);
   const givenDrugs = names.filter(({ isDrug, kindBefore, kindAfter }) => {
@@ -142,13 +137,7 @@ function endsWithComparison(words: Words, isBeforeAmount: boolean): boolean {
   return !haveDose || comparedWords.some(({ kind }) => kind === 'colon');
 }
 
-/** The marks around a phrase, and what the text before the phrase has named. */
-type PhrasePlace = {
-  startsAfter: Boundary;
-  isBeforeAmount: boolean;
-  foundPeople: readonly People[];
-  previous?: Phrase;
-};
+type PhrasePlace = { startsAfter: Boundary; isBeforeAmount: boolean; foundPeople: People[]; previous?: Phrase };
 
 function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, previous }: PhrasePlace): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
@@ -162,7 +151,6 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
   const isOneOfTwoDrugs = isAfterTwoDrugs && FORMER_OR_LATTER.test(text);
   const doseWords = hasOneName ? [...DOSE_WORDS, ...NAMES] : DOSE_WORDS;
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
-  // "不推荐皮下或肌内注射" (neither under the skin nor into a muscle) forbids both routes.
   const isRouteForbidden = kinds.has('forbidden') || (startsAfter === 'conjunction' && previous?.has('forbidden'));
   const people = words.filter(({ kind }) => kind === 'people').map(word => peopleOfSign(word.text, foundPeople));
   return {
@@ -202,7 +190,7 @@ function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
 
 /** If several drugs stand before several doses, each dose may be for any of them: "氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg". */
 function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
-  let drugsWithoutDose: string[] = [];
+  let drugsWithoutDose: readonly string[] = [];
   let isDrugForbidden = false;
   return phrases.map((phrase, at) => {
     const { startsAfter, drug, amount, has } = phrase;
@@ -228,10 +216,10 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
 const mayGetNextDose = ({ startsAfter, hasUnclearName }: Phrase) =>
   !hasUnclearName && startsAfter !== 'amount' && startsAfter !== 'openingBracket';
 
-function withNewDrugs(drugs: readonly string[], names: readonly string[]): string[] {
-  const isNew = (name: string, index: number, all: readonly string[]) =>
-    !IS_MEASURED.test(name) && !all.slice(0, index).some(drug => isSameDrug(drug, name));
-  return [...drugs, ...names].filter(isNew);
+function withNewDrugs(drugs: readonly string[], names: readonly string[]): readonly string[] {
+  const addIfNew = (all: readonly string[], name: string) =>
+    IS_MEASURED.test(name) || all.some(drug => isSameDrug(drug, name)) ? all : [...all, name];
+  return names.reduce(addIfNew, drugs);
 }
 
 /** Cuts a text into phrases, and adds the people whom it names to `foundPeople`. */
@@ -243,7 +231,6 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
   const addPhraseUntil = (end: number) => {
     const isEmpty = end === start && !BRACKETS.includes(startsAfter as Kind);
     if (isEmpty) return;
-    // The amount may follow in brackets: "地西泮（静推 0.3 mg/kg）".
     const firstWordsInBrackets = words[end]?.kind === 'openingBracket' ? words.slice(end + 1, end + 4) : [];
     const isBeforeAmount = firstWordsInBrackets.some(({ kind }) => AMOUNTS.includes(kind));
     const place = { startsAfter, isBeforeAmount, foundPeople, previous: phrases.at(-1) };

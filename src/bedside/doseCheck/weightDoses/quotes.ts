@@ -25,7 +25,6 @@ function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text:
   const textWithSigns = withSigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
-    // The passage may contain the same dose several times, so the same occurrence is searched in both texts.
     const occurrence = textWithSigns.slice(0, at).split(dose).length;
     const textsBetweenDoses = text.split(dose);
     if (textsBetweenDoses.length <= occurrence) return text;
@@ -80,7 +79,6 @@ function quoteOf(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }:
   const passage = withBoldDoses(order.passage, dosesInBold, addressToPatient);
   const otherRemarks = remarksOf(line).filter(remark => !order.passage.includes(remark));
   const clauses = [passage, ...otherRemarks].join('，').replace(NEEDLESS_HEADS, '$1').match(CLAUSES) ?? [];
-  // The doctor sees all quotes of an answer together, so only the first quote says who the patient is.
   const isFirstQuote = order.lineIndex === ordersWithTotal[0]!.lineIndex;
   const neededTitles = titlesOf(line).filter(title => isFirstQuote || !isTitleWithPatient(title, addressToPatient));
   const titles = neededTitles.map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);

@@ -70,7 +70,6 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
   for (const [phraseIndex, phrase] of phrases.entries()) {
     Object.assign(position, { phraseIndex, phrase, previousPhrase: phrases[phraseIndex - 1] });
     readMarkBeforePhrase(position);
-    // Words like "按理想体重" (by the ideal weight) are about all doses of the passage.
     const ordersNotByWeight = phrase.has('notByWeight') ? answer.orders.slice(ordersBefore) : [];
     for (const order of ordersNotByWeight) order.isNotByWeight = true;
     readPhrase(position);

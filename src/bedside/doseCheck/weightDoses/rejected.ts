@@ -20,11 +20,9 @@ const IS_FOR_WEAK_KIDNEYS = /功能|CrCl|GFR|透析/;
 const HAS_AMOUNT = new RegExp(AMOUNT);
 /** A new dose, a ban or a change: "10 mg/kg", "停用" (stop), "减量" (less). "维持原剂量" (keep the dose) is excluded. */
 const CHANGES_DOSE = new RegExp(`${AMOUNT}|[停换减增改禁]|加量`);
-/** The words before the first number. They are mostly the name of the drug. */
 const WORDS_BEFORE_DOSE = /^[^\d每单一首]*/;
 /** The head of a column that says if the doses are right: "结论" (conclusion), "评价" (assessment). */
 const ASSESSES_DOSES = /结论|评[价估]|判[断定]|审核|点评|问题/;
-/** Words that forbid the drug itself, and not only its dose. */
 const FORBIDS_DRUG = /[禁忌停慎避]|不[宜用推建]/;
 /** Words that call a dose too high or too low: "❌ 偏高" (too high). "过量可致肾损伤" (too much harms kidneys) is excluded. */
 const CALLS_DOSE_WRONG =
@@ -52,7 +50,6 @@ function rowWithoutRejected({ heads, cells }: Row): Row {
 
   const remainingHeads = heads.map((head, column) => (isRejectedDose[column] ? '' : head));
   const remainingCells = cells.map((cell, column) => {
-    // The name of the drug stays: "布洛芬 20 mg/kg" becomes "布洛芬".
     if (isRejectedDose[column]) return WORDS_BEFORE_DOSE.exec(cell)![0].trim();
     // "超量" (too much) is removed with its dose. "禁用" (forbidden) stays, because it is about the drug.
     const isOnlyAboutRejectedDose = isAssessment[column] && !FORBIDS_DRUG.test(cell) && !HAS_AMOUNT.test(cell);

@@ -17,7 +17,6 @@ export function readRemark(position: Position, factsWithPhrase: DoseFacts): void
 /** If a phrase after a dose names a drug or a route, adds them to the dose. Returns the facts for the next dose. */
 function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhrase: DoseFacts): DoseFacts {
   const { phrase, factsSoFar } = position;
-  // "用于肾功能正常者" (for people with normal kidneys) after a dose says whom this dose is for.
   const saysWhomDoseIsFor = phrase.startsAfter === 'amount' && phrase.has('usual');
   if (saysWhomDoseIsFor) lastDose.arePeopleNamedAfter = true;
   if (phrase.has('withAdrenaline')) lastDose.withAdrenaline = true;
@@ -25,7 +24,6 @@ function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhras
   const factsForNextDose = { ...factsWithPhrase, isDrugNamedAfterDose };
   const isRouteOfNextDose = leadsToDose(position);
   if (phrase.route === '' || isRouteOfNextDose) return factsForNextDose;
-  // "5 mg/kg 肌注，必要时静滴" (into a muscle, if necessary into a vein): the dose keeps its own route.
   const isOnlyAlternativeRoute = lastDose.hasOwnRoute && phrase.has('ifOrWhen', 'ifNeeded');
   if (!isOnlyAlternativeRoute) lastDose.route = factsWithPhrase.route;
   lastDose.hasOwnRoute = true;
@@ -58,7 +56,6 @@ function divideDose(order: DoseOrder, phrase: Phrase): void {
 
 /** True for a note on all doses above: "以上为每日总量" (for a day), "以上分 3 次服用" (in three parts). */
 function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
-  // "以上剂量每日给药 3 次" (three times a day) is excluded, because the whole dose is given each time.
   const isTotalOfDay = isPerTime(period) && mentionsDosage && !has('frequency');
   return has('meantFor') && (has('divided') || isTotalOfDay);
 }
@@ -95,7 +92,6 @@ function leadsToDose({ phrase, phrases, phraseIndex }: Position): boolean {
 
 type Remark = {
   phrase: Phrase;
-  /** This phrase and the next ones about the same people: "老年患者，剂量减半" (old patients, half the dose). */
   relatedPhrases: readonly Phrase[];
   advicePhrase?: Phrase;
   advice?: Advice;
@@ -103,7 +99,6 @@ type Remark = {
   /** True for people of an age or a weight: "儿童" (children), "<20 kg". People with an illness are excluded. */
   isAboutAgeOrWeight: boolean;
   isAboutDosesBefore: boolean;
-  /** True if the reduced dose follows: "老年人减量，3 mg/kg" (less for old people). */
   isReducedDoseNext: boolean;
 };
 
@@ -139,7 +134,6 @@ function findAdvicePhrase({ people }: Phrase, relatedPhrases: readonly Phrase[])
 /** True if the people of earlier doses are only mentioned now: "以上为儿童剂量" (these are doses for children). */
 function isRemarkOnDosesBefore(position: Position, relatedPhrases: readonly Phrase[]): boolean {
   const { answer, hasLinesBelow, phrase } = position;
-  // "以上为儿童剂量，最大 400 mg" (these are doses for children; at most) is a note on the doses above, with a limit.
   const isNoteOnDoses = phrase.has('meantFor') && !phrase.has('ifOrWhen') && !phrase.amount;
   const leadsToAmount = relatedPhrases.some(({ amount, has }) => amount && !(isNoteOnDoses && has('limit')));
   return phrase.people.length > 0 && !hasLinesBelow && answer.orders.length > 0 && !leadsToAmount;
@@ -162,7 +156,6 @@ function isDirectlyAfterDose({ phrase, previousPhrase }: Position): boolean {
   return phrase.startsAfter === 'comma' && saysWhomDoseIsFor && hasDosePerKg(previousPhrase!);
 }
 
-/** Reads a phrase about people: "（儿童）" (children) after a dose, or "儿童禁用" (not for children). */
 function readPeople(position: Position, factsWithPhrase: DoseFacts): void {
   const { factsSoFar, hasLinesBelow, answer, ordersBeforeSentence } = position;
   const remark = describeRemark(position, factsWithPhrase);
@@ -178,7 +171,6 @@ function readPeople(position: Position, factsWithPhrase: DoseFacts): void {
 
   const saysWhomDosesBeforeAreFor = remark.isAboutDosesBefore && onlySaysWhomDoseIsFor(remark, factsSoFar.lastDose);
   if (saysWhomDosesBeforeAreFor) giveDosesOnlyToPeople(position, factsWithPhrase, remark);
-  // After "10 mg/kg 用于儿童" (for children), the next words are about everybody again.
   const arePeopleOnlyForDosesBefore = saysWhomDosesBeforeAreFor && answer.orders.length > ordersBeforeSentence;
   const { peopleBeforeDose, possiblePeople } = arePeopleOnlyForDosesBefore ? factsSoFar : factsWithPhrase;
   position.factsSoFar = { ...factsWithPhrase, peopleBeforeDose, possiblePeople, adviceInLabel };
@@ -237,7 +229,6 @@ function impliesOtherDose(remark: Remark, position: Position): boolean {
 
 /** Stands for a drug with an unknown name, which never counts as the same drug as a known one. */
 const UNKNOWN_DRUG = '?';
-/** Fluids in which a drug is dissolved, such as saline. */
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
 /** Excludes the people of a remark from the doses before it: "茶碱 5 mg/kg，老年人减半" (half for old people). */
@@ -245,7 +236,6 @@ function withholdDoses(position: Position, factsWithPhrase: DoseFacts, remark: R
   const { phrase, relatedPhrases, advicePhrase, isAboutPatient } = remark;
   const forbiddenDrug = advicePhrase?.drug;
   const doseBefore = doseOfBan(position, isAboutPatient);
-  // "常规剂量 5 mg/kg 不适合" (the usual dose doesn't fit): nobody gets this dose.
   const isAboutDoseItself = phrase.startsAfter === 'amount' && !phrase.has('people', 'unknownLetter');
   const isForbiddenForPatient = !forbiddenDrug && (isAboutPatient || isAboutDoseItself);
   if (isForbiddenForPatient) {
@@ -269,14 +259,12 @@ function removeDosesBefore({ answer, ordersBeforeSentence, lineIndex }: Position
   return removedOrders.length > 0;
 }
 
-/** Returns the dose that a ban or a reduction is about. */
 function doseOfBan(position: Position, isAboutPatient: boolean): DoseOrder | undefined {
   const { answer, lineIndex, hasLinesBelow, phrase } = position;
   // "本例不宜使用" (not for this patient) may mean a dose on another line. "铁剂：本例禁用" (iron) doesn't: it names its drug.
   const mayBeOnOtherLine = isAboutPatient && !hasLinesBelow && !phrase.hasUnclearName;
   const possibleOrders = answer.orders.filter(order => mayBeOnOtherLine || order.lineIndex === lineIndex);
   const doses = possibleOrders.filter(({ phrase: { amount } }) => amount);
-  // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）" (less for old people) reduces 茶碱, and not the saline.
   const isOnlySolvent = (order: DoseOrder) => isSolution(order) && DISSOLVES_DRUGS.test(order.drug);
   return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
@@ -352,8 +340,8 @@ function factsAfterAdvice(before: DoseFacts, factsWithPhrase: DoseFacts, remark:
   const isForSamePeople = isNextDoseForSamePeople(remark) || forbidsOnlyPeriodOrRoute || isReducedDoseNext;
   // "根据病情调整剂量" (adjust the dose to the illness) names no people, so the people of the next dose stay the same.
   const isAdviceForPeople = phrase.people.length > 0 || before.lastAdvice !== undefined;
-  const isForUnknownPeople =
-    ADVICE_AGAINST_DOSE.includes(advice) && isAdviceForPeople && !isForSamePeople && !isForOthers;
+  const isDoseWithheld = ADVICE_AGAINST_DOSE.includes(advice) && isAdviceForPeople;
+  const isForUnknownPeople = isDoseWithheld && !isForSamePeople && !isForOthers;
   const { certainPeople, peopleBeforeDose } = isForOthers ? before : factsWithPhrase;
   const isAdviceOnlyImplied = !advicePhrase;
   const { possiblePeople } = isAdviceOnlyImplied ? factsWithPhrase : before;

@@ -43,7 +43,6 @@ function noteOnTotal({ order, drug, limits: limitsInAnswer }: PatientDose, weigh
   const { dosePerKg, withAdrenaline } = order;
   const name = drug && !namesSeveralDrugs(drug) ? drug : WITHOUT_DRUG_NAME;
   const total = totalText(dosePerKg, weight);
-  // A limit in the answer replaces the limit for adults with the same period.
   const isInAnswer = ({ period }: Amount) => limitsInAnswer.some(limit => limit.period === period);
   const adultLimits = adultLimitsOf(drug, withAdrenaline).filter(limit => !isInAnswer(limit));
   const comparableLimits = [...limitsInAnswer, ...adultLimits].filter(limit => isComparable(limit, dosePerKg));
@@ -62,7 +61,6 @@ function chooseShownLimit(dose: Amount, limits: readonly Amount[], lowestLimit?:
   const limitsWithSamePeriod = limits.filter(limit => (limit.period ?? '次') === (dose.period ?? '次'));
   if (lowestLimit && limitsWithSamePeriod.includes(lowestLimit)) return lowestLimit;
   const [firstWithSamePeriod] = limitsWithSamePeriod;
-  // The limit of an infusion's rate says nothing about a single dose.
   const isLimitOfOtherKind = (limit: Amount) => isRatePeriod(limit.period) && !isRatePeriod(dose.period);
   return firstWithSamePeriod ?? limits.find(limit => !isLimitOfOtherKind(limit));
 }
@@ -124,7 +122,6 @@ export function weightDoses(
   const dosesForPatient = chooseDoses(answerDoses, patientOf(weight, age));
   const totals = dosesForPatient.map((dose): Total => ({ ...dose, note: noteOnTotal(dose, weight) }));
   const shownTotals = chooseTotals(totals, isForbidden);
-  // Several doses of an answer may lead to the same note, which is only shown once.
   const ordersWithSameNote = (shown: readonly Total[]) =>
     totals.filter(({ note }) => shown.some(other => isSameNote(other.note, note))).map(({ order }) => order);
   const ordersWithTotal = ordersWithSameNote(shownTotals);

@@ -48,7 +48,6 @@ const WRONG_AFTER_DOSE =
   '[：，（）→—–]{0,2}\\s?(?:疑为(?=\\s?\\d)|疑似[笔有错]|请核实(?!.{0,2}(?:过敏|皮试|体重|[肝肾]))))';
 /** Says that a dose is above its limit. "超过最大剂量时按 400 mg" is excluded, because 时 means "if". */
 const OVER_LIMIT = '」?已?超[过出](?:最大|上限)(?![^，。；]*[时者则按])';
-/** Says that a dose can poison: "20 mg/kg 可中毒" (may be toxic). */
 const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|出现|发生)?[肝肾]?中毒';
 /** Words before a dose that replaces another dose: 减至 (reduced to), 改为 (changed to). */
 const CHANGED_TO = '(?:下调|更正|[减降改调][少低为整]?)[至到为成]';
@@ -96,9 +95,7 @@ export const cut = createTokenizer({
     `(?:[每一1][日天周]|每晚|每小时|每分钟)\\s?(?:${COUNT}\\s?[次剂]|顿服) 每[日天](?:早晚各|三餐) (?:不[是能可要应需必宜得]|无需|[勿非]|禁止?|避免)每[日天] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
     `每\\s?${COUNT}\\s?(?:小时|h|天|日|周|分钟|min)(?:\\s?[一1]?\\s?次)? 第\\s?${COUNT}\\s?[天日周次剂步袋] (?![一1]\\s?(?:分钟|[日天]))(?:${COUNT}|多)\\s?(?:分钟|min|小时|h|个月|月|[天日周次剂袋])(?:以?[内上])?(?!(?:给药)?后|无效|(?<=24\\s?(?:小时|h)内?)(?:\\s?\\d|\\s?内?\\s?(?:最|不超|总量)))`,
   ...PERIODS,
-  /** Says that a dose is given in parts, and may be the dose of a whole day: "分 3 次" (in three parts). */
   divided: `分[为成作]?\\s?${COUNT}\\s?[次天日剂份] 分次 分服 分早晚 分\\s?[qQ]\\d`,
-  /** Forbidden routes: "不可肌注" (not into a muscle). They aren't the route of the dose. */
   forbiddenRoute: `不[可能要得应]${IF_MORE_THAN_MANNER}[肌静皮口]. 无法?[一-龥]{0,2}静脉 [勿禁忌]${IF_MORE_THAN_MANNER}[肌静皮口].`,
   ...ROUTES,
   limit:
@@ -110,9 +107,7 @@ export const cut = createTokenizer({
   doseOfAdults: AS_ADULTS,
   /** Says that people don't get the drug: 禁用 (forbidden), 未批准 (not approved), ❌. */
   forbidden: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不再?推荐 不主张 不建议 不宜${IF_MORE_THAN_MANNER} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${IF_MORE_THAN_MANNER} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
-  /** Says that everybody except these people gets the dose: "除新生儿外" (except newborns). */
   allExcept: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
-  /** Says that people get another drug: "改用头孢曲松" (give 头孢曲松 instead). */
   otherDrugInstead: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
   /** Says that people get the same dose as others: 无需调整 (no change), 相同 (the same). */
   sameDose:
@@ -125,7 +120,6 @@ export const cut = createTokenizer({
     '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
   /** Says that a drug needs care, which doesn't change the dose: 慎用 (with caution), 监测 (monitor). */
   caution: '避免 不宜 慎用 谨慎 监测 观察 警惕 注意(?!事项|[：:，])',
-  /** Words before the next step of the same treatment: 随后 (then), 维持 (maintenance). */
   nextStep: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
   /** Says that an amount must not be multiplied by the patient's weight: 理想体重 (ideal weight), 致死 (lethal). */
   notByWeight:
@@ -149,7 +143,6 @@ export const cut = createTokenizer({
   drug: NAMES,
   /** Words before a drug that is only compared: "对血压影响小于苯巴比妥" (less effect on blood pressure than phenobarbital). */
   comparison: '[亚强弱优劣高低大小多少长短快慢好差早晚轻重]于 不如 不及 较 比 近似 接近 相当 等同',
-  /** Illnesses, symptoms and other reasons for a dose: "室颤 5 mg/kg" (in ventricular fibrillation). */
   illness:
     '[一-龥]?[炎症病疒-癵] 发热 退热 [风湿猩]*红?热 [高低](?:血?[钾钠钙镁磷糖压脂]|血容量|氧)血?症? 哮喘 咳嗽 伤寒 室上?速 中毒 水肿 心衰 衰竭 室颤 房颤 栓塞 梗死 创伤 烧伤 外伤 心动过[缓速] 状态 围手?术期 感染 休克 骤停 复苏(?<!液体复苏) 窒息 呼吸暂停 感冒 惊厥 发作 出血 脱水 前 期',
   /** Words at the end of a condition: the 时 of "地西泮无效时" (if diazepam fails). */
@@ -168,7 +161,6 @@ export const cut = createTokenizer({
   sentenceEnd: '[。；;\\n]',
   openingBracket: '[（(]',
   closingBracket: '[）)]',
-  /** Words for "and" and "or": "氯胺酮 + 咪达唑仑", "1 mg/kg 加 0.05 mg/kg". */
   conjunction: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE_PER_KG})`,
   comma: '[，,|→]',
   colon: '[:：]',
