@@ -7,11 +7,9 @@ import type { Phrase } from './phrases';
 const EVERYBODY = { certainPeople: [], peopleBeforeDose: [], possiblePeople: [] };
 export const NO_FACTS: DoseFacts = { ...EVERYBODY, drug: '', isDrugCertain: false, route: '', isNotByWeight: false };
 
-export const peopleOf = ({ certainPeople, peopleBeforeDose, possiblePeople }: DoseFacts) => ({
-  certainPeople,
-  peopleBeforeDose,
-  possiblePeople,
-});
+export function peopleOf({ certainPeople, peopleBeforeDose, possiblePeople }: DoseFacts) {
+  return { certainPeople, peopleBeforeDose, possiblePeople };
+}
 
 export function readMarkBeforePhrase(position: Position): void {
   const { phrase, previousPhrase } = position;

@@ -27,7 +27,6 @@ const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
 const MOST_LETTERS_OF_HEAD = 100;
-/** The largest number of columns that are read. More would take too long: each cell is read with its row. */
 const MOST_COLUMNS = 300;
 
 /** The ">" of a quotation. "> 10 kg" is excluded, because it is a weight. */
@@ -93,15 +92,12 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
 
 const LIMIT_WORDS = '最[大高小低]|极量|上限';
 const PROPERTY_HEAD = new RegExp(`^.{0,4}(?:${LIMIT_WORDS}|频[次率]|间隔|途径|次数|规格|剂型)`);
-/** The first cell of a row with doses. It may have the unit of the doses: "剂量（mg/kg） | 10". */
 const DOSES_LABEL = new RegExp(`^.{0,4}(?:[剂用]量|${LIMIT_WORDS})`);
 const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
 const REMARK_HEAD = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
-/** A column of remarks that may also say whom the dose is for: "特殊人群" (special groups). */
 const SPECIAL_PEOPLE_HEAD = /特殊|调整/;
 const FORBIDS_OR_REDUCES = /[禁慎忌避减延]|不[宜用推]/;
 const SIZE_HEAD = /^\D*(?:体重|龄)\D*$/;
-/** A column with the limits of the doses, or with the strength of the drug. */
 const LIMIT_HEAD = new RegExp(`${LIMIT_WORDS}|规格|剂型|浓度`);
 const DRUG_HEAD = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
 const EMPTY_CELL = /^[-—–/]*$/;

@@ -23,7 +23,6 @@ export type DoseFacts = {
   possiblePeople: Criteria;
   drug: string;
   isDrugCertain: boolean;
-  /** True if the last drug stands after its dose: "15 mg/kg 布洛芬". The next drug may also stand after its dose. */
   isDrugNamedAfterDose?: boolean;
   route: string;
   period?: Period;
@@ -131,7 +130,6 @@ export function readAmount(position: Position, factsWithPhrase: DoseFacts): void
     orderBefore.minimum = amount;
     return;
   }
-
   const period = amount?.period ?? factsWithPhrase.period;
   const mayBeForWholeDay = period === undefined && factsWithPhrase.mayBeDailyDose;
   const isNoWholeDose = phrase.has('doseChanged', 'forbidden', 'noDose');
@@ -194,7 +192,6 @@ function doseOfLimit(limit: Amount, position: Position): DoseOrder | undefined {
   return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dosePerKg }) => dosePerKg);
 }
 
-/** Returns the period of a limit that doesn't name one: the period of the limit before, or else that of the dose. */
 function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, position: Position): Period | undefined {
   const { amount, period, has } = position.previousPhrase ?? {};
   // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).

@@ -37,10 +37,7 @@ const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 
-/**
- * Two groups may share a limit, like the 6 of "2–6 岁；6–12 岁" (years). This map says how surely a patient of exactly 6
- * years belongs to the group that begins or ends there.
- */
+/** Says how surely a patient who is exactly on a limit belongs to the group that begins or ends there. */
 type Inclusions = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
@@ -112,7 +109,6 @@ function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit
   return isInSpan(ageOrWeight, possibleSpan) === NO ? NO : MAYBE;
 }
 
-/** Says if a patient belongs to a group whose limits are numbers: "6–12 岁" (years). */
 function membershipBetweenLimits(group: Group, ageOrWeight: Span, inclusionByLimit: Inclusions): number {
   const [lowerLimit, upperLimit] = group.certainSpan;
   const { unitSize } = group.numeric!;
@@ -160,7 +156,6 @@ const areSpansApart = ([from, below]: Span, [otherFrom, otherBelow]: Span) =>
 const areGroupsApart = (group: Group, next: Group) =>
   group.kind === next.kind ? areSpansApart(group.certainSpan, next.certainSpan) : group.kind === 'conditionOfOthers';
 
-/** True if nobody can belong to both groups of people, such as 儿童 (children) and 成人 (adults). */
 const arePeopleApart = (people: People, next: People) =>
   people.every(groups =>
     next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),

@@ -55,13 +55,11 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
   const isCertainLimit = (limit: DoseLimit) => certainLimits.some(other => sizeOf(other) === sizeOf(limit));
   const possibleLimits = possible.limits.filter(limit => mayLimitDose(limit) && !isCertainLimit(limit));
   if (possibleLimits.some(({ amount }) => isTotalAbove(amount))) return undefined;
-
   // "最大 6 mg / 12 mg" (at most) has two limits. A dose above one of them isn't calculated: the right limit is unclear.
   const limitsOfDrug = [...certainLimits, ...possibleLimits.filter(limit => mayBeSameDrug(limit, order))];
   const hasOtherLimit = (limit: DoseLimit) =>
     limitsOfDrug.some(other => other.amount.period === limit.amount.period && sizeOf(other) !== sizeOf(limit));
   if (certainLimits.some(limit => isTotalAbove(limit.amount) && hasOtherLimit(limit))) return undefined;
-
   // A smaller amount beside the dose may be the right one: for 60 kg, "茶碱 5 mg/kg，200 mg" may mean 300 mg or 200 mg.
   const isUnexplainedAmount = ({ fixedAmount, ...other }: DoseOrder) =>
     fixedAmount &&
@@ -89,7 +87,6 @@ function isCalculatedTotal(order: DoseOrder, orders: readonly DoseOrder[], weigh
   });
 }
 
-/** Returns how much a patient of this weight gets, or `Infinity` if the order has no clear amount. */
 function totalOf({ dosePerKg, fixedAmount }: DoseOrder, weight: number): number {
   if (dosePerKg) return largestSizeOf(dosePerKg, weight);
   return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;

@@ -33,18 +33,15 @@ const ANYBODY: Span = [0, Infinity];
 /** Matches after 妊娠 (pregnancy) if women are meant: "妊娠期禁用" (forbidden). "妊娠期高血压" (an illness) is excluded. */
 const AS_PEOPLE = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
-/** Illnesses of kidneys and liver, dialysis, pregnancy, breastfeeding, obesity and frailty. */
 const STATES =
   '[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者|[时每减]|\\s?\\d) 透析(?![前后液]) 产妇 母亲(?!的|所生) [血腹]透(?!后) 孕妇 ' +
   `妊娠期?${AS_PEOPLE} 孕[早中晚]?期${AS_PEOPLE} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${AS_PEOPLE} 肥胖(?=患?者) 体弱 ` +
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
 const PATIENT =
   '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)';
-/** People of an unclear age or weight: "再大" (still older), "否则" (otherwise), "其余小儿" (the other children). */
 const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
 
-/** Words that refer to the dose of adults: "按成人" (as for adults). */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 /** Matches after children with an illness like 脱水 (dehydration). 发热 (fever) is excluded: all patients may have it. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
@@ -93,7 +90,6 @@ const tokenize = createTokenizer<string>({
   ...Object.fromEntries(Object.entries(WORDS).map(([kind, [words]]) => [kind, words])),
   /** A label, which may have the unit for the numbers after it: "年龄（月）" (age in months). */
   o: `(?:年龄|体重|(?<!\\d\\s?)[月日]龄)${AFTER_LABEL} 出生后? 生后 人群 对象 W(?=[≤<＜])`,
-  /** A unit of age or weight. */
   u: `(?:${UNIT})(?![/A-Za-z])`,
   '≥': '≥ >= 大于等于 大于或等于 等于或大于 不小于 不低于 不少于 满 已满 达到 达',
   '>': '> ＞ ﹥ 大于 超过 高于 多于',
@@ -119,7 +115,6 @@ const tokenize = createTokenizer<string>({
   /** Words before a dose: 每次 (each time), 每日 (daily). */
   e: '每次 每日(?=\\s?[\\d.–~～-]+\\s?[a-zA-Zμµ])',
   n: NUMBER,
-  /** Any other character. */
   x: '\\S',
 });
 
@@ -235,7 +230,6 @@ function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: s
   // A single weight doesn't limit who gets a dose: the 60 kg of "5 mg/kg × 60 kg" are only the patient's own weight.
   const isSingleWeight = first.side === 'only' && first.kind === 'weight';
   if (first.unit === '' || isSingleWeight) return undefined;
-
   const isRange = second.kind === first.kind && second.value > first.value;
   const range = { from: at - signsBefore.length, to: isRange ? end : at + firstKinds.length };
   const isPregnancy = first.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OF_AGE;
@@ -329,7 +323,6 @@ const withKilograms = (text: string) =>
 
 /** People: "成人、肾功能不全的儿童" (adults, children with weak kidneys) has two alternatives, the second with 2 groups. */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
-/** The largest number of groups in one mention of people. "≥1 岁儿童" (children from 1 year) combines two groups. */
 const MOST_GROUPS = 5;
 
 /** Joins groups that stand side by side into one mention: "≥1 岁儿童" (children from 1 year). */

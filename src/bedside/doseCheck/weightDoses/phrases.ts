@@ -25,7 +25,6 @@ export type Phrase = {
   /** True if the phrase only names the drug, the amount, how often and for whom. With a route, this is false. */
   hasOnlyDoseWords: boolean;
   isOnlyDrugName: boolean;
-  /** True if the phrase only says how much is given, how often and by which route. Drugs and people are excluded. */
   hasOnlyAmountWords: boolean;
   /** True if the phrase has a word like 剂量 (dose) or 总量 (total amount). 尿量 (urine output) is excluded. */
   mentionsDosage: boolean;

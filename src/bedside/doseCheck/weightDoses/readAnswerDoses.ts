@@ -84,7 +84,6 @@ function readPhrase(position: Position): void {
   position.wasLastPhraseLimit = isLimit;
   // "老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead) after a dose of 茶碱: old people don't get 茶碱.
   if (phrase.has('otherDrugInstead')) excludePeople(position, { ...factsWithPhrase, drug: factsSoFar.drug });
-
   const isDoseForPeople = hasDosePerKg(phrase) && phrase.people.length > 0;
   const isIgnored = isExampleOrSolution && !isDoseForPeople;
   const onlyExplainsPeople = openBrackets.at(-1)?.isAboutPeople;

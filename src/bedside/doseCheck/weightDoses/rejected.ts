@@ -10,7 +10,6 @@ const IS_OLD_OR_WRONG = new RegExp(
 );
 /** Names of ordered doses: "医嘱" (doctor's order). They are only wrong if the answer recommends another dose. */
 const IS_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具立])/;
-/** Names of right doses: "推荐剂量" (recommended), "新剂量" (new), "常用量" (usual). */
 const IS_RECOMMENDED = new RegExp(
   `推荐|建议|参考[剂用范]|标准[剂用]|指南|新版|应[为用给]|正确|新的?${DOSE_OR_ORDER}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
 );
@@ -21,7 +20,6 @@ const HAS_AMOUNT = new RegExp(AMOUNT);
 /** A new dose, a ban or a change: "10 mg/kg", "停用" (stop), "减量" (less). "维持原剂量" (keep the dose) is excluded. */
 const CHANGES_DOSE = new RegExp(`${AMOUNT}|[停换减增改禁]|加量`);
 const WORDS_BEFORE_DOSE = /^[^\d每单一首]*/;
-/** The head of a column that says if the doses are right: "结论" (conclusion), "评价" (assessment). */
 const ASSESSES_DOSES = /结论|评[价估]|判[断定]|审核|点评|问题/;
 const FORBIDS_DRUG = /[禁忌停慎避]|不[宜用推建]/;
 /** Words that call a dose too high or too low: "❌ 偏高" (too high). "过量可致肾损伤" (too much harms kidneys) is excluded. */
@@ -47,7 +45,6 @@ function rowWithoutRejected({ heads, cells }: Row): Row {
   );
   if (!isDoseCalledWrong && !hasRecommendedDose) return { heads, cells };
   if (!isRejectedDose.includes(true)) return { heads, cells };
-
   const remainingHeads = heads.map((head, column) => (isRejectedDose[column] ? '' : head));
   const remainingCells = cells.map((cell, column) => {
     if (isRejectedDose[column]) return WORDS_BEFORE_DOSE.exec(cell)![0].trim();
@@ -73,7 +70,6 @@ function splitLabel({ text, row }: Line): [label: string, rest: string] {
   return [label, label ? text.slice(label.length + 1) : text];
 }
 
-/** Judges the doses of a line. The line's label decides, or else the nearest title. */
 function judgeLine(line: Line): Judgement {
   const titles = linesAbove(line).flatMap(({ text, isTitle }) => (isTitle ? text : []));
   return [...titles, splitLabel(line)[0]].map(judgeLabel).findLast(Boolean);

@@ -4,7 +4,7 @@ import { isOneOfSeveralDrugs } from './drugNames';
 import type { Advice, DoseFacts, DoseOrder, Position } from './orders';
 import { ADVICE_AGAINST_DOSE, excludePeople, hasDosePerKg, isSolution, KINDS_OF_ADVICE, mayBeSameDrug } from './orders';
 import { narrowToAll } from './patient';
-import { type Criteria, type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
+import { type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
 import { type Phrase, phrasesAboutSamePeople } from './phrases';
 
 /** Reads a phrase without an amount. It may describe the last dose ("口服", by mouth) or name people ("儿童", children). */
@@ -69,7 +69,6 @@ function addDrugNamedAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   // "2.5 mg/kg（先给甲泼尼龙）" (first give...) says more than a name, so 甲泼尼龙 isn't the drug of this dose.
   const isDrugInBrackets = startsAfter === 'openingBracket' && isOnlyDrugName && !mayHaveUnknownDrugBefore;
   if (!isDirectlyAfterDose && !isDrugInBrackets) return false;
-
   // In "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬" the first name belongs to the first dose only.
   const isNameBeforeForEarlierDose = isDirectlyAfterDose && hasOnlyDoseWords && !order.phrase.drug;
   const isDrugNamedBefore = order.isDrugCertain && !order.isDrugNamedAfterDose;
@@ -96,7 +95,6 @@ type Remark = {
   advicePhrase?: Phrase;
   advice?: Advice;
   isAboutPatient: boolean;
-  /** True for people of an age or a weight: "儿童" (children), "<20 kg". People with an illness are excluded. */
   isAboutAgeOrWeight: boolean;
   isAboutDosesBefore: boolean;
   isReducedDoseNext: boolean;
@@ -168,7 +166,6 @@ function readPeople(position: Position, factsWithPhrase: DoseFacts): void {
     position.factsSoFar = { ...factsAfterAdvice(factsSoFar, factsWithPhrase, remark, advice), adviceInLabel };
     return;
   }
-
   const saysWhomDosesBeforeAreFor = remark.isAboutDosesBefore && onlySaysWhomDoseIsFor(remark, factsSoFar.lastDose);
   if (saysWhomDosesBeforeAreFor) giveDosesOnlyToPeople(position, factsWithPhrase, remark);
   const arePeopleOnlyForDosesBefore = saysWhomDosesBeforeAreFor && answer.orders.length > ordersBeforeSentence;
@@ -242,7 +239,6 @@ function withholdDoses(position: Position, factsWithPhrase: DoseFacts, remark: R
     const hasRemovedDoses = removeDosesBefore(position);
     if (hasRemovedDoses || !doseBefore) return;
   }
-
   const unknownDrug = doseBefore || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
   const drug = forbiddenDrug ?? (factsWithPhrase.drug || doseBefore?.drug || unknownDrug);
   const { possiblePeople } = forbiddenDrug ? peopleOfBan(position, factsWithPhrase, doseBefore) : factsWithPhrase;
@@ -250,7 +246,6 @@ function withholdDoses(position: Position, factsWithPhrase: DoseFacts, remark: R
   excludePeople(position, { ...factsWithPhrase, possiblePeople, drug }, isReduction);
 }
 
-/** Removes the doses of the sentence or, if it has none, those of the line. Returns true if there are any. */
 function removeDosesBefore({ answer, ordersBeforeSentence, lineIndex }: Position): boolean {
   const ordersOfSentence = answer.orders.slice(ordersBeforeSentence);
   const ordersOfLine = answer.orders.filter(order => order.lineIndex === lineIndex);
@@ -269,16 +264,13 @@ function doseOfBan(position: Position, isAboutPatient: boolean): DoseOrder | und
   return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
 
-type PossiblePeople = { possiblePeople: Criteria };
-
 /** Returns everybody whom a ban may be for. A second ban is for the same people: "65 岁以上：茶碱禁用；多巴胺禁用" (forbidden). */
-function peopleOfBan(position: Position, factsWithPhrase: DoseFacts, doseBefore?: DoseOrder): PossiblePeople {
+function peopleOfBan(position: Position, factsWithPhrase: DoseFacts, doseBefore?: DoseOrder): DoseFacts {
   const { answer, lineIndex, phrase } = position;
-  // A ban with a condition may be for everybody: "出血时禁用多巴胺" (no dopamine if the patient bleeds).
   const hasCondition = phrase.has('illness', 'ifOrWhen', 'effectOfOtherDrug', 'otherDrug');
   if (hasCondition || phrase.people.length > 0) return factsWithPhrase;
   const orderBefore = doseBefore ?? answer.orders.findLast(order => order.lineIndex === lineIndex);
-  return orderBefore ?? { possiblePeople: factsWithPhrase.certainPeople };
+  return orderBefore ?? { ...factsWithPhrase, possiblePeople: factsWithPhrase.certainPeople };
 }
 
 /** True below a title with an unregistered name and its dose, such as "铁剂" (iron): "儿童减量" (less for children). */
@@ -338,7 +330,6 @@ function factsAfterAdvice(before: DoseFacts, factsWithPhrase: DoseFacts, remark:
   // "儿童不给负荷量，1 mg/kg/h" (no first dose for children) forbids only the first dose. The children get the next one.
   const forbidsOnlyPeriodOrRoute = advicePhrase?.period || advicePhrase?.namesRoute;
   const isForSamePeople = isNextDoseForSamePeople(remark) || forbidsOnlyPeriodOrRoute || isReducedDoseNext;
-  // "根据病情调整剂量" (adjust the dose to the illness) names no people, so the people of the next dose stay the same.
   const isAdviceForPeople = phrase.people.length > 0 || before.lastAdvice !== undefined;
   const isDoseWithheld = ADVICE_AGAINST_DOSE.includes(advice) && isAdviceForPeople;
   const isForUnknownPeople = isDoseWithheld && !isForSamePeople && !isForOthers;

@@ -49,9 +49,7 @@ const WRONG_AFTER_DOSE =
 /** Says that a dose is above its limit. "超过最大剂量时按 400 mg" is excluded, because 时 means "if". */
 const OVER_LIMIT = '」?已?超[过出](?:最大|上限)(?![^，。；]*[时者则按])';
 const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|出现|发生)?[肝肾]?中毒';
-/** Words before a dose that replaces another dose: 减至 (reduced to), 改为 (changed to). */
 const CHANGED_TO = '(?:下调|更正|[减降改调][少低为整]?)[至到为成]';
-/** Says which dose would be right: "20 mg/kg，应减为 10 mg/kg" (should be reduced to). */
 const CORRECTED = `，?\\s?应[该当]?(?:[为是]|${CHANGED_TO})\\s?(?:每[次日天]\\s?)?${DOSE_PER_KG}`;
 const DOSE_WITH_PERIOD = `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`;
 /** Doses after words that reject them: 而不是 (and not), 不再用 (no longer), 误给 (given by mistake), 原 (formerly). */
@@ -85,12 +83,10 @@ export const cut = createTokenizer({
   dosePerKg: `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${IF_UNIT_IS_WHOLE}`,
   /** Doses whose number or unit isn't clear: "0. 2 mg/kg", "1/2 mg/kg", "5 万 U/kg". */
   unclearDose: `[.．]\\d+ ${DOSE_PER_KG} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE_PER_KG} ${AMOUNT}${RANGE_SIGN}${DOSE_PER_KG}`,
-  /** An amount with the word for a limit after it: "90 mg 以内" (within), "90 mg 封顶" (at most). */
   limitAmount: `${AMOUNT}(?:${PERIOD_SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
   /** Amounts that are no doses: "10 mg/mL" (a strength), "600 mg/m²", "1 mL/h = 1 μg/kg/min" (a pump's rate). */
   strength: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`,
   amount: `${AMOUNT}(?:${PERIOD_SUFFIX})?`,
-  /** How often or for how long a drug is given: "每日 3 次" (three times a day), "q8h", "第 2 天" (day 2). */
   frequency:
     `(?:[每一1][日天周]|每晚|每小时|每分钟)\\s?(?:${COUNT}\\s?[次剂]|顿服) 每[日天](?:早晚各|三餐) (?:不[是能可要应需必宜得]|无需|[勿非]|禁止?|避免)每[日天] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
     `每\\s?${COUNT}\\s?(?:小时|h|天|日|周|分钟|min)(?:\\s?[一1]?\\s?次)? 第\\s?${COUNT}\\s?[天日周次剂步袋] (?![一1]\\s?(?:分钟|[日天]))(?:${COUNT}|多)\\s?(?:分钟|min|小时|h|个月|月|[天日周次剂袋])(?:以?[内上])?(?!(?:给药)?后|无效|(?<=24\\s?(?:小时|h)内?)(?:\\s?\\d|\\s?内?\\s?(?:最|不超|总量)))`,
@@ -109,7 +105,6 @@ export const cut = createTokenizer({
   forbidden: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不再?推荐 不主张 不建议 不宜${IF_MORE_THAN_MANNER} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${IF_MORE_THAN_MANNER} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
   allExcept: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
   otherDrugInstead: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
-  /** Says that people get the same dose as others: 无需调整 (no change), 相同 (the same). */
   sameDose:
     '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 相同 同样适用 剂量不变 可继续 安全(?!性) ✅ ✓ √ ✔ 已(?:按[^，。；]{0,6})?(?:减[量半]|下调|调整)',
   /** Words before a changed dose: "酌减至 3 mg/kg" (reduced to). Without a dose after it, 酌减 is `doseChanged`. */
@@ -118,7 +113,6 @@ export const cut = createTokenizer({
   doseChanged:
     `1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量(?:可?达|(?=\\s?\\d[\\d.]*\\s?g/kg(?!/))) 可重复至 重复至 可达(?!龙) 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整(?!后(?:[剂用]量|方案|为|：)) 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 较低 更低 更小 延长 按CrCl 参照 参考(?![剂用]量|范围)(?<!供\\s?${SIGNS}参考) 个体化 ` +
     '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
-  /** Says that a drug needs care, which doesn't change the dose: 慎用 (with caution), 监测 (monitor). */
   caution: '避免 不宜 慎用 谨慎 监测 观察 警惕 注意(?!事项|[：:，])',
   nextStep: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
   /** Says that an amount must not be multiplied by the patient's weight: 理想体重 (ideal weight), 致死 (lethal). */
@@ -141,7 +135,6 @@ export const cut = createTokenizer({
     '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 解救 残余 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
     '给药后 使用后 治疗后 应用后 治疗失败 治疗无效 [两一\\d]次(?:给药)?(?:后|无效)',
   drug: NAMES,
-  /** Words before a drug that is only compared: "对血压影响小于苯巴比妥" (less effect on blood pressure than phenobarbital). */
   comparison: '[亚强弱优劣高低大小多少长短快慢好差早晚轻重]于 不如 不及 较 比 近似 接近 相当 等同',
   illness:
     '[一-龥]?[炎症病疒-癵] 发热 退热 [风湿猩]*红?热 [高低](?:血?[钾钠钙镁磷糖压脂]|血容量|氧)血?症? 哮喘 咳嗽 伤寒 室上?速 中毒 水肿 心衰 衰竭 室颤 房颤 栓塞 梗死 创伤 烧伤 外伤 心动过[缓速] 状态 围手?术期 感染 休克 骤停 复苏(?<!液体复苏) 窒息 呼吸暂停 感冒 惊厥 发作 出血 脱水 前 期',
