@@ -8,7 +8,7 @@ export type Line = {
   text: string;
   /** The line to which this line belongs: its title, the paragraph before its list, or the item around its sublist. */
   above?: Line;
-  /** A line belongs to the nearest line above it that has a smaller rank. For example, an item belongs to its title. */
+  /** A line belongs to the nearest line above it that has a smaller rank. Headings have the ranks 1 to 6. */
   rank: number;
   /** True if the line only announces the lines below it. */
   isTitle: boolean;
@@ -17,12 +17,11 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
-// A line belongs to the nearest line above it that has a smaller rank. Headings have the ranks 1 to 6.
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
 /** The rank of a title that is neither a heading nor bold: "成人：" (adults). */
 const TITLE_RANK = 9;
-/** The rank of a drug or a step of treatment below a wider title: "丙泊酚（诱导）" (to start the anaesthesia). */
+/** The rank of a drug or of a step of treatment: "丙泊酚（诱导）" (to start the anaesthesia). */
 const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
@@ -50,7 +49,6 @@ const NAMES_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
 /** A note on the doses above it: "注：" (note), "以上" (above). Notes with 以下 (below) announce other lines. */
 const IS_NOTE = /^(?!.*(?:以下|下[表列述]|如下))(?:注(?!意)|备注|说明|[以如]上|上[述表]|表[中内])/;
-/** The head of a column whose doses are only for some people: children, old people or patients with weak kidneys. */
 const HEAD_NAMES_PEOPLE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
 export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 

@@ -67,7 +67,6 @@ export type DoseLimit = DoseFacts & {
 
 export type AnswerDoses = { orders: DoseOrder[]; limits: DoseLimit[]; foundPeople: People[] };
 
-/** The phrase that is being read, and what the answer has said before this phrase. */
 export type Position = {
   answer: AnswerDoses;
   lineIndex: number;

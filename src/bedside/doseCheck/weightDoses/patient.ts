@@ -71,7 +71,6 @@ function membershipOnLimit(side: Side, group: Group, inclusionByLimit: Inclusion
   return inclusion > inclusionInNextGroup ? YES : NO;
 }
 
-/** Says if a patient exactly on a limit belongs to the group, if no other group begins or ends at this limit. */
 function membershipOnUnsharedLimit(side: Side, group: Group, inclusionByLimit: Inclusions): number {
   const { kind, certainSpan, numeric } = group;
   const { inclusions, unitSize } = numeric!;

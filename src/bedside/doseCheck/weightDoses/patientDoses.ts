@@ -36,7 +36,7 @@ function certainLimitsOf(order: OrderWithDose, { limits, orders }: AnswerDoses):
   return clearLimits.filter(limit => !limit.limitedDose && isForDrug(limit));
 }
 
-/** Returns the limits that surely apply to a dose, or undefined if another amount makes the dose doubtful. */
+/** Returns the limits that surely apply to a dose, or undefined if it is unclear how much the patient may get. */
 function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: number): Amount[] | undefined {
   const { dosePerKg, lineIndex, minimum } = order;
   const isBelowMinimum =

@@ -16,7 +16,7 @@ export type Group = {
   /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
   certainSpan: Span;
   possibleSpan: Span;
-  /** Only for limits in numbers: how surely each limit is included, and the size of the unit, such as 1/12 year. */
+  /** Only for limits in numbers: says if patients who are exactly on the limit belong to the group. */
   numeric?: { inclusions: readonly [from: Inclusion, to: Inclusion]; unitSize: number };
   /** True for a single age, which is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
@@ -45,7 +45,7 @@ const UNCLEAR =
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 /** Matches after children with an illness like 脱水 (dehydration). 发热 (fever) is excluded: all patients may have it. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
-/** Stands after a word for children, and excludes bans for one illness: "脱水患儿避免使用" (not for dehydrated children). */
+/** Keeps a word for children from matching in a ban for one illness: "脱水患儿避免使用" (not for dehydrated children). */
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
@@ -80,12 +80,12 @@ const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg'
 const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
-/** Cuts a text into tokens. The letters of their kinds form the "shape" of the text: "n–nu" for "6–12 岁" (years). */
+/** Cuts a text into tokens. The letters of their kinds are joined to one text: "n–nu" for "6–12 岁" (years). */
 const tokenize = createTokenizer<string>({
-  /** People whose dose is given to others: "按儿童" (the same dose as for children). */
+  /** Children or adults who are only compared: "按儿童" (the same dose as for children). */
   '?': `${AS_ADULTS} [按同照]儿童`,
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
-  /** People who get the same dose as everybody else, and so are left out: "老年人可用" (old people may take the drug). */
+  /** Says that people get the same dose as everybody else: "老年人可用" (old people may take the drug). */
   '~': '(?:老年人?|儿童|小儿|孕妇)[：也亦均]?可用(?=[，。；）)]|$)',
   ...Object.fromEntries(Object.entries(WORDS).map(([kind, [words]]) => [kind, words])),
   /** A label, which may have the unit for the numbers after it: "年龄（月）" (age in months). */
@@ -107,7 +107,7 @@ const tokenize = createTokenizer<string>({
   ')': '[）)]',
   '：': '：',
   '。': '[。；;:|]',
-  /** Words for any people (患者, patients), and words that change nothing. */
+  /** Words for any patient (患者), and words without a meaning of their own (的). */
   p: '患者 病人 者 人 的 用(?![于药量法]) 予 给',
   /** Words before a length of time, which is no age: "疗程 3 个月" (treatment for 3 months). */
   t: '程 服药 停药 连用 用药 使用 应用 连续 持续 维持 继续 治疗 巩固 随访 至少 共 隔 前 后 第 发病 时间 间隔',
@@ -132,7 +132,7 @@ const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠�
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
 type Role = readonly [side: 'from' | 'to' | 'only', inclusion: Inclusion];
 type RoleBySign = Readonly<Record<string, Role>>;
-/** The role that each sign gives to its number. ↑ stands for 以上 (and above), ↓ for 以下 (and below). */
+/** Says which limit a number is: "≥12" is the lower limit (`from`). ↑ stands for 以上 (and above), ↓ for 以下 (and below). */
 const ROLE_BY_SIGN: RoleBySign = {
   ...{ '≥': ['from', ALWAYS], '>': ['from', NEVER], '≤': ['to', ALWAYS], '<': ['to', NEVER] },
   ...{ '↑': ['from', MOSTLY], '↓': ['to', RARELY], '–': ['to', OFTEN] },
@@ -191,7 +191,6 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
   const isOnlyUpperLimit = side === 'to';
   const noLowerLimit: LimitValue = { value: 0, inclusion: ALWAYS };
   const noUpperLimit: LimitValue = { value: Infinity, inclusion: ALWAYS };
-  // "6 岁" means all ages from 6 years to just below 7 years.
   const nextAge: LimitValue = { value: value + unitSize, inclusion: NEVER };
   const lower = isOnlyUpperLimit ? noLowerLimit : first;
   const upperOfRange = isOnlyUpperLimit ? first : (second ?? noUpperLimit);
@@ -266,8 +265,7 @@ function groupsIn(tokens: Tokens, tokenKinds: string): GroupMention[] {
     const numeric = numericGroupAt(tokens, tokenKinds, at, label);
     if (!numeric) continue;
     if (numeric.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
-    const lastTokenOfNumbers = numeric.to - 1;
-    at = lastTokenOfNumbers;
+    at = numeric.to - 1; // the last token of the age or weight
   }
   return groups;
 }
@@ -325,7 +323,6 @@ const withKilograms = (text: string) =>
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 const MOST_GROUPS = 5;
 
-/** Joins groups that stand side by side into one mention: "≥1 岁儿童" (children from 1 year). */
 function mentionsIn(tokens: Tokens, tokenKinds: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
   for (const group of groupsIn(tokens, tokenKinds)) {
@@ -361,7 +358,6 @@ export function withSigns(written: string, foundPeople: People[]): string {
   const tokenKinds = kindsOf(tokens);
   const mentions = mentionsIn(tokens, tokenKinds).slice(0, MOST_SIGNS - foundPeople.length);
   let textWithSigns = text;
-  // Begins with the last mention, so that the positions of the earlier ones don't change.
   for (const mention of mentions.reverse()) {
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));

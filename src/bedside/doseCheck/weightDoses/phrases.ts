@@ -39,15 +39,7 @@ const MARKS: readonly Kind[] = ['comma', 'conjunction', 'sentenceEnd', ...BRACKE
 const NAMES: readonly Kind[] = ['drug', 'unknownLetter'];
 const WORDS_BESIDE_DOSE: readonly Kind[] = ['limit', 'strength', 'rejected', 'meantFor', 'usual', 'ifNeeded'];
 const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people', 'filler', 'frequency', 'colon'];
-const AMOUNT_WORDS: readonly Kind[] = [
-  'dosePerKg',
-  'unclearDose',
-  'amount',
-  'filler',
-  'frequency',
-  'nextStep',
-  'colon',
-];
+const AMOUNT_WORDS: Kind[] = ['dosePerKg', 'unclearDose', 'amount', 'filler', 'frequency', 'nextStep', 'colon'];
 /** A name still counts as a drug with this number of letters after the known name: "布洛芬混悬液" has three. */
 const MOST_LETTERS_AFTER_DRUG = 4;
 /** A name, joined from letters and known drug names without a gap. `end` is the index of the word after the name. */
@@ -192,7 +184,7 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   let drugsWithoutDose: readonly string[] = [];
   let isDrugForbidden = false;
   return phrases.map((phrase, at) => {
-    const { startsAfter, drug, amount, has } = phrase;
+    const { startsAfter, drug, amount, hasUnclearName, has } = phrase;
     // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
     const haveDrugsFailedOrAreForbidden = has('effectOfOtherDrug', 'forbidden');
     // A drug that the patient already gets has no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬).
@@ -201,7 +193,10 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
     if (isNewList) drugsWithoutDose = [];
     // 避免 (avoid) forbids 苯妥英 and 丙戊酸, so both doses are for 左乙拉西坦: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
     isDrugForbidden = has('forbidden') || (isDrugForbidden && startsAfter === 'conjunction');
-    const newDrugs = drug && !isDrugForbidden && mayGetNextDose(phrase) ? splitDrugNames(drug) : [];
+    // A name directly after an amount, or in brackets, belongs to the dose before it.
+    const isNameAfterDose = startsAfter === 'amount' || startsAfter === 'openingBracket';
+    const mayGetNextDose = !isDrugForbidden && !hasUnclearName && !isNameAfterDose;
+    const newDrugs = mayGetNextDose && drug ? splitDrugNames(drug) : [];
     drugsWithoutDose = withNewDrugs(drugsWithoutDose, newDrugs);
     if (!amount) return phrase;
     const possibleDrugs = drugsWithoutDose;
@@ -210,10 +205,6 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
     return isDrugUnclear ? { ...phrase, drug: possibleDrugs.join(DRUG_SEPARATOR) } : phrase;
   });
 }
-
-/** True if a drug stands before its dose. Names directly after an amount or in brackets belong to the dose before them. */
-const mayGetNextDose = ({ startsAfter, hasUnclearName }: Phrase) =>
-  !hasUnclearName && startsAfter !== 'amount' && startsAfter !== 'openingBracket';
 
 function withNewDrugs(drugs: readonly string[], names: readonly string[]): readonly string[] {
   const addIfNew = (all: readonly string[], name: string) =>

@@ -41,7 +41,6 @@ function shortened(titles: readonly string[], clauses: readonly string[], mostLe
   const isTitle = (index: number) => index < titles.length;
   const hasDose = (index: number) => pieces[index]!.includes('**');
   const firstDose = indexes.findIndex(hasDose);
-  // The clauses beside a dose are important, too: "q6h", or the first cell of a row.
   const isBesideDose = (index: number) => Math.abs(index - firstDose) === 1;
   const isImportant = (index: number) => IMPORTANT_WORDS.test(pieces[index]!) || isBesideDose(index);
   const titleIndexes = indexes.filter(isTitle);
@@ -60,7 +59,6 @@ function shortened(titles: readonly string[], clauses: readonly string[], mostLe
   return pieces.join('').replace(/…+/g, '…');
 }
 
-/** Returns the titles above a line. A paragraph with a dose of its own is no title. */
 const titlesOf = (line: Line) =>
   linesAbove(line).filter(({ text, isTitle, rank }) => isTitle || rank > PARAGRAPH_RANK || !HAS_AMOUNT.test(text));
 

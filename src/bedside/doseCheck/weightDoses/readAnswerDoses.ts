@@ -11,15 +11,13 @@ import { readRemark } from './remarks';
  *     ### 布洛芬（6 个月以下禁用）
  *     - 每次 10 mg/kg，最大 400 mg；老年人减半
  *
- * 1. Each line is cut into phrases, which end with a punctuation mark or an amount. `DoseFacts` holds what the answer
- *    has said so far about the next dose: its drug, its people and so on.
+ * 1. Each line is cut into phrases. `DoseFacts` holds what they say about the next dose: its drug, its people and so on.
  * 2. The title has two phrases. "布洛芬" is the drug of the doses below. "6 个月以下禁用" (forbidden below 6 months) becomes
  *    an order without a dose for these babies.
  * 3. The item begins with the facts of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg"
  *    a limit of this order, and "老年人减半" (half for old people) an order without a dose for old people.
  *
- * Then `patientDoses.ts` chooses the orders for the patient. For a newborn nothing is calculated, because the order for
- * babies below 6 months has no dose. The words for doses and bans are in `words.ts`, those for people in `people.ts`.
+ * Then `patientDoses.ts` chooses the orders for the patient. A newborn gets no dose, because the order for babies has none.
  */
 export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text: string) => string): AnswerDoses {
   const answer: AnswerDoses = { orders: [], limits: [], foundPeople: [] };

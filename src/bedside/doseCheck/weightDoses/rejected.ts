@@ -13,7 +13,7 @@ const IS_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具�
 const IS_RECOMMENDED = new RegExp(
   `推荐|建议|参考[剂用范]|标准[剂用]|指南|新版|应[为用给]|正确|新的?${DOSE_OR_ORDER}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
 );
-/** Heads of columns with doses for weak kidneys. These doses don't replace the old dose for everybody else. */
+/** Heads of columns with doses for weak kidneys. */
 const IS_FOR_WEAK_KIDNEYS = /功能|CrCl|GFR|透析/;
 
 const HAS_AMOUNT = new RegExp(AMOUNT);

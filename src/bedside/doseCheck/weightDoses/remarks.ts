@@ -64,12 +64,10 @@ function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
 function addDrugNamedAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   const { startsAfter, drug, hasOnlyDoseWords, isOnlyDrugName, hasUnclearName } = phrase;
   const isDirectlyAfterDose = startsAfter === 'amount';
-  // The dose of "ATG 2.5 mg/kg（甲泼尼龙）" may belong to the unknown word ATG. A label like "止惊：" (seizures) is no drug.
   const mayHaveUnknownDrugBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
   // "2.5 mg/kg（先给甲泼尼龙）" (first give...) says more than a name, so 甲泼尼龙 isn't the drug of this dose.
   const isDrugInBrackets = startsAfter === 'openingBracket' && isOnlyDrugName && !mayHaveUnknownDrugBefore;
   if (!isDirectlyAfterDose && !isDrugInBrackets) return false;
-  // In "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬" the first name belongs to the first dose only.
   const isNameBeforeForEarlierDose = isDirectlyAfterDose && hasOnlyDoseWords && !order.phrase.drug;
   const isDrugNamedBefore = order.isDrugCertain && !order.isDrugNamedAfterDose;
   if (isDrugNamedBefore && !isNameBeforeForEarlierDose) return false;

@@ -68,7 +68,7 @@ function chooseShownLimit(dose: Amount, limits: readonly Amount[], lowestLimit?:
 type Total = PatientDose & { note: DoseNote };
 const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
 
-/** Leaves out repeated totals. Also leaves out a total in mL if the same dose in mg is above its limit. */
+/** Leaves out a calculated dose that is repeated, or that is above its limit in another unit. */
 function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
   const totalsAboveLimit = totals.filter(({ note }) => note.level === 'warn');
   // In "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" (solution; at most) the mL are too much if the mg are above the limit.
@@ -82,8 +82,8 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
     totals.some((other, otherIndex) => {
       if (other.note.text !== note.text) return false;
       if (other.drug === drug) return otherIndex < index;
-      const isSameDoseWithoutName = drug === '' && other.order.lineIndex === order.lineIndex;
-      return isSameDoseWithoutName;
+      // The other total has the drug's name.
+      return drug === '' && other.order.lineIndex === order.lineIndex;
     });
   return totals.filter((total, index) => !isAboveLimitInOtherUnit(total) && !isRepeated(total, index));
 }
@@ -91,22 +91,18 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
 function chooseTotals(totals: readonly Total[], isForbidden: (drug: string) => boolean): Total[] {
   const forbiddenDrugs = [...new Set(totals.map(({ drug }) => drug))].filter(isForbidden);
   const neededTotals = withoutNeedlessTotals(totals).filter(({ drug }) => !forbiddenDrugs.includes(drug));
-  // If there are too many totals, doses for named people come before doses for everybody.
+  // If an answer has too many doses to show them all, doses for named people come first.
   const namesPeople = ({ order }: PatientDose) => Number(order.certainPeople.length > 0);
   if (neededTotals.length > MOST_NOTES) neededTotals.sort((a, b) => namesPeople(b) - namesPeople(a));
   return neededTotals.slice(0, MOST_NOTES);
 }
 
-/** True if the drug of an order is also given by another route, like adrenaline into a vein and the trachea. */
-const hasOtherRoute = (order: DoseOrder, allOrders: readonly DoseOrder[]) =>
-  allOrders.some(
-    other => (other.dosePerKg || other.route) && mayBeSameDrug(other, order) && other.route !== order.route,
-  );
+const hasOtherRoute = (order: DoseOrder, orders: readonly DoseOrder[]) =>
+  orders.some(other => (other.dosePerKg || other.route) && mayBeSameDrug(other, order) && other.route !== order.route);
 
 /**
- * Multiplies the doses per kilogram in an answer by the patient's weight. An unclear dose gets no total, because a
- * wrong total can do harm. A drug for which `isForbidden` is true gets no total either. `addressToPatient` replaces
- * each illness or pregnancy that the patient has by 本患者 (this patient).
+ * Multiplies the doses per kilogram in an answer by the patient's weight. Unclear doses are left out, because a wrong
+ * dose can do harm. `addressToPatient` replaces each illness that the patient has by 本患者 (this patient).
  */
 export function weightDoses(
   answer: string,

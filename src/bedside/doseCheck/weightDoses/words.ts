@@ -3,7 +3,6 @@ import { AMOUNT, NUMBER, PER_KG, PERIOD_SUFFIX, type Period, RANGE_SIGN, UNIT } 
 import { NAMES } from './drugNames';
 import { AS_ADULTS, SIGNS } from './people';
 
-/** Words for the period of a dose. They mostly stand before the dose: "每日 40 mg/kg" (daily). */
 export const PERIODS = {
   分钟: '每分钟 1\\s?分钟(?=不超|最)',
   小时: '每小时',
@@ -27,7 +26,6 @@ export const ROUTES = {
 } as const;
 
 const COUNT = '[\\d一二两三四五六七八九十数–~～至或-]+';
-/** A dose per kilogram, or a range of doses: "5–10 mg/kg", "0.6 mg/kg～1.2 mg/kg". */
 const DOSE_PER_KG = `${NUMBER}(?:(?:\\s?${UNIT}\\s?${PER_KG})?${RANGE_SIGN}${NUMBER})?\\s?${UNIT}\\s?${PER_KG}`;
 /** Excludes doses whose unit goes on after "/kg": "mg/kg/8h", "μg/kg min", "mg/kg 每分钟". */
 const IF_UNIT_IS_WHOLE = `(?!\\s?(?:体重)?\\s?(?:[/／·•・∙⋅]|\\.\\d|(?:min|hr?|d|day|daily|per)(?![a-z])|每分钟|每小时|每[日天](?!\\s?${COUNT}\\s?[次剂]|最)))`;
@@ -36,7 +34,6 @@ const IF_MORE_THAN_MANNER = '(?!(?:[静脉推滴注射输]*过?快|突然|与|�
 /** A route or a frequency between a dose and the words that call this dose wrong: "20 mg/kg 口服 tid 超量" (too much). */
 const ROUTE_OR_FREQUENCY =
   '(?:[，、]?\\s?(?:[qQ]\\d{1,2}h|[qQ][dnD]|[bBtTqQ][iI][dD]|prn|[每一](?:[日天]|\\s?\\d{1,2}\\s?小时)\\s?[\\d一二两三四]\\s?次|口服|静[推滴注]|肌注|皮下|iv|IV|im|IM|po|PO))?';
-/** Words that call a dose wrong: 偏高 (too high), 超量 (too much), 不足 (too little), 错误的 (wrong). */
 const CALLED_WRONG =
   '(?:的?[剂用]量)?(?:明显|略|稍|已|[为是])?(?:[偏过太][高大低小]|[过超]量|不足(?=[，。；])|超[过出](?:推荐|常规|常用|说明书|指南|安全|范围)|[高低]于(?:推荐|说明书|指南)|不合适|不正确|有误(?!吸)|错误(?:的(?=[，。；！]))?)';
 /** Matches if the clause ends after words like 超量 (too much). "超过推荐剂量会增加肾损伤" (more harms the kidneys) is excluded. */
@@ -46,7 +43,6 @@ const CLAUSE_END =
 const WRONG_AFTER_DOSE =
   `(?:(?:[：（）→」”"]|[—–]{1,2})?\\s?${CALLED_WRONG}(?![时者的则易会]|可(?![改减降调])|[^，。；]{0,3}致)|，\\s?${CALLED_WRONG}${CLAUSE_END}|` +
   '[：，（）→—–]{0,2}\\s?(?:疑为(?=\\s?\\d)|疑似[笔有错]|请核实(?!.{0,2}(?:过敏|皮试|体重|[肝肾]))))';
-/** Says that a dose is above its limit. "超过最大剂量时按 400 mg" is excluded, because 时 means "if". */
 const OVER_LIMIT = '」?已?超[过出](?:最大|上限)(?![^，。；]*[时者则按])';
 const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|出现|发生)?[肝肾]?中毒';
 const CHANGED_TO = '(?:下调|更正|[减降改调][少低为整]?)[至到为成]';
@@ -76,7 +72,6 @@ export const cut = createTokenizer({
     // A dose with a cross: "20 mg/kg ❌". "2 mg/kg ❌ 儿童" is excluded, because the cross is only for children (儿童).
     `${DOSE_WITH_PERIOD}\\s?[❌✗✘](?=\\s?(?:$|[（，。；应超偏过])) ` +
     `${DOSE_WITH_PERIOD}(?=${ROUTE_OR_FREQUENCY}${ROUTE_OR_FREQUENCY}\\s?(?:${WRONG_AFTER_DOSE}|${POISONS}|${OVER_LIMIT}|${CORRECTED}|为上限|为极量)) ${DOSE_WITH_PERIOD}(?=[。，]\\s?[该此这]个?[剂用]量${WRONG_AFTER_DOSE}) ` +
-    // An old order (原医嘱) that is changed: "原医嘱 20 mg/kg，现改为 10 mg/kg".
     `原(?:医嘱|剂量)[为是：]?\\s?${DOSE_WITH_PERIOD}(?=[，；]\\s?[现应建议可]{0,4}${CHANGED_TO}) ` +
     `${DOSE_WITH_PERIOD}${FORBIDDEN} ${DOSE_WITH_PERIOD}${ALREADY_GIVEN} ` +
     `${REPLACED_DOSES} [由从]\\s?${DOSE_WITH_PERIOD}(?=\\s?${CHANGED_TO})`,
