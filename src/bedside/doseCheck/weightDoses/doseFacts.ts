@@ -5,7 +5,7 @@ import { type Group, isOldOrHeavy, isPatientSelf } from './people';
 import type { Phrase } from './phrases';
 
 const EVERYBODY = { certainPeople: [], peopleBeforeDose: [], possiblePeople: [] };
-export const NO_FACTS: DoseFacts = { ...EVERYBODY, drug: '', isDrugCertain: false, route: '', isNotByWeight: false };
+export const NO_FACTS: DoseFacts = { ...EVERYBODY, drug: '', isDrugCertain: false, route: '', mustNotCalculate: false };
 
 export function peopleOf({ certainPeople, peopleBeforeDose, possiblePeople }: DoseFacts) {
   return { certainPeople, peopleBeforeDose, possiblePeople };
@@ -24,11 +24,11 @@ export function readMarkBeforePhrase(position: Position): void {
 
 function beginSentence(position: Position): void {
   const { factsFromTitles, factsSoFar, answer } = position;
-  const { certainPeople, peopleBeforeDose, ...factsBefore } = factsBeforeAdvice(factsSoFar);
-  const { drug, isDrugCertain, route, isNotByWeight } = factsBefore;
+  const lastFacts = factsBeforeAdvice(factsSoFar);
+  const { certainPeople, peopleBeforeDose, drug, isDrugCertain, route, mustNotCalculate } = lastFacts;
+  const keptFacts = { certainPeople, peopleBeforeDose, drug, isDrugCertain, route, mustNotCalculate };
   const mayBeDailyDose = factsFromTitles.mayBeDailyDose || (factsSoFar.mayBeDailyDose && drug !== '');
-  const keptFacts = { certainPeople, peopleBeforeDose, drug, isDrugCertain, route, isNotByWeight, mayBeDailyDose };
-  position.factsSoFar = { ...factsFromTitles, ...keptFacts };
+  position.factsSoFar = { ...factsFromTitles, ...keptFacts, mayBeDailyDose };
   position.ordersBeforeSentence = answer.orders.length;
 }
 
@@ -92,7 +92,7 @@ export function addPhraseToFacts(position: Position): DoseFacts {
     route: routeWithPhrase(phrase, previousPhrase) || facts.route,
     period: phrase.period ?? facts.period,
     mayBeDailyDose: !isOtherDrug && (facts.mayBeDailyDose || isDividedBeforeDose),
-    isNotByWeight: facts.isNotByWeight || phrase.has('notByWeight'),
+    mustNotCalculate: facts.mustNotCalculate || phrase.has('notByWeight'),
     isForUnknownPeople: facts.isForUnknownPeople && !namesPeople && !isOtherDrug,
   };
 }
@@ -123,7 +123,7 @@ function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
 export const isOldOrIll = (group: Group) =>
   group.kind.startsWith('conditionOf') || (group.kind === 'age' && isOldOrHeavy(group));
 
-/** Returns the facts so far. A usual dose after "老年人 3 mg/kg；" (old people) is for everybody else: "一般 5 mg/kg". */
+/** Returns the facts so far. After a dose for old people, "一般 5 mg/kg" (usually) is the dose of everybody else. */
 function factsForUsualDose({ answer, lineIndex, factsSoFar, phrase }: Position): DoseFacts {
   const namesNoPeople = phrase.people.length === 0;
   const isUsualDose = phrase.has('usual') && hasDosePerKg(phrase) && phrase.hasOnlyDoseWords && namesNoPeople;
@@ -146,7 +146,7 @@ export function factsForLinesBelow({ factsSoFar, passage, phrases }: Position): 
   const factsForEverybodyElse = { ...factsBeforeAdvice(factsSoFar), adviceInLabel: factsSoFar.adviceInLabel };
   const areForSamePeople = !lastAdvice || isTitleOfReducedDoses;
   const factsBelow = areForSamePeople ? factsWithPeopleOfAdvice : factsForEverybodyElse;
-  return isTitleOfLimitsOrBans(phrases) ? { ...factsBelow, isNotByWeight: true } : factsBelow;
+  return isTitleOfLimitsOrBans(phrases) ? { ...factsBelow, mustNotCalculate: true } : factsBelow;
 }
 
 /** True for a title of doses that aren't given: "局麻药极量：" (largest doses), "本例应避免：" (to be avoided). */

@@ -64,16 +64,16 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   const heading = HEADING.exec(withMarks)?.[0];
   const hasItemMark = ITEM.test(withMarks);
   const beginsWithNumber = /^\d/.test(withMarks);
-  const isOnlyPeople = NAMES_PEOPLE.test(text) && !hasAmount;
-  const isOnlyDrug = (!hasItemMark || beginsWithNumber) && isDrugName(text);
+  const namesOnlyPeople = NAMES_PEOPLE.test(text) && !hasAmount;
+  const namesOnlyDrug = (!hasItemMark || beginsWithNumber) && isDrugName(text);
   // A numbered line like "1. 儿童" (children) is a title, and no item of a list, if the next line has no list mark.
   const isNextPlain = /^[一-龥A-Za-z\d]/.test(nextLine) && !ITEM.test(nextLine);
-  const isNumberedTitle = (isOnlyPeople || isOnlyDrug) && beginsWithNumber && isNextPlain;
+  const isNumberedTitle = (namesOnlyPeople || namesOnlyDrug) && beginsWithNumber && isNextPlain;
   const isItem = hasItemMark && !isNumberedTitle;
   const isBold = WHOLLY_BOLD.test(withMarks) && !hasAmount;
   const isTopicOfAnswer = isFirst && !hasAmount && !/[。；，]$/.test(text);
-  const isStep = (isOnlyDrug && !isItem) || (BOLD_WITH_REMARK.test(withMarks) && !hasAmount);
-  const isTitle = Boolean(heading) || isBold || isOnlyPeople || isTopicOfAnswer || isStep || ANNOUNCES.test(text);
+  const isStep = (namesOnlyDrug && !isItem) || (BOLD_WITH_REMARK.test(withMarks) && !hasAmount);
+  const isTitle = Boolean(heading) || isBold || namesOnlyPeople || isTopicOfAnswer || isStep || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;
     const continuesItem = written.startsWith(' ') && lastTitle && lastTitle.rank >= ITEM_RANK;
@@ -81,11 +81,11 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
     const beginsWithPeople = isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!);
     if (isTopicOfAnswer || beginsWithPeople) return 0;
     // The line "**布洛芬**" belongs to "**成人**" (adults) above it, so that its dose is for adults only.
-    if (isBold) return isOnlyDrug ? BOLD_DRUG_RANK : BOLD_RANK;
-    if (isStep && !isOnlyPeople) return STEP_RANK;
+    if (isBold) return namesOnlyDrug ? BOLD_DRUG_RANK : BOLD_RANK;
+    if (isStep && !namesOnlyPeople) return STEP_RANK;
     return isTitle ? TITLE_RANK : PARAGRAPH_RANK;
   };
-  return { text, rank: rankOf(), isTitle, isDrugName: isOnlyDrug };
+  return { text, rank: rankOf(), isTitle, isDrugName: namesOnlyDrug };
 }
 
 const LIMIT_WORDS = '最[大高小低]|极量|上限';

@@ -28,7 +28,7 @@ export type DoseFacts = {
   period?: Period;
   mayBeDailyDose?: boolean;
   /** True if doses must not be multiplied by the patient's weight, for example after "按理想体重" (by the ideal weight). */
-  isNotByWeight: boolean;
+  mustNotCalculate: boolean;
   /** The advice of a label for all people who are named after the label: "禁忌：儿童" (forbidden: children). */
   adviceInLabel?: Advice;
   lastDose?: DoseOrder;
@@ -103,7 +103,7 @@ export function addOrder(position: Position, factsWithPhrase: DoseFacts, details
     ...factsWithPhrase,
     ...details,
     ...{ lineIndex, passage, phrase, isInBrackets: openBrackets.length > 0 },
-    isNotByWeight: factsWithPhrase.isNotByWeight || isDoseForUnknownPeople,
+    mustNotCalculate: factsWithPhrase.mustNotCalculate || isDoseForUnknownPeople,
     hasOwnRoute: phrase.route !== '' || isRouteNamedBeforeFirstOrder,
     withAdrenaline: phrase.has('withAdrenaline'),
   };
@@ -180,7 +180,7 @@ function readUncheckableLimit({ answer, ordersBeforeSentence, factsSoFar, phrase
   const isFirstAmountOfSentence = answer.orders.length === ordersBeforeSentence;
   const isLimitOfRate = !isUnclear && isRatePeriod(amountOf(text).period);
   const mayNextAmountsBeLimits = isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected');
-  if (mayNextAmountsBeLimits) factsSoFar.isNotByWeight = true;
+  if (mayNextAmountsBeLimits) factsSoFar.mustNotCalculate = true;
 }
 
 /** Returns the dose that a limit is for: in "20 mg/kg（0.2 mL/kg），最大 10 mL" (at most) the dose in mL. */

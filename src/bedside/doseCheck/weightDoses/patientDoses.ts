@@ -92,7 +92,7 @@ function totalOf({ dosePerKg, fixedAmount }: DoseOrder, weight: number): number 
   return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
 }
 
-/** True if a dose fits the patient at least as exactly as another dose: an infant gets the dose for infants, not for children. */
+/** True if a dose is for the same people as another dose, or for fewer: infants get their own dose, not that for children. */
 function isAtLeastAsSpecific(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
   // If "该患者" (this patient) stands above both doses, these words don't decide which of the two doses is right.
   const isPatientAboveBoth = (people: People) =>
@@ -143,8 +143,8 @@ function mayBeAboutSameDrug(order: OrderWithDose, other: DoseOrder, orders: read
   // A ban on a class also forbids the drug after it: "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" (tetracyclines, not below 8 years).
   const dosesOfLine = orders.filter(({ phrase, lineIndex }) => phrase.amount && lineIndex === other.lineIndex);
   const isBanOnDrugWithOwnDose = dosesOfLine.some(({ drug }) => drug === other.drug);
-  const isBanAfterAllDoses = orders.indexOf(order) < orders.indexOf(other) && !other.isInBrackets;
-  return !isBanOnDrugWithOwnDose || isBanAfterAllDoses;
+  const isBanAfterThisDose = orders.indexOf(order) < orders.indexOf(other) && !other.isInBrackets;
+  return !isBanOnDrugWithOwnDose || isBanAfterThisDose;
 }
 
 const isAdultOrNewborn = ({ kind, certainSpan, possibleSpan }: Group) =>
@@ -153,7 +153,7 @@ const isForAdultsOrNewborns = ({ possiblePeople, dosePerKg, fixedAmount }: DoseO
   (dosePerKg || fixedAmount) && possiblePeople.flat(2).some(isAdultOrNewborn);
 
 const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
-  order.dosePerKg !== undefined && !order.isNotByWeight && !IS_MEASURED.test(order.drug);
+  order.dosePerKg !== undefined && !order.mustNotCalculate && !IS_MEASURED.test(order.drug);
 
 /** Chooses the doses that are certainly for the patient and that no other order replaces. */
 export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): PatientDose[] {

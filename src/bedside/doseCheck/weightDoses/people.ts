@@ -11,7 +11,7 @@ type Inclusion = 0 | 1 | 2 | 3 | 4;
 
 /** People of one age or weight, or with one illness: "婴儿" (infants), "<20 kg", "肾功能不全者" (weak kidneys). */
 export type Group = {
-  /** `conditionOfPatient` is an illness or a pregnancy that the patient has, `conditionOfOthers` one that the patient doesn't have. */
+  /** `conditionOfPatient` is an illness or a pregnancy of the patient, `conditionOfOthers` one that only others have. */
   kind: 'age' | 'weight' | 'conditionOfOthers' | 'conditionOfPatient' | 'patient' | 'unclear';
   /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
   certainSpan: Span;

@@ -54,7 +54,7 @@ export const MAX_ORDERS = 150;
 type PositionInAnswer = Pick<Position, 'answer' | 'lineIndex' | 'titleIndex' | 'hasLinesBelow'>;
 type PassageStart = PositionInAnswer & Pick<Position, 'passage' | 'factsFromTitles'>;
 
-/** Adds the orders and limits of a line, or of one dose in a table row, to the answer. Returns facts for the lines below. */
+/** Adds the orders and limits of a line, or of one dose in a table row, to the answer. Returns the facts for lines below. */
 function readPassage(start: PassageStart, addressToPatient: (text: string) => string): DoseFacts {
   const { answer, factsFromTitles, passage } = start;
   const ordersBefore = answer.orders.length;
@@ -68,8 +68,8 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
   for (const [phraseIndex, phrase] of phrases.entries()) {
     Object.assign(position, { phraseIndex, phrase, previousPhrase: phrases[phraseIndex - 1] });
     readMarkBeforePhrase(position);
-    const ordersNotByWeight = phrase.has('notByWeight') ? answer.orders.slice(ordersBefore) : [];
-    for (const order of ordersNotByWeight) order.isNotByWeight = true;
+    const ordersOfPassage = phrase.has('notByWeight') ? answer.orders.slice(ordersBefore) : [];
+    for (const order of ordersOfPassage) order.mustNotCalculate = true;
     readPhrase(position);
   }
   return factsForLinesBelow(position);

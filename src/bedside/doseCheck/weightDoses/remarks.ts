@@ -232,15 +232,15 @@ function withholdDoses(position: Position, factsWithPhrase: DoseFacts, remark: R
   const forbiddenDrug = advicePhrase?.drug;
   const doseBefore = doseOfBan(position, isAboutPatient);
   const isAboutDoseItself = phrase.startsAfter === 'amount' && !phrase.has('people', 'unknownLetter');
-  const isForbiddenForPatient = !forbiddenDrug && (isAboutPatient || isAboutDoseItself);
-  if (isForbiddenForPatient) {
+  const isDoseWithdrawn = !forbiddenDrug && (isAboutPatient || isAboutDoseItself);
+  if (isDoseWithdrawn) {
     const hasRemovedDoses = removeDosesBefore(position);
     if (hasRemovedDoses || !doseBefore) return;
   }
   const unknownDrug = doseBefore || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
   const drug = forbiddenDrug ?? (factsWithPhrase.drug || doseBefore?.drug || unknownDrug);
   const { possiblePeople } = forbiddenDrug ? peopleOfBan(position, factsWithPhrase, doseBefore) : factsWithPhrase;
-  const isReduction = !isForbiddenForPatient && relatedPhrases.some(({ reducesDose }) => reducesDose);
+  const isReduction = !isDoseWithdrawn && relatedPhrases.some(({ reducesDose }) => reducesDose);
   excludePeople(position, { ...factsWithPhrase, possiblePeople, drug }, isReduction);
 }
 

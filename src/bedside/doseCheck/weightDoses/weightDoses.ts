@@ -82,7 +82,7 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
     totals.some((other, otherIndex) => {
       if (other.note.text !== note.text) return false;
       if (other.drug === drug) return otherIndex < index;
-      // The other total has the drug's name.
+      // The same dose is also shown with the name of its drug.
       return drug === '' && other.order.lineIndex === order.lineIndex;
     });
   return totals.filter((total, index) => !isAboveLimitInOtherUnit(total) && !isRepeated(total, index));
