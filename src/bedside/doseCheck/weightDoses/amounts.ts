@@ -32,7 +32,6 @@ export const UNIT = `(?:${Object.keys(SIZE_BY_UNIT).join('|')})(?![A-Za-z])`;
 export const PER_KG = '/\\s?(?:kg|公斤|千克)';
 export const NUMBER_OR_RANGE = `${NUMBER}(?:${RANGE_SIGN}${NUMBER})?`;
 export const AMOUNT = `${NUMBER_OR_RANGE}\\s?${UNIT}`;
-/** The period after a unit: the "/d" of "10 mg/kg/d". */
 export const PERIOD_SUFFIX = `\\s?[/·•.]\\s?(?:24\\s?(?:h|小时)|${Object.keys(PERIOD_BY_SUFFIX).join('|')})(?![A-Za-z])`;
 
 /** `numbers` has one number or the two ends of a range. `suffix` is the period as written: "min" for 分钟 (minute). */
@@ -42,7 +41,6 @@ const NUMBER_OF_AMOUNT = new RegExp(`(?<!/\\s?\\d*)${NUMBER}`, 'g');
 const FIRST_UNIT = new RegExp(UNIT);
 const LAST_SUFFIX = /[/·•.]\s?(24 ?(?:h|小时)|[a-z]+|小时|分钟|[天日周次剂])[^/·•.]*$/;
 
-/** Reads an amount: "10–15 mg/kg/d", "0.5 g/次". */
 export function amountOf(text: string): Amount {
   const [, suffix = ''] = LAST_SUFFIX.exec(text) ?? [];
   const period = PERIOD_BY_SUFFIX[suffix.replace(' ', '')];

@@ -6,10 +6,10 @@ import { SIGNS } from './people';
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
-/** Registered names that only matter for allergies, and never have a dose: the CT of "依诺肝素：CTPA 确诊后，1 mg/kg". */
+/** Names in the drug register that never have a dose, such as CT. They would also match in "CTPA 确诊后，1 mg/kg". */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
-/** True if a registered name may stand before a dose. Names with "?" are excluded: they have other meanings, too. */
+/** True if a name of the drug register may stand before a dose. Names with "?" also have other meanings. */
 function mayHaveDose(name: string): boolean {
   // Leaves out a name that is only the beginning of another name: 两性霉素 of 两性霉素B.
   const isCutShort = REGISTERED.has(`${name}B`);
@@ -27,7 +27,6 @@ const UNREGISTERED =
   '肾上腺素 维生素(?:\\s?[A-Z]\\d*)? 磷酸[钾钠] 克拉维酸 巴坦 比妥 硫卓 韦 安定 TMP 凝血因子 球蛋白 丙球 血小板 红细胞 冷沉淀 PCC FFP G-CSF VZIG NAC ' +
   '晶体液 胶体液 平衡盐溶?液? 盐水 林格氏?液? 补液 淀粉 GS NS 退热药 (?![用给服投停换选备该本此血])[一-龥]药(?!物|后|量|者) [一-龥䓬]类(?!型|似)';
 
-/** All drug names in one text, separated by blanks, as the tokenizer needs them. */
 export const NAMES = [
   // The register writes "…沙坦" for all names that end with 沙坦. 两性霉素B may also have a blank before the B.
   ...[...REGISTERED].filter(mayHaveDose).map(name => name.replace('…', '').replace(/(?<=[一-龥])(?=[A-Z])/, '\\s?')),
@@ -40,7 +39,6 @@ export const NAMES = [
 export const DRUG_SEPARATOR = '、';
 export const namesSeveralDrugs = (drug: string) => drug.includes(DRUG_SEPARATOR);
 
-/** Returns the registered drugs in a name: 布洛芬 (ibuprofen) for "布洛芬混悬液" (ibuprofen suspension). */
 export const registeredDrugsOf = (name: string) => [
   ...new Set(drugsIn(name.replaceAll('/', ''), true).flatMap(({ drugs }) => drugs)),
 ];
@@ -54,7 +52,6 @@ export const splitDrugNames = (names: string) =>
     .flatMap(name => (PART_OF_COMPOUND.test(name) ? name : name.split('/')))
     .filter(Boolean);
 
-/** True for two names of the same drug, such as 布洛芬 and its brand 美林. */
 export function isSameDrug(name: string, other: string): boolean {
   if (name === other) return true;
   const drugs = registeredDrugsOf(name).join();

@@ -2,13 +2,13 @@ import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '#/bedside/doseC
 import { AMOUNT } from './amounts';
 import { isSameDrug } from './drugNames';
 import { isDrugName } from './phrases';
-import { cellWithSlashKg, moveUnitToCell, withSlashKg } from './units';
+import { addUnitFrom, cellWithSlashKg, moveUnitToCell, withSlashKg } from './units';
 
 export type Line = {
   text: string;
   /** The line to which this line belongs: its title, the paragraph before its list, or the item around its sublist. */
   above?: Line;
-  /** A line belongs to the nearest line above it that has a smaller rank. For example, an item belongs to its title. */
+  /** A line belongs to the nearest line above it that has a smaller rank. Headings have the ranks 1 to 6. */
   rank: number;
   /** True if the line only announces the lines below it. */
   isTitle: boolean;
@@ -17,18 +17,15 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
-// A line belongs to the nearest line above it that has a smaller rank. Headings have the ranks 1 to 6.
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
 /** The rank of a title that is neither a heading nor bold: "成人：" (adults). */
 const TITLE_RANK = 9;
-/** The rank of a drug or a step of treatment below a wider title: "丙泊酚（诱导）" (to start the anaesthesia). */
+/** The rank of a drug or of a step of treatment: "丙泊酚（诱导）" (to start the anaesthesia). */
 const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
-/** Heads of columns are cut to this length, because they are read again with every row. */
 const MOST_LETTERS_OF_HEAD = 100;
-/** The largest number of columns that are read. More would take too long: each cell is read with its row. */
 const MOST_COLUMNS = 300;
 
 /** The ">" of a quotation. "> 10 kg" is excluded, because it is a weight. */
@@ -52,7 +49,6 @@ const NAMES_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
 /** A note on the doses above it: "注：" (note), "以上" (above). Notes with 以下 (below) announce other lines. */
 const IS_NOTE = /^(?!.*(?:以下|下[表列述]|如下))(?:注(?!意)|备注|说明|[以如]上|上[述表]|表[中内])/;
-/** The head of a column whose doses are only for some people: children, old people or patients with weak kidneys. */
 const HEAD_NAMES_PEOPLE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
 export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 
@@ -68,47 +64,38 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   const heading = HEADING.exec(withMarks)?.[0];
   const hasItemMark = ITEM.test(withMarks);
   const beginsWithNumber = /^\d/.test(withMarks);
-  const isOnlyPeople = NAMES_PEOPLE.test(text) && !hasAmount;
-  const isOnlyDrug = (!hasItemMark || beginsWithNumber) && isDrugName(text);
+  const namesOnlyPeople = NAMES_PEOPLE.test(text) && !hasAmount;
+  const namesOnlyDrug = (!hasItemMark || beginsWithNumber) && isDrugName(text);
   // A numbered line like "1. 儿童" (children) is a title, and no item of a list, if the next line has no list mark.
   const isNextPlain = /^[一-龥A-Za-z\d]/.test(nextLine) && !ITEM.test(nextLine);
-  const isNumberedTitle = (isOnlyPeople || isOnlyDrug) && beginsWithNumber && isNextPlain;
+  const isNumberedTitle = (namesOnlyPeople || namesOnlyDrug) && beginsWithNumber && isNextPlain;
   const isItem = hasItemMark && !isNumberedTitle;
   const isBold = WHOLLY_BOLD.test(withMarks) && !hasAmount;
   const isTopicOfAnswer = isFirst && !hasAmount && !/[。；，]$/.test(text);
-  const isStep = (isOnlyDrug && !isItem) || (BOLD_WITH_REMARK.test(withMarks) && !hasAmount);
-  const isTitle = Boolean(heading) || isBold || isOnlyPeople || isTopicOfAnswer || isStep || ANNOUNCES.test(text);
+  const isStep = (namesOnlyDrug && !isItem) || (BOLD_WITH_REMARK.test(withMarks) && !hasAmount);
+  const isTitle = Boolean(heading) || isBold || namesOnlyPeople || isTopicOfAnswer || isStep || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;
     const continuesItem = written.startsWith(' ') && lastTitle && lastTitle.rank >= ITEM_RANK;
     if (isItem || continuesItem) return ITEM_RANK + depthOf(written);
-    // If the first line is "新生儿低血糖：10% 葡萄糖 2 mL/kg" (newborns), the whole answer is about newborns.
     const beginsWithPeople = isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!);
     if (isTopicOfAnswer || beginsWithPeople) return 0;
     // The line "**布洛芬**" belongs to "**成人**" (adults) above it, so that its dose is for adults only.
-    if (isBold) return isOnlyDrug ? BOLD_DRUG_RANK : BOLD_RANK;
-    if (isStep && !isOnlyPeople) return STEP_RANK;
+    if (isBold) return namesOnlyDrug ? BOLD_DRUG_RANK : BOLD_RANK;
+    if (isStep && !namesOnlyPeople) return STEP_RANK;
     return isTitle ? TITLE_RANK : PARAGRAPH_RANK;
   };
-  return { text, rank: rankOf(), isTitle, isDrugName: isOnlyDrug };
+  return { text, rank: rankOf(), isTitle, isDrugName: namesOnlyDrug };
 }
 
-// Words for limits. They stand in the heads of columns or, if each drug has its own column, in the first cells of rows.
-
 const LIMIT_WORDS = '最[大高小低]|极量|上限';
-/** A property of a dose: "最大剂量" (largest dose), "频次" (frequency), "途径" (route). */
 const PROPERTY_HEAD = new RegExp(`^.{0,4}(?:${LIMIT_WORDS}|频[次率]|间隔|途径|次数|规格|剂型)`);
-/** The first cell of a row with doses. It may have the unit of the doses: "剂量（mg/kg） | 10". */
 const DOSES_LABEL = new RegExp(`^.{0,4}(?:[剂用]量|${LIMIT_WORDS})`);
-/** A column of doses: "剂量" (dose), "儿童" (children). */
 const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
 const REMARK_HEAD = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
-/** A column of remarks that may also say whom the dose is for: "特殊人群" (special groups). */
 const SPECIAL_PEOPLE_HEAD = /特殊|调整/;
 const FORBIDS_OR_REDUCES = /[禁慎忌避减延]|不[宜用推]/;
-/** A column of weights or ages. "<2000 g" below "出生体重" (birth weight) is no dose. */
 const SIZE_HEAD = /^\D*(?:体重|龄)\D*$/;
-/** A column with the limits of the doses, or with the strength of the drug. */
 const LIMIT_HEAD = new RegExp(`${LIMIT_WORDS}|规格|剂型|浓度`);
 const DRUG_HEAD = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
 const EMPTY_CELL = /^[-—–/]*$/;
@@ -116,15 +103,16 @@ const transposed = (rows: readonly string[][]) => rows[0]!.map((_, column) => ro
 
 /** Adds the unit to the numbers of a row. The unit stands in the column's head, in the first cell or in the title. */
 function withUnits({ heads, cells }: Row, title: string): Row {
-  const [firstCell = ''] = cells;
+  const [firstHead = '', firstCell = ''] = [heads[0], cells[0]];
   const columns = cells.map((writtenCell, column) => {
     const writtenHead = heads[column] ?? '';
     const [head, cell] = moveUnitToCell(writtenHead, cellWithSlashKg(writtenHead, writtenCell));
     if (column === 0) return { head, cell };
-    const textsAbove = DOSES_HEAD.test(head) ? [heads[0]!, title] : [];
-    const otherTextsWithUnit = DOSES_LABEL.test(firstCell) ? [firstCell] : textsAbove;
+    const isRowOfDoses = DOSES_LABEL.test(firstCell);
+    const isColumnOfDoses = DOSES_HEAD.test(head);
     let cellWithUnit = cell;
-    for (const text of otherTextsWithUnit) [, cellWithUnit] = moveUnitToCell(text, cellWithUnit);
+    if (isRowOfDoses) cellWithUnit = addUnitFrom(firstCell, cell);
+    else if (isColumnOfDoses) cellWithUnit = addUnitFrom(title, addUnitFrom(firstHead, cell));
     return { head, cell: cellWithUnit };
   });
   return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
@@ -132,22 +120,24 @@ function withUnits({ heads, cells }: Row, title: string): Row {
 
 function rowsOf(lines: readonly string[], title = ''): Row[] {
   const table = lines.filter(line => !TABLE_RULE.test(line.trim())).map(line => cellsOf(withoutEmphasis(line).trim()));
-  const isProperty = ([firstCell = '']: string[]) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell);
-  const hasDrugsInColumns = table.slice(1).some(isProperty);
+  // If rows begin with words like "频次" (frequency), each drug has its own column. Then rows and columns are exchanged.
+  const isRowOfProperty = ([firstCell = '']: string[]) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell);
+  const hasDrugsInColumns = table.slice(1).some(isRowOfProperty);
   const [writtenHeads = [], ...rows] = hasDrugsInColumns ? transposed(table) : table;
-  // The head "加肾上腺素" (with adrenaline) after "最大剂量" (largest dose) means the largest dose with adrenaline.
-  const fullHeads = writtenHeads.map((head, column) =>
-    /^[加含]肾上腺素/.test(head) ? `${writtenHeads[column - 1] ?? ''}${head}` : head,
-  );
-  const shortHeads = fullHeads.map(head => head.slice(0, MOST_LETTERS_OF_HEAD));
+  const heads = writtenHeads.map((head, column) => {
+    // The head "加肾上腺素" (with adrenaline) after "最大剂量" (largest dose) means the largest dose with adrenaline.
+    const continuesHeadBefore = /^[加含]肾上腺素/.test(head);
+    const fullHead = continuesHeadBefore ? `${writtenHeads[column - 1] ?? ''}${head}` : head;
+    return fullHead.slice(0, MOST_LETTERS_OF_HEAD);
+  });
   let rowAbove: string[] = [];
-  return rows.map(row => {
-    const { heads, cells } = withUnits({ heads: shortHeads, cells: row.slice(0, MOST_COLUMNS) }, title);
+  return rows.map(writtenRow => {
+    const row = withUnits({ heads, cells: writtenRow.slice(0, MOST_COLUMNS) }, title);
     // An empty cell before the dose has the same drug or people as the cell above it.
-    const firstDose = cells.findIndex(cell => HAS_AMOUNT.test(cell));
+    const firstDose = row.cells.findIndex(cell => HAS_AMOUNT.test(cell));
     const isSameAsAbove = (cell: string, column: number) => cell === '同上' || (!cell && column < firstDose);
-    rowAbove = cells.map((cell, column) => (isSameAsAbove(cell, column) ? (rowAbove[column] ?? '') : cell));
-    return { heads, cells: rowAbove };
+    rowAbove = row.cells.map((cell, column) => (isSameAsAbove(cell, column) ? (rowAbove[column] ?? '') : cell));
+    return { heads: row.heads, cells: rowAbove };
   });
 }
 
@@ -161,12 +151,11 @@ const withPlainUnits = (text: string) =>
 const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
 
 function writtenLinesOf(answer: string): string[] {
-  const plain = withPlainUnits(answer)
-    .replace(QUOTATION_MARK, '')
-    .replace(CROSSED_OUT, '')
-    .replace(WHOLLY_ITALIC, '**$1**')
-    .replace(TOO_LONG_NUMBER, '…');
-  const lines = withSlashKg(plain).split('\n');
+  const withoutQuotationMarks = withPlainUnits(answer).replace(QUOTATION_MARK, '');
+  const withoutCrossedOut = withoutQuotationMarks.replace(CROSSED_OUT, '');
+  const withBoldTitles = withoutCrossedOut.replace(WHOLLY_ITALIC, '**$1**');
+  const withoutLongNumbers = withBoldTitles.replace(TOO_LONG_NUMBER, '…');
+  const lines = withSlashKg(withoutLongNumbers).split('\n');
   return lines.filter(line => line.trim());
 }
 
@@ -175,7 +164,6 @@ function endsTitle(line: Line, title: Line): boolean {
   // The name of the next drug ends the title of the last drug. Otherwise all drugs would belong to the first one.
   const isNextDrug = line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
   if (isNextDrug) return true;
-  // "**布洛芬**" belongs to "成人：" (adults) above it. Otherwise its dose would be for everybody.
   const namesPeople = NAMES_PEOPLE.test(title.text.replace(/[：:]$/, ''));
   const isDrugBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === TITLE_RANK && namesPeople;
   return line.rank <= title.rank && !isDrugBelowPeople;
@@ -202,42 +190,44 @@ export function linesOf(answer: string): Line[] {
       continue;
     }
     const line = lineOf(written, index, titles.at(-1));
-    const firstEndedTitle = titles.findIndex(other => endsTitle(line, other));
+    const firstEndedTitle = titles.findIndex(title => endsTitle(line, title));
     if (firstEndedTitle >= 0) titles = titles.slice(0, firstEndedTitle);
-    const title = titles.at(-1);
     const previous = lines.at(-1);
-    // "老年人酌减。" (less for old people) after the last drug may mean all drugs, so it belongs to their common title.
-    const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text);
-    const isRemarkOnAllDrugs = isRemark && title?.rank === STEP_RANK && title !== previous;
-    line.above = isRemarkOnAllDrugs ? title.above : title;
+    line.above = titleOfLine(line, titles.at(-1), previous);
     // The title "以下剂量单位均为 mg/kg：" (all doses below are in mg/kg) gives "布洛芬 10" its unit.
-    if (line.above?.isTitle) line.text = moveUnitToCell(line.above.text, line.text)[1];
-    const isNoteOnDoses = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(previous?.text ?? '');
-    if (!isNoteOnDoses) titles.push(line);
+    if (line.above?.isTitle) line.text = addUnitFrom(line.above.text, line.text);
+    const isNoteOnDosesAbove = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(previous?.text ?? '');
+    if (!isNoteOnDosesAbove) titles.push(line);
     lines.push(line);
   }
   return lines;
 }
 
-/** Returns all lines that a line belongs to, the widest title first. */
+/** Returns the title of a line. "老年人酌减。" (less for old people) after the last drug belongs to the title of all drugs. */
+function titleOfLine(line: Line, nearestTitle: Line | undefined, previous: Line | undefined): Line | undefined {
+  const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text);
+  const isAfterDosesOfDrug = nearestTitle?.rank === STEP_RANK && nearestTitle !== previous;
+  return isRemark && isAfterDosesOfDrug ? nearestTitle.above : nearestTitle;
+}
+
+/** Returns all lines that a line belongs to. The nearest one comes last. */
 export const linesAbove = ({ above }: Line): Line[] => (above ? [...linesAbove(above), above] : []);
+
+const ORDER_IN_SENTENCE = ['drug', 'peopleAndDose', 'limit', 'remark'] as const;
 
 /** Sorts the cells of a row as in a sentence: the drug, the people, the dose, its limit and the remarks. */
 function inOrderOfSentence({ heads, cells }: Row): Row {
   const hasHead = (column: number, head: RegExp) => head.test(heads[column] ?? '');
-  const doseColumn = cells.findIndex(
-    (cell, column) => HAS_AMOUNT.test(cell) && !hasHead(column, LIMIT_HEAD) && !hasHead(column, REMARK_HEAD),
-  );
-  const positionOf = (column: number) => {
+  const isLimitOrRemark = (column: number) => hasHead(column, LIMIT_HEAD) || hasHead(column, REMARK_HEAD);
+  const doseColumn = cells.findIndex((cell, column) => HAS_AMOUNT.test(cell) && !isLimitOrRemark(column));
+  const roleOf = (column: number): (typeof ORDER_IN_SENTENCE)[number] => {
     const mayNamePeople = hasHead(column, SPECIAL_PEOPLE_HEAD) && !FORBIDS_OR_REDUCES.test(cells[column]!);
-    const isRemark = hasHead(column, REMARK_HEAD) && !mayNamePeople;
-    const isLimitBeforeDose = hasHead(column, LIMIT_HEAD) && column < doseColumn;
-    const isDrugAfterDose = hasHead(column, DRUG_HEAD) && column >= doseColumn && doseColumn >= 0;
-    if (isRemark) return 2;
-    if (isLimitBeforeDose) return 1;
-    return isDrugAfterDose ? -1 : 0;
+    if (hasHead(column, REMARK_HEAD) && !mayNamePeople) return 'remark';
+    if (hasHead(column, LIMIT_HEAD) && column < doseColumn) return 'limit';
+    const isAfterDose = doseColumn >= 0 && column >= doseColumn;
+    return hasHead(column, DRUG_HEAD) && isAfterDose ? 'drug' : 'peopleAndDose';
   };
-  const columns = [...cells.keys()].sort((one, other) => positionOf(one) - positionOf(other));
+  const columns = ORDER_IN_SENTENCE.flatMap(role => [...cells.keys()].filter(column => roleOf(column) === role));
   return { heads: columns.map(column => heads[column] ?? ''), cells: columns.map(column => cells[column]!) };
 }
 

@@ -1,6 +1,6 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import type { Group, People, PeopleSteps, Span } from './people';
+import type { Criteria, Group, People, Span } from './people';
 import { ALWAYS, isOneAge, isPatientSelf, MONTH, NEVER, OFTEN } from './people';
 
 /** The patient's age in years and weight in kilograms, each as the smallest and the largest possible value. */
@@ -33,51 +33,56 @@ export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
 
-/** Ages that differ by less than this part of a year count as the same, because ages are rounded to days. */
 const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 
-/** Says how surely each limit is included: "≥4 岁" (years) includes patients of 4 more surely than "4 岁以下" (below). */
-type InclusionByLimit = ReadonlyMap<string, number>;
+/** Says how surely a patient who is exactly on a limit belongs to the group that begins or ends there. */
+type Inclusions = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
-export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
+/** Returns the inclusion of each limit. If several groups have the same limit, the surest inclusion counts. */
+export function claimsOf(allPeople: readonly People[]): Inclusions {
   const inclusionByLimit = new Map<string, number>();
-  for (const { kind, certain, numeric } of allPeople.flat(2)) {
+  for (const { kind, certainSpan, numeric } of allPeople.flat(2)) {
     if (!numeric) continue;
     for (const side of [LOWER, UPPER]) {
-      const key = limitKey(side, kind, certain[side]);
-      inclusionByLimit.set(key, Math.max(inclusionByLimit.get(key) ?? NEVER, numeric.inclusions[side]));
+      const limit = limitKey(side, kind, certainSpan[side]);
+      const surestInclusion = Math.max(inclusionByLimit.get(limit) ?? NEVER, numeric.inclusions[side]);
+      inclusionByLimit.set(limit, surestInclusion);
     }
   }
   return inclusionByLimit;
 }
 
 /** Says if a patient of exactly 6 years belongs to this group or to the next group: "2–6 岁；6–12 岁" (years). */
-function membershipOnLimit(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
-  const inclusion = group.numeric!.inclusions[side];
-  const otherSide = side === LOWER ? UPPER : LOWER;
-  const inclusionByNeighbour = inclusionByLimit.get(limitKey(otherSide, group.kind, group.certain[side]));
-  if (inclusionByNeighbour === undefined) return membershipWithoutNeighbour(side, group, inclusionByLimit);
-  const inclusionByUpperGroup = side === LOWER ? inclusion : inclusionByNeighbour;
-  const inclusionByLowerGroup = side === LOWER ? inclusionByNeighbour : inclusion;
+function membershipOnLimit(side: Side, group: Group, inclusionByLimit: Inclusions): number {
+  const { kind, certainSpan, numeric } = group;
+  const inclusion = numeric!.inclusions[side];
+  const sideOfNextGroup = side === LOWER ? UPPER : LOWER;
+  const inclusionInNextGroup = inclusionByLimit.get(limitKey(sideOfNextGroup, kind, certainSpan[side]));
+  const isLimitShared = inclusionInNextGroup !== undefined;
+  if (!isLimitShared) return membershipOnUnsharedLimit(side, group, inclusionByLimit);
+  const inclusionInOlderGroup = side === LOWER ? inclusion : inclusionInNextGroup;
+  const inclusionInYoungerGroup = side === LOWER ? inclusionInNextGroup : inclusion;
   // In "2–6 岁；大于 6 岁" (years; above 6 years) it is unclear to which group a patient of exactly 6 years belongs.
-  if (inclusionByUpperGroup === NEVER && inclusionByLowerGroup < ALWAYS) return MAYBE;
-  return inclusion > inclusionByNeighbour ? YES : NO;
+  const mayBelongToNeither = inclusionInOlderGroup === NEVER && inclusionInYoungerGroup < ALWAYS;
+  if (mayBelongToNeither) return MAYBE;
+  return inclusion > inclusionInNextGroup ? YES : NO;
 }
 
-function membershipWithoutNeighbour(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
-  const { kind, certain, numeric } = group;
+function membershipOnUnsharedLimit(side: Side, group: Group, inclusionByLimit: Inclusions): number {
+  const { kind, certainSpan, numeric } = group;
   const { inclusions, unitSize } = numeric!;
   const inclusion = inclusions[side];
-  if (side === LOWER) return inclusion > NEVER ? YES : MAYBE;
+  const isExcluded = inclusion === NEVER;
+  if (side === LOWER) return isExcluded ? MAYBE : YES;
   // In "0–8 个月；9–11 个月" a baby of 8 months belongs to the first group, because the second one begins at 9 months.
-  const isNeighbourOneUnitAway =
-    inclusionByLimit.has(limitKey(LOWER, kind, certain[UPPER] + unitSize)) ||
-    inclusionByLimit.has(limitKey(UPPER, kind, certain[LOWER] - unitSize));
-  if (inclusion === ALWAYS || (inclusion === OFTEN && isNeighbourOneUnitAway)) return YES;
-  return inclusion > NEVER ? MAYBE : NO;
+  const nextLowerLimit = limitKey(LOWER, kind, certainSpan[UPPER] + unitSize);
+  const previousUpperLimit = limitKey(UPPER, kind, certainSpan[LOWER] - unitSize);
+  const isGapOfOneUnit = inclusionByLimit.has(nextLowerLimit) || inclusionByLimit.has(previousUpperLimit);
+  if (inclusion === ALWAYS || (inclusion === OFTEN && isGapOfOneUnit)) return YES;
+  return isExcluded ? NO : MAYBE;
 }
 
 function isAtLeast([least, most]: Span, limit: number): number {
@@ -92,36 +97,39 @@ function isBelow([least, most]: Span, limit: number): number {
 
 const isInSpan = (value: Span, [from, below]: Span) => Math.min(isAtLeast(value, from), isBelow(value, below));
 
-function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit: InclusionByLimit): number {
-  const { kind, certain, possible, numeric } = group;
-  if (kind === 'ownState' || kind === 'patient') return YES;
-  if (kind === 'otherState') return NO;
+function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit: Inclusions): number {
+  const { kind, certainSpan, possibleSpan, numeric } = group;
+  if (kind === 'conditionOfPatient' || kind === 'patient') return YES;
+  if (kind === 'conditionOfOthers') return NO;
   if (kind === 'unclear') return MAYBE;
   const ageOrWeight = patient[kind];
-  if (!numeric) {
-    if (isInSpan(ageOrWeight, certain) === YES) return YES;
-    return isInSpan(ageOrWeight, possible) === NO ? NO : MAYBE;
-  }
+  if (numeric) return membershipBetweenLimits(group, ageOrWeight, inclusionByLimit);
+  if (isInSpan(ageOrWeight, certainSpan) === YES) return YES;
+  return isInSpan(ageOrWeight, possibleSpan) === NO ? NO : MAYBE;
+}
 
-  const [lowerLimit, upperLimit] = certain;
+function membershipBetweenLimits(group: Group, ageOrWeight: Span, inclusionByLimit: Inclusions): number {
+  const [lowerLimit, upperLimit] = group.certainSpan;
+  const { unitSize } = group.numeric!;
   const [least, most] = ageOrWeight;
-  const isExactly = (limit: number) => Math.abs(least - limit) < ROUNDING && most - least < 1;
+  const isAgeOrWeightKnown = most - least < 1;
+  const isExactly = (limit: number) => isAgeOrWeightKnown && Math.abs(least - limit) < ROUNDING;
   // The form may store a baby's age of 10 months as 300 days, which are a little less than 10 months.
-  const isSingleAge = kind === 'age' && upperLimit - lowerLimit < numeric.unitSize * 1.5;
-  const tolerance = isSingleAge ? numeric.unitSize / 5 : 0;
+  const isSingleAge = group.kind === 'age' && upperLimit - lowerLimit < unitSize * 1.5;
+  const toleranceForDays = isSingleAge ? unitSize / 5 : 0;
   const isAboveLowerLimit = isExactly(lowerLimit)
     ? membershipOnLimit(LOWER, group, inclusionByLimit)
-    : isAtLeast(ageOrWeight, lowerLimit - tolerance);
+    : isAtLeast(ageOrWeight, lowerLimit - toleranceForDays);
   const isBelowUpperLimit = isExactly(upperLimit)
     ? membershipOnLimit(UPPER, group, inclusionByLimit)
     : isBelow(ageOrWeight, upperLimit);
   return Math.min(isAboveLowerLimit, isBelowUpperLimit);
 }
 
-export function membershipOf(steps: PeopleSteps, patient: PatientSpans, inclusionByLimit: InclusionByLimit): number {
+export function membershipOf(criteria: Criteria, patient: PatientSpans, inclusionByLimit: Inclusions): number {
   const membershipInAll = (groups: readonly Group[]) =>
     Math.min(...groups.map(group => membershipInGroup(group, patient, inclusionByLimit)));
-  return Math.min(YES, ...steps.map(people => Math.max(...people.map(membershipInAll))));
+  return Math.min(YES, ...criteria.map(people => Math.max(...people.map(membershipInAll))));
 }
 
 const isSpanWithin = ([from, below]: Span, [otherFrom, otherBelow]: Span) => otherFrom <= from && below <= otherBelow;
@@ -129,8 +137,8 @@ const isSpanWithin = ([from, below]: Span, [otherFrom, otherBelow]: Span) => oth
 /** True if everybody in a group also belongs to another group: all 婴儿 (infants) are 儿童 (children). */
 function isGroupWithin(group: Group, other: Group): boolean {
   if (other.kind === 'unclear' || group.kind === 'patient') return true;
-  if (group.kind === 'ownState') return other.kind !== 'ownState';
-  return group.kind === other.kind && isSpanWithin(group.possible, other.possible);
+  if (group.kind === 'conditionOfPatient') return other.kind !== 'conditionOfPatient';
+  return group.kind === other.kind && isSpanWithin(group.possibleSpan, other.possibleSpan);
 }
 
 const arePeopleWithin = (people: People, other: People) =>
@@ -138,26 +146,32 @@ const arePeopleWithin = (people: People, other: People) =>
     other.some(otherGroups => otherGroups.every(otherGroup => groups.some(group => isGroupWithin(group, otherGroup)))),
   );
 
-/** True if everybody who belongs to `steps` also belongs to `others`: all adults below 65 years are adults. */
-export const areStepsWithin = (steps: PeopleSteps, others: PeopleSteps) =>
-  others.every(other => steps.some(people => people === other || arePeopleWithin(people, other)));
+/** True if everybody who fits `criteria` also fits `others`: all adults below 65 years are adults. */
+export const isEverybodyIncluded = (criteria: Criteria, others: Criteria) =>
+  others.every(other => criteria.some(people => people === other || arePeopleWithin(people, other)));
 
 const areSpansApart = ([from, below]: Span, [otherFrom, otherBelow]: Span) =>
   from < below && (below <= otherFrom || otherBelow <= from);
 const areGroupsApart = (group: Group, next: Group) =>
-  group.kind === next.kind ? areSpansApart(group.certain, next.certain) : group.kind === 'otherState';
+  group.kind === next.kind ? areSpansApart(group.certainSpan, next.certainSpan) : group.kind === 'conditionOfOthers';
 
-/** True if nobody can belong to both groups of people, such as 儿童 (children) and 成人 (adults). */
 const arePeopleApart = (people: People, next: People) =>
   people.every(groups =>
     next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),
   );
 
 /** Adds the people who are named next. After 儿童 (children), "≥2 岁" (years) is added, but 成人 (adults) replaces 儿童. */
-export function narrowPeople(steps: PeopleSteps, next: People): PeopleSteps {
+function narrowPeople(criteria: Criteria, next: People): Criteria {
   if (isPatientSelf(next)) return [next];
-  // A single age replaces all people who are named before it: "患儿，6 岁" (a sick child, 6 years).
-  const isDropped = (people: People) => isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
-  const firstDropped = steps.findIndex(people => !isPatientSelf(people) && isDropped(people));
-  return [...(firstDropped < 0 ? steps : steps.slice(0, firstDropped)), next];
+  // After the single age in "患儿，6 岁" (a sick child, 6 years), the age counts, and 患儿 (sick child) is left out.
+  const isApartOrWider = (people: People) => arePeopleApart(people, next) || arePeopleWithin(people, next);
+  const isReplaced = (people: People) => !isPatientSelf(people) && (isOneAge(next) || isApartOrWider(people));
+  const firstReplaced = criteria.findIndex(isReplaced);
+  return [...(firstReplaced < 0 ? criteria : criteria.slice(0, firstReplaced)), next];
 }
+
+/** Adds people whom a patient must all fit: "儿童" (children), "≥2 岁" (years). */
+export const narrowToAll = (criteria: Criteria, people: readonly People[]) => people.reduce(narrowPeople, criteria);
+/** Adds people of whom a patient must only fit one: "儿童" (children) or "老年人" (old people). */
+export const narrowToAnyOf = (criteria: Criteria, people: readonly People[]): Criteria =>
+  narrowToAll(criteria, people.length > 1 ? [people.flat()] : people);

@@ -11,13 +11,12 @@ type Inclusion = 0 | 1 | 2 | 3 | 4;
 
 /** People of one age or weight, or with one illness: "婴儿" (infants), "<20 kg", "肾功能不全者" (weak kidneys). */
 export type Group = {
-  /** `ownState` is an illness or a pregnancy that the patient has, `otherState` one that the patient doesn't have. */
-  kind: 'age' | 'weight' | 'otherState' | 'ownState' | 'patient' | 'unclear';
+  /** `conditionOfPatient` is an illness or a pregnancy of the patient, `conditionOfOthers` one that only others have. */
+  kind: 'age' | 'weight' | 'conditionOfOthers' | 'conditionOfPatient' | 'patient' | 'unclear';
   /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
-  certain: Span;
-  /** The ages or weights that the text may mean: up to 2 years for 婴儿 (infants). */
-  possible: Span;
-  /** Only for limits in numbers: how surely each limit is included, and the size of the unit, such as 1/12 year. */
+  certainSpan: Span;
+  possibleSpan: Span;
+  /** Only for limits in numbers: says if patients who are exactly on the limit belong to the group. */
   numeric?: { inclusions: readonly [from: Inclusion, to: Inclusion]; unitSize: number };
   /** True for a single age, which is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
@@ -25,7 +24,7 @@ export type Group = {
 /** A patient must fit all groups of one alternative: "成人及肾功能不全的儿童" (adults, and children with weak kidneys). */
 export type People = readonly (readonly Group[])[];
 /** People named in several places. The patient must belong to all: 成人 (adults) in a title, "≤65 岁" (years) below it. */
-export type PeopleSteps = readonly People[];
+export type Criteria = readonly People[];
 
 const DAY = 1 / 365;
 export const MONTH = 1 / 12;
@@ -34,29 +33,25 @@ const ANYBODY: Span = [0, Infinity];
 /** Matches after 妊娠 (pregnancy) if women are meant: "妊娠期禁用" (forbidden). "妊娠期高血压" (an illness) is excluded. */
 const AS_PEOPLE = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
-/** Illnesses of kidneys and liver, dialysis, pregnancy, breastfeeding, obesity and frailty. */
 const STATES =
   '[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者|[时每减]|\\s?\\d) 透析(?![前后液]) 产妇 母亲(?!的|所生) [血腹]透(?!后) 孕妇 ' +
   `妊娠期?${AS_PEOPLE} 孕[早中晚]?期${AS_PEOPLE} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${AS_PEOPLE} 肥胖(?=患?者) 体弱 ` +
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
 const PATIENT =
   '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)';
-/** People of an unclear age or weight: "再大" (still older), "否则" (otherwise), "其余小儿" (the other children). */
 const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
 
-/** Words that refer to the dose of adults: "按成人" (as for adults). */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 /** Matches after children with an illness like 脱水 (dehydration). 发热 (fever) is excluded: all patients may have it. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
-/** Stands after a word for children, and excludes bans for one illness: "脱水患儿避免使用" (not for dehydrated children). */
+/** Keeps a word for children from matching in a ban for one illness: "脱水患儿避免使用" (not for dehydrated children). */
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
-/** Words for people, with the ages that they certainly mean and the ages that they may mean. */
 const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, possible: Span, kind?: Group['kind']]>> = {
   // `addressToPatient` has already replaced each illness that the patient has by 本患者 (this patient).
-  ownState: ['本患者', ANYBODY, ANYBODY, 'ownState'],
+  conditionOfPatient: ['本患者', ANYBODY, ANYBODY, 'conditionOfPatient'],
   patient: [PATIENT, ANYBODY, ANYBODY, 'patient'],
   preterm: ['早产儿 早产 足月新生儿 足月儿 足月 胎龄 低出生体重儿', NOBODY, [0, 2 * MONTH]],
   newborn: ['新生儿', [0, NEWBORN_BELOW_YEARS], [0, 2 * MONTH]],
@@ -75,28 +70,26 @@ const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, pos
   grown: ['青壮年 中青年 年轻人? 年轻', [ADULT_AGE, 45], [12, 65]],
   elder: ['老年 老人 老龄 老者 年老 年迈 年长者 长者 高龄', [65, Infinity], [60, Infinity]],
   unclear: [UNCLEAR, NOBODY, ANYBODY, 'unclear'],
-  otherState: [STATES, NOBODY, NOBODY, 'otherState'],
+  conditionOfOthers: [STATES, NOBODY, NOBODY, 'conditionOfOthers'],
 };
 
 /** True for 患儿 (sick child). In an answer about sick children, this word means all patients. */
-export const isIllChild = ({ certain }: Group) => certain === ILL_CHILD;
+export const isIllChild = ({ certainSpan }: Group) => certainSpan === ILL_CHILD;
 
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
-/** The length of each unit of age, in years. Any other unit is a unit of weight, and means kilograms. */
 const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
-/** Cuts a text into tokens. The letters of their kinds form the "shape" of the text: "n–nu" for "6–12 岁" (years). */
+/** Cuts a text into tokens. The letters of their kinds are joined to one text: "n–nu" for "6–12 岁" (years). */
 const tokenize = createTokenizer<string>({
-  /** People whose dose is given to others: "按儿童" (the same dose as for children). */
+  /** Children or adults who are only compared: "按儿童" (the same dose as for children). */
   '?': `${AS_ADULTS} [按同照]儿童`,
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
-  /** People who get the same dose as everybody else, and so are left out: "老年人可用" (old people may take the drug). */
+  /** Says that people get the same dose as everybody else: "老年人可用" (old people may take the drug). */
   '~': '(?:老年人?|儿童|小儿|孕妇)[：也亦均]?可用(?=[，。；）)]|$)',
   ...Object.fromEntries(Object.entries(WORDS).map(([kind, [words]]) => [kind, words])),
   /** A label, which may have the unit for the numbers after it: "年龄（月）" (age in months). */
   o: `(?:年龄|体重|(?<!\\d\\s?)[月日]龄)${AFTER_LABEL} 出生后? 生后 人群 对象 W(?=[≤<＜])`,
-  /** A unit of age or weight. */
   u: `(?:${UNIT})(?![/A-Za-z])`,
   '≥': '≥ >= 大于等于 大于或等于 等于或大于 不小于 不低于 不少于 满 已满 达到 达',
   '>': '> ＞ ﹥ 大于 超过 高于 多于',
@@ -114,7 +107,7 @@ const tokenize = createTokenizer<string>({
   ')': '[）)]',
   '：': '：',
   '。': '[。；;:|]',
-  /** Words for any people (患者, patients), and words that change nothing. */
+  /** Words for any patient (患者), and words without a meaning of their own (的). */
   p: '患者 病人 者 人 的 用(?![于药量法]) 予 给',
   /** Words before a length of time, which is no age: "疗程 3 个月" (treatment for 3 months). */
   t: '程 服药 停药 连用 用药 使用 应用 连续 持续 维持 继续 治疗 巩固 随访 至少 共 隔 前 后 第 发病 时间 间隔',
@@ -122,11 +115,9 @@ const tokenize = createTokenizer<string>({
   /** Words before a dose: 每次 (each time), 每日 (daily). */
   e: '每次 每日(?=\\s?[\\d.–~～-]+\\s?[a-zA-Zμµ])',
   n: NUMBER,
-  /** Any other character. */
   x: '\\S',
 });
 
-/** Readable names for some of the one-letter kinds above. */
 const KINDS = { label: 'o', unit: 'u', number: 'n', other: 'x' } as const;
 
 type Tokens = readonly Token<string>[];
@@ -135,43 +126,52 @@ type GroupMention = TokenRange & { group: Group; isWord: boolean };
 type NumericMention = TokenRange & { group?: Group };
 
 /** Returns the kinds of all tokens as one text: "w" for each word for people, "n" for a number, "u" for a unit. */
-const shapeOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
-/** The shape of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
+const kindsOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
+/** The kinds of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
 type Role = readonly [side: 'from' | 'to' | 'only', inclusion: Inclusion];
 type RoleBySign = Readonly<Record<string, Role>>;
-/** The role that each sign gives to its number. ↑ stands for 以上 (and above), ↓ for 以下 (and below). */
+/** Says which limit a number is: "≥12" is the lower limit (`from`). ↑ stands for 以上 (and above), ↓ for 以下 (and below). */
 const ROLE_BY_SIGN: RoleBySign = {
   ...{ '≥': ['from', ALWAYS], '>': ['from', NEVER], '≤': ['to', ALWAYS], '<': ['to', NEVER] },
   ...{ '↑': ['from', MOSTLY], '↓': ['to', RARELY], '–': ['to', OFTEN] },
 };
 /** The role that a sign gives to the number before it: "6 岁 ≤ 年龄" (6 years ≤ age) means "≥6 岁". */
 const ROLE_BY_SIGN_AFTER: RoleBySign = { '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] };
-const roleByFirstSign = (shape: string) => ROLE_BY_SIGN[[...shape].find(sign => sign in ROLE_BY_SIGN) ?? ''];
+const roleByFirstSign = (signs: string) => ROLE_BY_SIGN[[...signs].find(sign => sign in ROLE_BY_SIGN) ?? ''];
 
-/** Returns the unit that a label gives to the numbers after it: kg for "体重（kg）". */
 const unitOfLabel = (label: string) =>
   new RegExp(UNIT).exec(label.slice(2))?.[0] ??
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
+// Kinds of the tokens beside a number or a group: w is a word for people, a an amount, t a word before a length of time.
+const ENDS_WITH_PEOPLE = /w\(?$/;
+const BEGINS_WITH_PEOPLE = /^w/;
+const ENDS_WITH_TIME_WORD = /t[：(]?$/;
+const ENDS_WITH_MARK = /(?:^|[。：，(])$/;
+const BEGINS_WITH_AMOUNT_OR_COLON = /^\)?[a：]/;
+const LEADS_TO_DOSE = /^(?:[，p]?[ea]|：)/;
+const BEGINS_WITH_ABOVE = /^x?↑/;
+const IS_OPENING_BRACKET = /^p*\(p*$/;
+const IS_AND_OR_COMMA = /^p*[/、](?:[/、pox]*[/、])?o*$/;
+const HAS_NO_OWN_MEANING = /^[&po]*$/;
+
 /** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月" (treatment). */
-function isAge(shape: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
-  const shapeBefore = shape.slice(Math.max(0, from - 2), from);
-  const shapeAfter = shape.slice(to, to + 2);
+function isAge(tokenKinds: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
+  const kindsBefore = tokenKinds.slice(Math.max(0, from - 2), from);
+  const kindsAfter = tokenKinds.slice(to, to + 2);
   const mayBeDuration = /^(?:个?月|天|周)$/.test(unit);
-  const isBesidePeople = /w\(?$/.test(shapeBefore) || /^w/.test(shapeAfter);
+  const isBesidePeople = ENDS_WITH_PEOPLE.test(kindsBefore) || BEGINS_WITH_PEOPLE.test(kindsAfter);
   if (!mayBeDuration || isBesidePeople) return true;
-  const isAfterTimeWord = /t[：(]?$/.test(shapeBefore);
-  if (isAfterTimeWord) return false;
-  const beginsClause = /(?:^|[。：，(])$/.test(shapeBefore);
+  if (ENDS_WITH_TIME_WORD.test(kindsBefore)) return false;
+  const beginsClause = ENDS_WITH_MARK.test(kindsBefore);
   // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg" (days), "<7 天：".
   const isInMonths = unit.includes('月');
-  if (!isInMonths) return beginsClause && /^\)?[a：]/.test(shapeAfter);
-  const isWholeText = shapeBefore + shapeAfter === '';
-  const leadsToDose = /^(?:[，p]?[ea]|：)/.test(shapeAfter);
-  return hasOneLimit || (beginsClause && (leadsToDose || isWholeText));
+  if (!isInMonths) return beginsClause && BEGINS_WITH_AMOUNT_OR_COLON.test(kindsAfter);
+  const isWholeText = kindsBefore + kindsAfter === '';
+  return hasOneLimit || (beginsClause && (isWholeText || LEADS_TO_DOSE.test(kindsAfter)));
 }
 
 /** A limit in years or kilograms. `unitSize` is the size of the unit in which it is written: 1/12 for months. */
@@ -179,87 +179,93 @@ type NumericLimit = LimitValue & { kind: 'age' | 'weight'; side: Role[0]; unit: 
 type LimitValue = { value: number; inclusion: Inclusion };
 
 /** Says if a limit belongs to its group: "12 岁（含）以下" includes patients of 12 years, "12 岁（不含）以下" excludes them. */
-function inclusionOf(shape: string, usualInclusion: Inclusion): Inclusion {
-  if (shape.includes('=')) return ALWAYS;
-  return shape.includes('≠') ? NEVER : usualInclusion;
+function inclusionOf(signs: string, usualInclusion: Inclusion): Inclusion {
+  if (signs.includes('=')) return ALWAYS;
+  return signs.includes('≠') ? NEVER : usualInclusion;
 }
 
 /** Returns the group of a single age ("6 岁"), of one limit ("≥12 岁") or of two limits ("6–12 岁"). */
 function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): Group {
   const { kind, side, value, unitSize } = first;
-  let lower: LimitValue = first;
-  let upper: LimitValue = second ?? { value: Infinity, inclusion: ALWAYS };
-  if (side === 'to') [lower, upper] = [{ value: 0, inclusion: ALWAYS }, first];
-  // "6 岁" means all ages from 6 years to just below 7 years.
   const isOneAge = side === 'only';
-  if (isOneAge) upper = { value: value + unitSize, inclusion: NEVER };
+  const isOnlyUpperLimit = side === 'to';
+  const noLowerLimit: LimitValue = { value: 0, inclusion: ALWAYS };
+  const noUpperLimit: LimitValue = { value: Infinity, inclusion: ALWAYS };
+  const nextAge: LimitValue = { value: value + unitSize, inclusion: NEVER };
+  const lower = isOnlyUpperLimit ? noLowerLimit : first;
+  const upperOfRange = isOnlyUpperLimit ? first : (second ?? noUpperLimit);
+  const upper = isOneAge ? nextAge : upperOfRange;
   const span: Span = [lower.value, upper.value];
   const numeric = { inclusions: [lower.inclusion, upper.inclusion] as const, unitSize };
-  return { kind, certain: span, possible: span, numeric, isOneAge };
+  return { kind, certainSpan: span, possibleSpan: span, numeric, isOneAge };
 }
 
 /** More weeks than this are weeks of a pregnancy, and no age, because the age of older babies is written in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
+function numericLimit(number = '', unit: string, signs: string, role: Role = ['only', OFTEN]): NumericLimit {
+  const [side, usualInclusion] = role;
+  const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
+  // A number without a unit gets the value 0, so that the 20 of "10 kg–20" isn't read as an upper limit.
+  const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
+  const inclusion = inclusionOf(signs, usualInclusion);
+  return { kind: yearsOfUnit ? 'age' : 'weight', side, inclusion, value: Number(number) * unitSize, unit, unitSize };
+}
+
 /** Reads the age or weight at the token `at`. The result has no group for a length of time: "3 天" (for 3 days). */
-function numericGroupAt(tokens: Tokens, shape: string, at: number, label: string): NumericMention | undefined {
+function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: string): NumericMention | undefined {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
-  const [whole = '', firstShape = '', signsBetween = '', secondShape = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
-  const end = at + whole.length;
-  const limitAt = (start: number, ownShape: string, [side, usualInclusion]: Role = ['only', OFTEN]): NumericLimit => {
-    const unit = tokens.slice(start, end).find(({ kind }) => kind === KINDS.unit)?.text ?? unitOfLabel(label);
-    const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
-    // A number without a unit gets the value 0, so that the 20 of "10 kg–20" isn't read as an upper limit.
-    const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
-    const value = Number(tokens[start]?.text) * unitSize;
-    const inclusion = inclusionOf(ownShape, usualInclusion);
-    return { kind: yearsOfUnit ? 'age' : 'weight', side, inclusion, value, unit, unitSize };
-  };
-  const signsBefore = /o*[≥>≤<]*$/.exec(shape.slice(Math.max(0, at - 4), at))![0];
-  const firstRole = roleByFirstSign(signsBefore + firstShape) ?? ROLE_BY_SIGN_AFTER[signsBetween.charAt(0)];
-  const first = limitAt(at, firstShape, firstRole);
-  const nearestSignsFirst = [...signsBetween].reverse().join('') + secondShape;
-  const second = limitAt(end - secondShape.length, secondShape, roleByFirstSign(nearestSignsFirst));
+  const [, firstKinds = '', between = '', secondKinds = ''] = ONE_OR_TWO_NUMBERS.exec(tokenKinds)!;
+  const secondAt = at + firstKinds.length + between.length;
+  const end = secondAt + secondKinds.length;
+  const unitAfter = (start: number) =>
+    tokens.slice(start, end).find(({ kind }) => kind === KINDS.unit)?.text ?? unitOfLabel(label);
+  const signsBefore = /o*[≥>≤<]*$/.exec(tokenKinds.slice(Math.max(0, at - 4), at))![0];
+  const firstRole = roleByFirstSign(signsBefore + firstKinds) ?? ROLE_BY_SIGN_AFTER[between.charAt(0)];
+  const first = numericLimit(tokens[at]!.text, unitAfter(at), firstKinds, firstRole);
+  const nearestSignsFirst = [...between].reverse().join('') + secondKinds;
+  const secondRole = roleByFirstSign(nearestSignsFirst);
+  const second = numericLimit(tokens[secondAt]?.text, unitAfter(secondAt), secondKinds, secondRole);
   // A single weight doesn't limit who gets a dose: the 60 kg of "5 mg/kg × 60 kg" are only the patient's own weight.
   const isSingleWeight = first.side === 'only' && first.kind === 'weight';
   if (first.unit === '' || isSingleWeight) return undefined;
-
   const isRange = second.kind === first.kind && second.value > first.value;
-  const range = { from: at - signsBefore.length, to: isRange ? end : at + firstShape.length };
+  const range = { from: at - signsBefore.length, to: isRange ? end : at + firstKinds.length };
   const isPregnancy = first.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OF_AGE;
   if (isPregnancy) return range;
   const isLabelledAge = label !== '' && !label.startsWith('体重');
   const hasOneLimit = first.side !== 'only' && !isRange;
-  if (!isLabelledAge && !isAge(shape, range, isRange ? second.unit : first.unit, hasOneLimit)) return range;
-  return { ...range, group: groupOfLimits(first, isRange ? second : undefined) };
+  const lastUnit = isRange ? second.unit : first.unit;
+  const isDuration = !isLabelledAge && !isAge(tokenKinds, range, lastUnit, hasOneLimit);
+  return isDuration ? range : { ...range, group: groupOfLimits(first, isRange ? second : undefined) };
 }
 
-function groupOfWord(kind: string, shape: string, at: number): Group | undefined {
-  // Unclear words are read as "anybody": "新生儿期以后" (after the time as a newborn), "体重 [5, 15) kg" (weight).
-  const isBeforeWordForAbove = /^x?↑/.test(shape.slice(at + 1, at + 3));
-  const isUnitAfterBracket = kind === KINDS.unit && shape[at - 1] === ')';
+function groupOfWord(kind: string, tokenKinds: string, at: number): Group | undefined {
+  // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" (weight) may mean anybody.
+  const isBeforeWordForAbove = BEGINS_WITH_ABOVE.test(tokenKinds.slice(at + 1, at + 3));
+  const isUnitAfterBracket = kind === KINDS.unit && tokenKinds[at - 1] === ')';
   const isUnclear = (WORDS[kind] && isBeforeWordForAbove) || isUnitAfterBracket;
-  const word = isUnclear ? WORDS.unclear : WORDS[kind];
-  if (!word) return undefined;
-  const [, certain, possible, groupKind = 'age'] = word;
-  return { kind: groupKind, certain, possible };
+  const meaning = isUnclear ? WORDS.unclear : WORDS[kind];
+  if (!meaning) return undefined;
+  const [, certainSpan, possibleSpan, groupKind = 'age'] = meaning;
+  return { kind: groupKind, certainSpan, possibleSpan };
 }
 
-function groupsIn(tokens: Tokens, shape: string): GroupMention[] {
+function groupsIn(tokens: Tokens, tokenKinds: string): GroupMention[] {
   const groups: GroupMention[] = [];
   let label = '';
   for (let at = 0; at < tokens.length; at++) {
     const { kind, text } = tokens[at]!;
-    // "年龄/体重" (age/weight) is one label.
-    const continuesLabel = shape[at - 2] === KINDS.label;
-    if (kind === KINDS.label) label = continuesLabel ? label + text : text;
+    const isSecondHalfOfLabel = tokenKinds[at - 2] === KINDS.label; // "年龄/体重" (age/weight)
+    if (kind === KINDS.label) label = isSecondHalfOfLabel ? label + text : text;
     if (kind === KINDS.other) label = '';
-    const group = groupOfWord(kind, shape, at);
-    if (group) groups.push({ group, from: at, to: at + 1, isWord: true });
-    const numeric = kind === KINDS.number ? numericGroupAt(tokens, shape, at, label) : undefined;
-    if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
-    // Skips the unit and the second number, because `numericGroupAt` has already read them.
-    if (numeric) at = numeric.to - 1;
+    const groupFromWord = groupOfWord(kind, tokenKinds, at);
+    if (groupFromWord) groups.push({ group: groupFromWord, from: at, to: at + 1, isWord: true });
+    if (kind !== KINDS.number) continue;
+    const numeric = numericGroupAt(tokens, tokenKinds, at, label);
+    if (!numeric) continue;
+    if (numeric.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
+    at = numeric.to - 1; // the last token of the age or weight
   }
   return groups;
 }
@@ -267,18 +273,17 @@ function groupsIn(tokens: Tokens, shape: string): GroupMention[] {
 /** True if another group says the same more exactly: the numbers of "儿童（2–12 岁）" replace 儿童 (children). */
 function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: isOtherWord }: GroupMention): boolean {
   // "本患者肝功能异常" (this patient has a weak liver) is about the patient, and not about other people with a weak liver.
-  if (group.kind === 'otherState' && other.kind === 'ownState') return true;
+  if (group.kind === 'conditionOfOthers' && other.kind === 'conditionOfPatient') return true;
   const isWordBesideNumbers = isWord && !isOtherWord && group.kind === other.kind;
-  if (!isWordBesideNumbers) return false;
-  // The number in "≥1 岁儿童" doesn't replace 儿童 (children), because it has no upper limit.
-  const hasUpperLimit = other.possible[1] < Infinity;
-  // The number in "<65 岁成人" doesn't replace 成人 (adults), because it has no lower limit.
-  const hasLowerLimit = other.possible[0] > 0 || group.certain[0] < 1;
-  const isClearWord = group.certain !== NOBODY;
-  return isClearWord && hasUpperLimit && hasLowerLimit;
+  const isWordUnclear = group.certainSpan === NOBODY;
+  if (!isWordBesideNumbers || isWordUnclear) return false;
+  const [lowestNumber, highestNumber] = other.possibleSpan;
+  // Without 儿童 (children), "≥1 岁儿童" would include adults. Without 成人 (adults), "<65 岁成人" would include children.
+  const hasUpperLimit = highestNumber < Infinity;
+  const includesBabies = group.certainSpan[0] < 1;
+  return hasUpperLimit && (lowestNumber > 0 || includesBabies);
 }
 
-/** Adds a group. The numbers of "儿童（2–12 岁）" (years) replace the word 儿童 (children), because they are more exact. */
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
@@ -286,20 +291,20 @@ const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMe
 
 /** Adds people after "and". In "6 个月以上的婴儿和儿童" (infants and children above 6 months) the limit may be for both. */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
-  const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
+  const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certainSpan[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
-  const maybeAnybody: GroupMention = { ...next, group: { kind: 'unclear', certain: NOBODY, possible: ANYBODY } };
-  return [...alternatives, [next, maybeAnybody], [next, ...lowerLimits]];
+  const anybody: Group = { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY };
+  return [...alternatives, [next, { ...next, group: anybody }], [next, ...lowerLimits]];
 }
 
 /** True for people from 60 years or 60 kg, who mostly get less per kilogram than others. */
-export const isOldOrHeavy = ({ certain: [from] }: Group) => from >= 60;
+export const isOldOrHeavy = ({ certainSpan: [from] }: Group) => from >= 60;
 export const isPatientSelf = (people: People) => people.some(groups => groups.some(({ kind }) => kind === 'patient'));
 export const isOneAge = (people: People) => people.flat().some(group => group.isOneAge);
 export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(people);
 
-/** People who are so heavy that their dose by weight may be larger than an adult's. */
-export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certain: [25, Infinity], possible: [25, Infinity] }]];
+const FROM_25_KG: Span = [25, Infinity];
+export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certainSpan: FROM_25_KG, possibleSpan: FROM_25_KG }]];
 
 /** Each mention of people in a text is replaced by one sign. The signs are characters that no answer contains. */
 const FIRST_SIGN = 0xe000;
@@ -316,21 +321,19 @@ const withKilograms = (text: string) =>
 
 /** People: "成人、肾功能不全的儿童" (adults, children with weak kidneys) has two alternatives, the second with 2 groups. */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
-/** The largest number of groups in one mention of people. "≥1 岁儿童" (children from 1 year) combines two groups. */
 const MOST_GROUPS = 5;
 
-/** Joins groups that stand side by side into one mention: "≥1 岁儿童" (children from 1 year). */
-function mentionsIn(tokens: Tokens, shape: string): PeopleMention[] {
+function mentionsIn(tokens: Tokens, tokenKinds: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
-  for (const group of groupsIn(tokens, shape)) {
+  for (const group of groupsIn(tokens, tokenKinds)) {
     const last = mentions.at(-1);
-    const shapeBetween = last ? shape.slice(last.to, group.from) : 'x';
-    const isInBrackets = /^p*\(p*$/.test(shapeBetween) && shape[group.to] === ')';
+    const kindsBetween = last ? tokenKinds.slice(last.to, group.from) : KINDS.other;
+    const isInBrackets = IS_OPENING_BRACKET.test(kindsBetween) && tokenKinds[group.to] === ')';
     const end = isInBrackets ? group.to + 1 : group.to;
     const lastGroups = last?.alternatives.at(-1) ?? [];
     // "老年、心衰、肝病" (old, weak heart, liver disease) lists alternatives, although 心衰 is an unknown word here.
-    const isAlternative = /^p*[/、](?:[/、pox]*[/、])?o*$/.test(shapeBetween);
-    const narrowsLastGroups = isInBrackets || /^[&po]*$/.test(shapeBetween);
+    const isAlternative = IS_AND_OR_COMMA.test(kindsBetween);
+    const narrowsLastGroups = isInBrackets || HAS_NO_OWN_MEANING.test(kindsBetween);
     if (last && isAlternative) {
       last.alternatives = withAlternative(last.alternatives, group);
       last.to = end;
@@ -344,25 +347,24 @@ function mentionsIn(tokens: Tokens, shape: string): PeopleMention[] {
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
   const people = alternatives.map(groups => groups.map(({ group }) => group));
-  // "该患儿（6 岁，20 kg）" (this child) means the patient. The list must be new, because lists are compared with ===.
-  return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
+  // "该患儿（6 岁，20 kg）" (this child) means the patient, whatever else is said about the child.
+  return isPatientSelf(people) ? [[{ kind: 'patient', certainSpan: ANYBODY, possibleSpan: ANYBODY }]] : people;
 }
 
 /** Replaces each mention of people, such as 儿童 (children), by one character, and adds the people to `foundPeople`. */
 export function withSigns(written: string, foundPeople: People[]): string {
   const text = withKilograms(spokenValuesToDigits(written));
   const tokens = tokenize(text);
-  const shape = shapeOf(tokens);
-  const mentions = mentionsIn(tokens, shape).slice(0, MOST_SIGNS - foundPeople.length);
+  const tokenKinds = kindsOf(tokens);
+  const mentions = mentionsIn(tokens, tokenKinds).slice(0, MOST_SIGNS - foundPeople.length);
   let textWithSigns = text;
-  // Begins with the last mention, so that the positions of the earlier ones don't change.
   for (const mention of mentions.reverse()) {
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));
-    // Also replaces a word for patients after the people: 患者 in "老年患者" (old patients).
-    const wordsForPatients = shape.slice(mention.to).search(/[^p]|$/);
+    // 患者 (patients) in "老年患者" (old patients) is replaced together with 老年 (old).
+    const wordsForPatientsAfter = /^p*/.exec(tokenKinds.slice(mention.to))![0].length;
     const firstToken = tokens[mention.from]!;
-    const lastToken = tokens[mention.to + wordsForPatients - 1]!;
+    const lastToken = tokens[mention.to + wordsForPatientsAfter - 1]!;
     const end = lastToken.at + lastToken.text.length;
     textWithSigns = textWithSigns.slice(0, firstToken.at) + sign + textWithSigns.slice(end);
   }

@@ -1,6 +1,6 @@
 import type { Period } from './amounts';
 import { DRUG_SEPARATOR, IS_MEASURED, isSameDrug, splitDrugNames } from './drugNames';
-import { isPatient, type People, peopleOfSign, withSigns } from './people';
+import { type Group, isPatient, type People, peopleOfSign, withSigns } from './people';
 import { cut, PERIODS, ROUTES, type Word } from './words';
 
 type Kind = Word['kind'];
@@ -9,40 +9,38 @@ type Boundary = 'sentenceEnd' | 'comma' | 'conjunction' | 'openingBracket' | 'cl
 
 /** The words between two punctuation marks. A phrase also ends after an amount: "儿童：首剂 10 mg/kg" is one phrase. */
 export type Phrase = {
-  /** The boundary before the phrase: a punctuation mark, or the amount that ends the previous phrase. */
-  after: Boundary;
+  startsAfter: Boundary;
   people: readonly People[];
+  groups: readonly Group[];
   /** True if the phrase begins with a label like "肾功能不全者：" (weak kidneys:), and names no people after the colon. */
   isLabelled: boolean;
   /** The name of the drug. It lists several drugs if the dose may belong to any of them: "氯胺酮、咪达唑仑". */
   drug?: string;
-  /** True if a name in the phrase may not be the given drug: "吗啡呼吸抑制时" (if morphine stops the breathing). */
+  /** True if a name in the phrase is perhaps not the drug that is given: "吗啡呼吸抑制时" (if morphine stops the breathing). */
   hasUnclearName: boolean;
   period?: Period;
   route: string;
-  /** True if the phrase names a route, even if it forbids that route. */
   namesRoute: boolean;
   amount?: Word;
   /** True if the phrase only names the drug, the amount, how often and for whom. With a route, this is false. */
   hasOnlyDoseWords: boolean;
-  isOnlyName: boolean;
-  /** True if the phrase only says how much is given, how often and by which route. Drugs and people are excluded. */
+  isOnlyDrugName: boolean;
   hasOnlyAmountWords: boolean;
   /** True if the phrase has a word like 剂量 (dose) or 总量 (total amount). 尿量 (urine output) is excluded. */
   mentionsDosage: boolean;
-  /** True if the phrase surely reduces the dose. Words of the kind `adjusted` may also increase it. */
+  /** True if the phrase surely reduces the dose. Words of the kind `doseChanged` may also increase it. */
   reducesDose: boolean;
   has: (...kinds: Kind[]) => boolean;
 };
 
-const AMOUNTS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'limitAmount'];
+const AMOUNTS: readonly Kind[] = ['dosePerKg', 'unclearDose', 'amount', 'limitAmount'];
 const BRACKETS: readonly Kind[] = ['openingBracket', 'closingBracket'];
 const MARKS: readonly Kind[] = ['comma', 'conjunction', 'sentenceEnd', ...BRACKETS];
-const NAMES: readonly Kind[] = ['drug', 'letter'];
+const NAMES: readonly Kind[] = ['drug', 'unknownLetter'];
 const WORDS_BESIDE_DOSE: readonly Kind[] = ['limit', 'strength', 'rejected', 'meantFor', 'usual', 'ifNeeded'];
-const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people', 'neutral', 'frequency', 'colon'];
-const AMOUNT_WORDS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'neutral', 'frequency', 'nextStep', 'colon'];
-/** The largest number of letters after the known part of a drug's name: three in "布洛芬混悬液". */
+const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people', 'filler', 'frequency', 'colon'];
+const AMOUNT_WORDS: Kind[] = ['dosePerKg', 'unclearDose', 'amount', 'filler', 'frequency', 'nextStep', 'colon'];
+/** A name still counts as a drug with this number of letters after the known name: "布洛芬混悬液" has three. */
 const MOST_LETTERS_AFTER_DRUG = 4;
 /** A name, joined from letters and known drug names without a gap. `end` is the index of the word after the name. */
 type Name = { text: string; isDrug: boolean; end: number; kindBefore?: Kind; kindAfter?: Kind };
@@ -58,45 +56,43 @@ function namesIn(words: Words): Name[] {
   }
   return names.map(({ start, parts }) => {
     const text = textOf(parts);
-    const hasKnownDrug = parts.slice(-1 - MOST_LETTERS_AFTER_DRUG).some(({ kind }) => kind === 'drug');
+    const lastParts = parts.slice(-1 - MOST_LETTERS_AFTER_DRUG);
+    const isDrug = lastParts.some(({ kind }) => kind === 'drug') && text.length > 1;
     const end = start + parts.length;
     // Skips a route before the name: "不劣于静推地西泮" (not worse than diazepam into a vein).
-    const wordBefore = words.slice(Math.max(0, start - 2), start).findLast(({ kind }) => !(kind in ROUTES));
-    const isDrug = hasKnownDrug && text.length > 1;
-    return { text: text.replace(/[-/]+$/, ''), isDrug, end, kindBefore: wordBefore?.kind, kindAfter: words[end]?.kind };
+    const twoWordsBefore = words.slice(Math.max(0, start - 2), start);
+    const kindBefore = twoWordsBefore.findLast(({ kind }) => !(kind in ROUTES))?.kind;
+    return { text: text.replace(/[-/]+$/, ''), isDrug, end, kindBefore, kindAfter: words[end]?.kind };
   });
 }
 
-/** 前者 (the former) or 后者 (the latter) as the first Chinese word: "前者 0.05 mg/kg". */
 const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
 
-/** Finds the drug that the phrase is about, and says if the phrase may be about another drug. */
-function drugIn(words: Words, isComparison: boolean): Pick<Phrase, 'drug' | 'hasUnclearName' | 'isOnlyName'> {
+function drugIn(words: Words, isComparison: boolean): { drug?: string; hasUnclearName: boolean; hasOneName: boolean } {
   const names = namesIn(words);
   const givenDrugs = names.filter(({ isDrug, kindBefore, kindAfter }) => {
-    const isOtherDrug = kindBefore === 'otherDrug' || kindAfter === 'otherDrug' || kindAfter === 'drugEffect';
+    const isOtherDrug = kindBefore === 'otherDrug' || kindAfter === 'otherDrug' || kindAfter === 'effectOfOtherDrug';
     const isComparedDrug = isComparison && kindBefore === 'comparison';
     return isDrug && !isOtherDrug && !isComparedDrug;
   });
   const lastDrug = givenDrugs.at(-1);
-  if (!lastDrug) {
-    const mayBeDrug = ({ text, kindAfter }: Name) => {
-      const isReasonForDose = kindAfter === 'illness' || kindAfter === 'when';
-      const hasChineseName = /[一-龥]{2}/.test(text);
-      return kindAfter === 'dose' || (hasChineseName && !isReasonForDose);
-    };
-    return { drug: undefined, hasUnclearName: names.some(mayBeDrug), isOnlyName: false };
-  }
-
-  // The dose may not belong to a drug in a condition: "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply).
-  const isInCondition = words.slice(lastDrug.end).some(({ kind }) => kind === 'when');
-  const isDrugUnclear = isInCondition && givenDrugs.length > 1;
+  if (!lastDrug) return { hasUnclearName: names.some(mayBeUnknownDrug), hasOneName: false };
+  // A drug before 时 (if) may only be the reason for the dose: "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply).
+  const isOnlyReasonForDose = words.slice(lastDrug.end).some(({ kind }) => kind === 'ifOrWhen');
+  const isDrugUnclear = isOnlyReasonForDose && givenDrugs.length > 1;
   const drug = isDrugUnclear ? undefined : lastDrug.text;
-  return { drug, hasUnclearName: isInCondition, isOnlyName: names.length === 1 };
+  return { drug, hasUnclearName: isOnlyReasonForDose, hasOneName: names.length === 1 };
 }
 
-const isOnlyDrugName = (words: Words) =>
-  words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).isOnlyName;
+function mayBeUnknownDrug({ text, kindAfter }: Name): boolean {
+  if (kindAfter === 'dosePerKg') return true;
+  const isReasonForDose = kindAfter === 'illness' || kindAfter === 'ifOrWhen';
+  const hasChineseName = /[一-龥]{2}/.test(text);
+  return hasChineseName && !isReasonForDose;
+}
+
+const areOnlyDrugName = (words: Words) =>
+  words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).hasOneName;
 
 /** Matches if a time like 每小时 (every hour) belongs to no dose: "每小时查瞳孔" (check the pupils every hour). */
 const IS_ABOUT_OTHER_THINGS =
@@ -108,16 +104,17 @@ const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂
 const textOf = (words: Words) => words.map(({ text }) => text).join('');
 const lastPeriodIn = (words: Words) => words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
 
-/** Returns the period of the phrase's dose. A phrase without a dose may give its period to the doses that follow. */
+/** Returns the time that a dose is for, such as a day. A phrase without a dose may give its period to the next doses. */
 function periodOfDose(words: Words, mentionsDosage: boolean): Period | undefined {
   if (mentionsDosage) return lastPeriodIn(words);
   const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
   if (!hasAmount) {
-    const mentionsLimit = words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
-    return mentionsLimit || IS_ABOUT_OTHER_THINGS.test(textOf(words)) ? undefined : lastPeriodIn(words);
+    const isPeriodOfLimit = words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
+    const isPeriodOfOtherThings = IS_ABOUT_OTHER_THINGS.test(textOf(words));
+    return isPeriodOfLimit || isPeriodOfOtherThings ? undefined : lastPeriodIn(words);
   }
-  // The period in a label may not be for the dose: "每日血常规：更昔洛韦 5 mg/kg" (blood count every day).
-  const labelLength = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'when') + 1;
+  // 每日 (every day) in "每日血常规：更昔洛韦 5 mg/kg" (blood count every day) isn't the period of the dose.
+  const labelLength = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'ifOrWhen') + 1;
   const isLabelAboutOtherThings = IS_ABOUT_OTHER_THINGS.test(textOf(words.slice(0, labelLength)));
   return lastPeriodIn(isLabelAboutOtherThings ? words.slice(labelLength) : words);
 }
@@ -131,23 +128,26 @@ function endsWithComparison(words: Words, isBeforeAmount: boolean): boolean {
   return !haveDose || comparedWords.some(({ kind }) => kind === 'colon');
 }
 
-function phraseOf(words: Words, after: Boundary, isBeforeAmount: boolean, people: People[], previous?: Phrase): Phrase {
+type PhrasePlace = { startsAfter: Boundary; isBeforeAmount: boolean; foundPeople: People[]; previous?: Phrase };
+
+function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, previous }: PhrasePlace): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
-  // Words like 尿量 (urine output) have the kind `drug`, and are no dosage.
-  const mentionsDosage = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
+  const text = textOf(words);
+  // 尿量 (urine output) also ends with 量. It has the kind `drug`, so that its amounts aren't read as doses of a drug.
+  const mentionsDosage = words.some(word => word.kind !== 'drug' && /.量/.test(word.text));
   const isComparison = endsWithComparison(words, isBeforeAmount);
-  const { drug, hasUnclearName, isOnlyName } = drugIn(words, isComparison);
+  const { drug, hasUnclearName, hasOneName } = drugIn(words, isComparison);
   // It is unclear which drug 前者 (the former) means: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
-  const isOneOfTwoDrugs =
-    previous?.after === 'conjunction' && previous.has('otherDrug') && FORMER_OR_LATTER.test(textOf(words));
-  const isDoseWord = (kind: Kind) =>
-    DOSE_WORDS.includes(kind) || kind in PERIODS || (isOnlyName && NAMES.includes(kind));
+  const isAfterTwoDrugs = previous?.startsAfter === 'conjunction' && previous.has('otherDrug');
+  const isOneOfTwoDrugs = isAfterTwoDrugs && FORMER_OR_LATTER.test(text);
+  const doseWords = hasOneName ? [...DOSE_WORDS, ...NAMES] : DOSE_WORDS;
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
-  // "不推荐皮下或肌内注射" (neither under the skin nor into a muscle) forbids both routes.
-  const isRouteForbidden = kinds.has('forbidden') || (after === 'conjunction' && previous?.has('forbidden'));
+  const isRouteForbidden = kinds.has('forbidden') || (startsAfter === 'conjunction' && previous?.has('forbidden'));
+  const people = words.filter(({ kind }) => kind === 'people').map(word => peopleOfSign(word.text, foundPeople));
   return {
-    after,
-    people: words.filter(({ kind }) => kind === 'people').map(({ text }) => peopleOfSign(text, people)),
+    startsAfter,
+    people,
+    groups: people.flat(2),
     isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
     hasUnclearName: hasUnclearName || isOneOfTwoDrugs,
@@ -157,9 +157,9 @@ function phraseOf(words: Words, after: Boundary, isBeforeAmount: boolean, people
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
     mentionsDosage,
     hasOnlyAmountWords: [...kinds].every(kind => AMOUNT_WORDS.includes(kind) || kind in PERIODS || kind in ROUTES),
-    hasOnlyDoseWords: [...kinds].every(isDoseWord),
-    isOnlyName: isOnlyDrugName(words),
-    reducesDose: REDUCES.test(textOf(words)),
+    hasOnlyDoseWords: [...kinds].every(kind => doseWords.includes(kind) || kind in PERIODS),
+    isOnlyDrugName: areOnlyDrugName(words),
+    reducesDose: REDUCES.test(text),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
 }
@@ -167,11 +167,13 @@ function phraseOf(words: Words, after: Boundary, isBeforeAmount: boolean, people
 /** True if another dose follows before the next drug is named: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". */
 function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
   for (let next = at + 1; next < phrases.length; next++) {
-    const { after, amount, drug, hasOnlyAmountWords } = phrases[next]!;
-    const beginsWithNextDrug = drug !== undefined && after !== 'amount' && after !== 'openingBracket';
+    const { startsAfter, amount, drug, hasOnlyAmountWords } = phrases[next]!;
+    const isNameAfterDose = startsAfter === 'amount' || startsAfter === 'openingBracket';
+    const beginsWithNextDrug = drug !== undefined && !isNameAfterDose;
     if (beginsWithNextDrug) return false;
-    const isFurtherLimit = amount?.kind === 'amount' && phrases[next - 1]!.has('limit', 'limitAmount');
-    const isNextDose = amount && hasOnlyAmountWords && after !== 'openingBracket' && !isFurtherLimit;
+    const isAfterLimit = phrases[next - 1]!.has('limit', 'limitAmount');
+    const isSecondLimit = amount?.kind === 'amount' && isAfterLimit;
+    const isNextDose = amount && hasOnlyAmountWords && startsAfter !== 'openingBracket' && !isSecondLimit;
     if (isNextDose) return true;
   }
   return false;
@@ -179,23 +181,23 @@ function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
 
 /** If several drugs stand before several doses, each dose may be for any of them: "氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg". */
 function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
-  let drugsWithoutDose: string[] = [];
+  let drugsWithoutDose: readonly string[] = [];
   let isDrugForbidden = false;
   return phrases.map((phrase, at) => {
-    const { after, drug, amount, hasUnclearName, has } = phrase;
+    const { startsAfter, drug, amount, hasUnclearName, has } = phrase;
     // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
-    const areDrugsBeforeExcluded = has('drugEffect', 'forbidden');
+    const haveDrugsFailedOrAreForbidden = has('effectOfOtherDrug', 'forbidden');
     // A drug that the patient already gets has no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬).
-    const isAddedToDrugBefore = after === 'comma' && drug && phrases[at - 1]?.has('letter', 'caution');
-    if (after === 'sentenceEnd' || areDrugsBeforeExcluded || isAddedToDrugBefore) drugsWithoutDose = [];
-    // 避免 (avoid) forbids both drugs of its list: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
-    isDrugForbidden = has('forbidden') || (isDrugForbidden && after === 'conjunction');
-    const mayGetDose = !isDrugForbidden && !hasUnclearName && after !== 'amount' && after !== 'openingBracket';
-    const newDrugs = mayGetDose && drug ? splitDrugNames(drug) : [];
-    for (const name of newDrugs) {
-      const isRepeated = drugsWithoutDose.some(other => isSameDrug(other, name));
-      if (!IS_MEASURED.test(name) && !isRepeated) drugsWithoutDose.push(name);
-    }
+    const isAddedToCurrentDrug = startsAfter === 'comma' && drug && phrases[at - 1]?.has('unknownLetter', 'caution');
+    const isNewList = startsAfter === 'sentenceEnd' || haveDrugsFailedOrAreForbidden || isAddedToCurrentDrug;
+    if (isNewList) drugsWithoutDose = [];
+    // 避免 (avoid) forbids 苯妥英 and 丙戊酸, so both doses are for 左乙拉西坦: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
+    isDrugForbidden = has('forbidden') || (isDrugForbidden && startsAfter === 'conjunction');
+    // A name directly after an amount, or in brackets, belongs to the dose before it.
+    const isNameAfterDose = startsAfter === 'amount' || startsAfter === 'openingBracket';
+    const mayGetNextDose = !isDrugForbidden && !hasUnclearName && !isNameAfterDose;
+    const newDrugs = mayGetNextDose && drug ? splitDrugNames(drug) : [];
+    drugsWithoutDose = withNewDrugs(drugsWithoutDose, newDrugs);
     if (!amount) return phrase;
     const possibleDrugs = drugsWithoutDose;
     drugsWithoutDose = [];
@@ -204,29 +206,36 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   });
 }
 
+function withNewDrugs(drugs: readonly string[], names: readonly string[]): readonly string[] {
+  const addIfNew = (all: readonly string[], name: string) =>
+    IS_MEASURED.test(name) || all.some(drug => isSameDrug(drug, name)) ? all : [...all, name];
+  return names.reduce(addIfNew, drugs);
+}
+
 /** Cuts a text into phrases, and adds the people whom it names to `foundPeople`. */
 export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
   const words = cut(withSigns(text, foundPeople));
   const phrases: Phrase[] = [];
   let start = 0;
-  let after: Boundary = 'sentenceEnd';
-  const addPhrase = (end: number) => {
-    if (end === start && !BRACKETS.includes(after as Kind)) return;
-    // The amount may follow in brackets: "地西泮（静推 0.3 mg/kg）".
-    const isBeforeAmount =
-      words[end]?.kind === 'openingBracket' && words.slice(end + 1, end + 4).some(({ kind }) => AMOUNTS.includes(kind));
-    phrases.push(phraseOf(words.slice(start, end), after, isBeforeAmount, foundPeople, phrases.at(-1)));
+  let startsAfter: Boundary = 'sentenceEnd';
+  const addPhraseUntil = (end: number) => {
+    const isEmpty = end === start && !BRACKETS.includes(startsAfter as Kind);
+    if (isEmpty) return;
+    const firstWordsInBrackets = words[end]?.kind === 'openingBracket' ? words.slice(end + 1, end + 4) : [];
+    const isBeforeAmount = firstWordsInBrackets.some(({ kind }) => AMOUNTS.includes(kind));
+    const place = { startsAfter, isBeforeAmount, foundPeople, previous: phrases.at(-1) };
+    phrases.push(phraseOf(words.slice(start, end), place));
   };
   for (const [at, { kind }] of words.entries()) {
     const isAmount = AMOUNTS.includes(kind);
     if (!isAmount && !MARKS.includes(kind)) continue;
-    addPhrase(isAmount ? at + 1 : at);
-    // A comma directly after the end of a sentence is ignored: "。，".
-    const isNeedlessMark = at === start && after === 'sentenceEnd' && (kind === 'comma' || kind === 'conjunction');
-    if (!isNeedlessMark) after = isAmount ? 'amount' : (kind as Boundary);
+    addPhraseUntil(isAmount ? at + 1 : at);
+    const isDirectlyAfterSentence = at === start && startsAfter === 'sentenceEnd';
+    const isNeedlessMark = isDirectlyAfterSentence && (kind === 'comma' || kind === 'conjunction');
+    if (!isNeedlessMark) startsAfter = isAmount ? 'amount' : (kind as Boundary);
     start = at + 1;
   }
-  addPhrase(words.length);
+  addPhraseUntil(words.length);
   return withAllPossibleDrugs(phrases);
 }
 
@@ -234,7 +243,7 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
 export function isDrugName(text: string): boolean {
   const [, name] =
     /^([^（()）：，。；]{2,20}(?<![药类剂]|(?<!混悬|注射)液))(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
-  return name !== undefined && !IS_MEASURED.test(name) && isOnlyDrugName(cut(name));
+  return name !== undefined && !IS_MEASURED.test(name) && areOnlyDrugName(cut(name));
 }
 
 /** Returns a phrase and the next phrases about the same people: "老年患者，剂量减半" (old patients, half the dose). */
@@ -244,17 +253,16 @@ export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): 
   const isAboutPatient = first.people.some(isPatient);
   let openBrackets = 0;
   for (const phrase of phrases.slice(at + 1)) {
-    const { after, people } = phrase;
-    if (after === 'openingBracket') openBrackets++;
-    if (after === 'closingBracket') openBrackets--;
+    const { startsAfter, people, groups } = phrase;
+    if (startsAfter === 'openingBracket') openBrackets++;
+    if (startsAfter === 'closingBracket') openBrackets--;
     // Illnesses after 本例 (this patient) are the patient's own: "本例高龄，肾功能不全，建议减量" (old, weak kidneys, so less).
-    const isPatientsState =
-      isAboutPatient &&
-      people.flat(2).every(({ kind }) => kind === 'otherState') &&
-      !phrase.has('forbidden', 'adjusted');
-    const namesOtherPeople = openBrackets === 0 && after === 'comma' && people.length > 0 && !isPatientsState;
-    if (after === 'sentenceEnd' || namesOtherPeople || openBrackets < 0) break;
-    if (openBrackets === 0) aboutSamePeople.push(phrase);
+    const namesOnlyIllnesses = groups.every(({ kind }) => kind === 'conditionOfOthers');
+    const isIllnessOfPatient = isAboutPatient && namesOnlyIllnesses && !phrase.has('forbidden', 'doseChanged');
+    const namesOtherPeople = startsAfter === 'comma' && people.length > 0 && !isIllnessOfPatient;
+    const isOutsideBrackets = openBrackets === 0;
+    if (startsAfter === 'sentenceEnd' || openBrackets < 0 || (isOutsideBrackets && namesOtherPeople)) break;
+    if (isOutsideBrackets) aboutSamePeople.push(phrase);
   }
   return aboutSamePeople;
 }

@@ -6,7 +6,7 @@ type Orders = readonly DoseOrder[];
 type QuotedAnswer = { lines: readonly Line[]; ordersWithTotal: Orders; addressToPatient: (text: string) => string };
 
 const MOST_LETTERS = 80;
-/** A quote with important words may be longer by this number of letters, and again for each further dose. */
+/** Important words may make a quote longer by this number of letters. So may each dose after the first one. */
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 
@@ -25,12 +25,11 @@ function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text:
   const textWithSigns = withSigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
-    // The passage may contain the same dose several times.
-    const piecesBeforeDose = textWithSigns.slice(0, at).split(dose).length;
-    const pieces = text.split(dose);
-    if (pieces.length <= piecesBeforeDose) return text;
-    const textBefore = pieces.slice(0, piecesBeforeDose).join(dose);
-    const textAfter = pieces.slice(piecesBeforeDose).join(dose);
+    const occurrence = textWithSigns.slice(0, at).split(dose).length;
+    const textsBetweenDoses = text.split(dose);
+    if (textsBetweenDoses.length <= occurrence) return text;
+    const textBefore = textsBetweenDoses.slice(0, occurrence).join(dose);
+    const textAfter = textsBetweenDoses.slice(occurrence).join(dose);
     return `${textBefore}**${dose}**${textAfter}`;
   }, passage);
 }
@@ -38,32 +37,28 @@ function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text:
 /** Leaves out titles and clauses until the quote is short enough, unimportant ones first. Doses in bold always stay. */
 function shortened(titles: readonly string[], clauses: readonly string[], mostLetters: number): string {
   const pieces = [...titles, ...clauses];
-  const indexes = pieces.map((_, index) => index);
+  const indexes = [...pieces.keys()];
+  const isTitle = (index: number) => index < titles.length;
   const hasDose = (index: number) => pieces[index]!.includes('**');
   const firstDose = indexes.findIndex(hasDose);
-  // The clauses beside a dose are important, too: "q6h", or the first cell of a row.
   const isBesideDose = (index: number) => Math.abs(index - firstDose) === 1;
   const isImportant = (index: number) => IMPORTANT_WORDS.test(pieces[index]!) || isBesideDose(index);
-  const titleIndexes = indexes.slice(0, titles.length);
+  const titleIndexes = indexes.filter(isTitle);
   const clausesBeforeDose = indexes.slice(titles.length, firstDose);
   const clausesAfterDose = indexes.slice(firstDose).filter(index => !hasDose(index));
   const farthestClausesFirst = [...clausesBeforeDose, ...clausesAfterDose.reverse()];
-  const leastImportantFirst = [
-    ...[...titleIndexes, ...farthestClausesFirst].filter(index => !isImportant(index)),
-    ...[...farthestClausesFirst, ...titleIndexes].filter(isImportant),
-  ];
+  const unimportantPieces = [...titleIndexes, ...farthestClausesFirst].filter(index => !isImportant(index));
+  const importantPieces = [...farthestClausesFirst, ...titleIndexes].filter(isImportant);
   let length = pieces.join('').length;
-  for (const index of leastImportantFirst) {
+  for (const index of [...unimportantPieces, ...importantPieces]) {
     const maxLength = isImportant(index) ? mostLetters + MORE_LETTERS : mostLetters;
     if (length <= maxLength) continue;
     length -= pieces[index]!.length;
-    const isTitle = index < titles.length;
-    pieces[index] = isTitle ? '' : '…';
+    pieces[index] = isTitle(index) ? '' : '…';
   }
   return pieces.join('').replace(/…+/g, '…');
 }
 
-/** Returns the titles above a line. A paragraph with a dose of its own is no title. */
 const titlesOf = (line: Line) =>
   linesAbove(line).filter(({ text, isTitle, rank }) => isTitle || rank > PARAGRAPH_RANK || !HAS_AMOUNT.test(text));
 
@@ -74,27 +69,25 @@ function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: strin
   return rank === 0 && foundPeople.some(isPatientSelf);
 }
 
-const areInSamePassage = (a: DoseOrder, b: DoseOrder) => a.line === b.line && a.passage === b.passage;
+const areInSamePassage = (a: DoseOrder, b: DoseOrder) => a.lineIndex === b.lineIndex && a.passage === b.passage;
 
 function quoteOf(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }: QuotedAnswer): string {
-  const ordersOfPassage = ordersWithTotal.filter(other => areInSamePassage(order, other));
-  const line = lines[order.line]!;
-  const passage = withBoldDoses(order.passage, ordersOfPassage, addressToPatient);
+  const dosesInBold = ordersWithTotal.filter(other => areInSamePassage(order, other));
+  const line = lines[order.lineIndex]!;
+  const passage = withBoldDoses(order.passage, dosesInBold, addressToPatient);
   const otherRemarks = remarksOf(line).filter(remark => !order.passage.includes(remark));
-  const text = [passage, ...otherRemarks].join('，').replace(NEEDLESS_HEADS, '$1');
-  // Only the first quote of an answer repeats who the patient is.
-  const isFirstQuote = order.line === ordersWithTotal[0]!.line;
-  const titles = titlesOf(line)
-    .filter(title => isFirstQuote || !isTitleWithPatient(title, addressToPatient))
-    .map(title => `${title.text.replace(/[：:。]$/, '')} › `);
-  const mostLetters = MOST_LETTERS + MORE_LETTERS * (ordersOfPassage.length - 1);
-  return shortened(titles, text.match(CLAUSES) ?? [], mostLetters).replace(/[，。；]+$/, '');
+  const clauses = [passage, ...otherRemarks].join('，').replace(NEEDLESS_HEADS, '$1').match(CLAUSES) ?? [];
+  const isFirstQuote = order.lineIndex === ordersWithTotal[0]!.lineIndex;
+  const neededTitles = titlesOf(line).filter(title => isFirstQuote || !isTitleWithPatient(title, addressToPatient));
+  const titles = neededTitles.map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
+  const mostLetters = MOST_LETTERS + MORE_LETTERS * (dosesInBold.length - 1);
+  return shortened(titles, clauses, mostLetters).replace(/[，。；]+$/, '');
 }
 
-/** Returns the words from which a total was calculated, with their titles. Doses with a total are in bold. */
-export function quotesOf(ordersOfTotal: Orders, answer: QuotedAnswer): string {
-  const isFirstOfPassage = (order: DoseOrder) => ordersOfTotal.find(other => areInSamePassage(order, other)) === order;
-  const quotedOrders = ordersOfTotal.filter(isFirstOfPassage).slice(0, MOST_QUOTES);
+/** Returns the words of the answer that give a dose, with their titles. Each calculated dose is in bold. */
+export function quotesOf(ordersOfNote: Orders, answer: QuotedAnswer): string {
+  const isFirstOfPassage = (order: DoseOrder) => ordersOfNote.find(other => areInSamePassage(order, other)) === order;
+  const quotedOrders = ordersOfNote.filter(isFirstOfPassage).slice(0, MOST_QUOTES);
   const quotes = quotedOrders.map(order => quoteOf(order, answer));
   return [...new Set(quotes)].join('\n');
 }

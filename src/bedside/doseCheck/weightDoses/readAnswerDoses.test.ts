@@ -8,11 +8,11 @@ const EXAMPLE = '### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg，�
 it('the dose check finds in an answer the dose, the maximum dose, and the ages at which the drug is halved or forbidden', () => {
   const { orders, limits } = readAnswerDoses(linesOf(EXAMPLE), text => text);
   expect(
-    orders.map(({ line, drug, dose, people }) => [
-      line,
+    orders.map(({ lineIndex, drug, dosePerKg, certainPeople }) => [
+      lineIndex,
       drug,
-      dose?.numbers[0],
-      people.flat(2).map(({ certain }) => certain),
+      dosePerKg?.numbers[0],
+      certainPeople.flat(2).map(({ certainSpan }) => certainSpan),
     ]),
   ).toEqual([
     [0, '布洛芬', undefined, [[0, 0.5]]],

@@ -1,8 +1,9 @@
+import { addPhraseToFacts, factsForLinesBelow, NO_FACTS, peopleOf, readMarkBeforePhrase } from './doseFacts';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
-import { type AnswerDoses, addOrder, isDose, type ReadingPosition, readAmount, readLimit, type Scope } from './orders';
+import type { AnswerDoses, DoseFacts, Position } from './orders';
+import { excludePeople, hasDosePerKg, readAmount, readLimit } from './orders';
 import { phrasesOf } from './phrases';
 import { readRemark } from './remarks';
-import { advancePastMark, EMPTY_SCOPE, scopeForLinesBelow, scopeWithPhrase } from './scope';
 
 /**
  * Reads the doses of an answer, with the people, limits and bans that belong to them. An example:
@@ -10,95 +11,99 @@ import { advancePastMark, EMPTY_SCOPE, scopeForLinesBelow, scopeWithPhrase } fro
  *     ### 布洛芬（6 个月以下禁用）
  *     - 每次 10 mg/kg，最大 400 mg；老年人减半
  *
- * 1. Each line is cut into phrases, which end with a punctuation mark or an amount. A scope holds what the answer has
- *    said so far about the drug, the people and so on.
- * 2. The title has two phrases. "布洛芬" adds the drug to the scope. "6 个月以下禁用" (forbidden below 6 months) becomes
- *    an order without a dose for these babies. After the closing bracket, only the drug is left in the scope.
- * 3. The item begins with the scope of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg"
+ * 1. Each line is cut into phrases. `DoseFacts` holds what they say about the next dose: its drug, its people and so on.
+ * 2. The title has two phrases. "布洛芬" is the drug of the doses below. "6 个月以下禁用" (forbidden below 6 months) becomes
+ *    an order without a dose for these babies.
+ * 3. The item begins with the facts of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg"
  *    a limit of this order, and "老年人减半" (half for old people) an order without a dose for old people.
  *
- * Then `patientDoses.ts` chooses the orders for the patient. A newborn gets no total, because the order for babies
- * below 6 months has no dose. The words for doses, limits and bans are in `words.ts`, those for people in `people.ts`.
+ * Then `patientDoses.ts` chooses the orders for the patient. A newborn gets no dose, because the order for babies has none.
  */
 export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text: string) => string): AnswerDoses {
   const answer: AnswerDoses = { orders: [], limits: [], foundPeople: [] };
-  const scopes = new Map<Line, Scope>();
-  const titles = new Set(lines.map(({ above }) => above));
+  const factsByLine = new Map<Line, DoseFacts>();
+  const linesWithLinesBelow = new Set(lines.map(({ above }) => above));
   const indexes = new Map(lines.map((line, index) => [line, index]));
-  for (const [index, line] of lines.entries()) {
+  for (const [lineIndex, line] of lines.entries()) {
     if (answer.orders.length > MAX_ORDERS) break;
     const title = line.above;
-    const scopeOfTitle = (title && scopes.get(title)) ?? EMPTY_SCOPE;
-    const { people } = scopeOfTitle;
-    // A paragraph keeps the people of the paragraph above it, but not the drug.
-    const isParagraphBelowParagraph = line.rank <= PARAGRAPH_RANK && !title?.isTitle;
-    const inheritedScope = isParagraphBelowParagraph ? EMPTY_SCOPE : scopeOfTitle;
-    const scopeAbove = { ...inheritedScope, people, peopleBeforeDose: people };
-    const titleLine = title && indexes.get(title);
-    const start = { answer, line: index, titleLine, scopeAbove, hasLinesBelow: titles.has(line) };
-    for (const passage of passagesOf(line)) scopes.set(line, readPassage({ ...start, passage }, addressToPatient));
+    const titleIndex = title && indexes.get(title);
+    const factsOfTitle = (title && factsByLine.get(title)) ?? NO_FACTS;
+    const factsFromTitles = inheritedFacts(line, factsOfTitle);
+    const start = { answer, lineIndex, titleIndex, factsFromTitles, hasLinesBelow: linesWithLinesBelow.has(line) };
+    for (const passage of passagesOf(line)) factsByLine.set(line, readPassage({ ...start, passage }, addressToPatient));
     // "用法：分 3 次口服" (in three parts) also divides the dose of the next line, "剂量：40 mg/kg", if the drug is the same.
-    const { mayBeDailyDose, drug, lastDose } = scopes.get(line)!;
-    const dividesNextDose = mayBeDailyDose && !lastDose && drug !== '' && drug === scopeOfTitle.drug;
-    if (title && dividesNextDose) scopes.set(title, { ...scopeOfTitle, mayBeDailyDose });
+    const { mayBeDailyDose, drug, lastDose } = factsByLine.get(line)!;
+    const dividesDoseOfNextLine = mayBeDailyDose && !lastDose && drug !== '' && drug === factsOfTitle.drug;
+    if (title && dividesDoseOfNextLine) factsByLine.set(title, { ...factsOfTitle, mayBeDailyDose });
   }
   return answer;
+}
+
+/** Returns what a line takes over from its title. From another paragraph it only takes the patients, and not the drug. */
+function inheritedFacts({ rank, above }: Line, factsOfTitle: DoseFacts): DoseFacts {
+  const { certainPeople } = factsOfTitle;
+  const isParagraphBelowParagraph = rank <= PARAGRAPH_RANK && !above?.isTitle;
+  const facts = isParagraphBelowParagraph ? NO_FACTS : factsOfTitle;
+  return { ...facts, certainPeople, peopleBeforeDose: certainPeople };
 }
 
 /** The largest number of orders that are compared. Real answers have fewer orders, and more would take too long. */
 export const MAX_ORDERS = 150;
 
-type PassageStart = Pick<ReadingPosition, 'answer' | 'line' | 'titleLine' | 'passage' | 'scopeAbove' | 'hasLinesBelow'>;
+type PositionInAnswer = Pick<Position, 'answer' | 'lineIndex' | 'titleIndex' | 'hasLinesBelow'>;
+type PassageStart = PositionInAnswer & Pick<Position, 'passage' | 'factsFromTitles'>;
 
-/** Reads a line, or one dose of a table row, and adds its orders and limits. Returns the scope for the lines below. */
-function readPassage(start: PassageStart, addressToPatient: (text: string) => string): Scope {
-  const { answer, scopeAbove, passage } = start;
+/** Adds the orders and limits of a line, or of one dose in a table row, to the answer. Returns the facts for lines below. */
+function readPassage(start: PassageStart, addressToPatient: (text: string) => string): DoseFacts {
+  const { answer, factsFromTitles, passage } = start;
   const ordersBefore = answer.orders.length;
   const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
-  const firstPhrase = { phrases, at: 0, phrase: phrases[0]!, scope: scopeAbove, ordersBeforeSentence: ordersBefore };
-  const noBrackets = { openBrackets: [], isExampleOrSolution: false, isLimit: false };
-  const position: ReadingPosition = { ...start, ...firstPhrase, ...noBrackets };
-  for (const [at, phrase] of phrases.entries()) {
-    Object.assign(position, { at, phrase, previous: phrases[at - 1] });
-    advancePastMark(position);
-    // Words like "按理想体重" (by the ideal weight) are about all doses of the passage.
-    if (phrase.has('doubtful')) for (const order of answer.orders.slice(ordersBefore)) order.isDoubtful = true;
+  const position: Position = {
+    ...start,
+    ...{ phrases, phraseIndex: 0, phrase: phrases[0]!, wasLastPhraseLimit: false },
+    ...{ factsSoFar: factsFromTitles, ordersBeforeSentence: ordersBefore },
+    ...{ openBrackets: [], isExampleOrSolution: false },
+  };
+  for (const [phraseIndex, phrase] of phrases.entries()) {
+    Object.assign(position, { phraseIndex, phrase, previousPhrase: phrases[phraseIndex - 1] });
+    readMarkBeforePhrase(position);
+    const ordersOfPassage = phrase.has('notByWeight') ? answer.orders.slice(ordersBefore) : [];
+    for (const order of ordersOfPassage) order.mustNotCalculate = true;
     readPhrase(position);
   }
-  return scopeForLinesBelow(position);
+  return factsForLinesBelow(position);
 }
 
-function readPhrase(position: ReadingPosition): void {
-  const { phrase, scope, openBrackets, isExampleOrSolution } = position;
-  const phraseScope = readScope(position);
+function readPhrase(position: Position): void {
+  const { phrase, factsSoFar, openBrackets, isExampleOrSolution } = position;
+  const factsWithPhrase = readExceptedPeople(position, addPhraseToFacts(position));
   const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
-  position.isLimit = isLimit;
-  // People who change to another drug don't get the drug before: "老年人改用胺碘酮 5 mg/kg" (old people; change to 胺碘酮).
-  if (phrase.has('replaced')) addOrder(position, { ...phraseScope, drug: scope.drug });
-
-  const isDoseForPeople = isDose(phrase) && phrase.people.length > 0;
+  position.wasLastPhraseLimit = isLimit;
+  // "老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead) after a dose of 茶碱: old people don't get 茶碱.
+  if (phrase.has('otherDrugInstead')) excludePeople(position, { ...factsWithPhrase, drug: factsSoFar.drug });
+  const isDoseForPeople = hasDosePerKg(phrase) && phrase.people.length > 0;
   const isIgnored = isExampleOrSolution && !isDoseForPeople;
   const onlyExplainsPeople = openBrackets.at(-1)?.isAboutPeople;
-  if (isLimit && phrase.amount) readLimit(position, phraseScope);
+  if (isLimit && phrase.amount) readLimit(position, factsWithPhrase);
   else if (isIgnored) return;
-  else if (phrase.amount) readAmount(position, phraseScope);
-  else if (!onlyExplainsPeople) readRemark(position, phraseScope);
+  else if (phrase.amount) readAmount(position, factsWithPhrase);
+  else if (!onlyExplainsPeople) readRemark(position, factsWithPhrase);
 }
 
-/** Adds a phrase to the scope. "除新生儿外均可用布洛芬 10 mg/kg" (except newborns) gives the dose to everybody else. */
-function readScope(position: ReadingPosition): Scope {
-  const { phrase, scope } = position;
-  const phraseScope = scopeWithPhrase(position);
-  if (!phrase.amount || !phrase.has('excepted')) return phraseScope;
-  // Adds an order without a dose for the people who are excepted.
-  addOrder(position, phraseScope);
-  const { people, peopleBeforeDose, possiblePeople } = scope;
-  return { ...phraseScope, people, peopleBeforeDose, possiblePeople };
+/** Reads "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns): excludes the newborns, and returns facts for all others. */
+function readExceptedPeople(position: Position, factsWithPhrase: DoseFacts): DoseFacts {
+  const { phrase, factsSoFar } = position;
+  const isDoseForAllOthers = phrase.amount && phrase.has('allExcept');
+  if (!isDoseForAllOthers) return factsWithPhrase;
+  excludePeople(position, factsWithPhrase);
+  const peopleBeforeException = peopleOf(factsSoFar);
+  return { ...factsWithPhrase, ...peopleBeforeException };
 }
 
 /** True for a second limit: the 1 g of "最大 3 g/日、1 g/次". In "最大 0.6 g，成人 0.4 g" the 0.4 g is the dose of adults. */
-function isFurtherLimit({ openBrackets, isLimit, phrase }: ReadingPosition): boolean {
-  const { amount, people, after, has } = phrase;
-  const isInBrackets = openBrackets.length > 0 && after !== 'sentenceEnd';
-  return isLimit && amount?.kind === 'amount' && !has('minimum') && (people.length === 0 || isInBrackets);
+function isFurtherLimit({ openBrackets, wasLastPhraseLimit, phrase }: Position): boolean {
+  const { amount, people, startsAfter, has } = phrase;
+  const isInBrackets = openBrackets.length > 0 && startsAfter !== 'sentenceEnd';
+  return wasLastPhraseLimit && amount?.kind === 'amount' && !has('minimum') && (people.length === 0 || isInBrackets);
 }

@@ -6,7 +6,6 @@ const EACH_KG = '每\\s?(?:kg|公斤|千克)(?:\\s?体重)?';
 const AMOUNT_NOT_IN_ML = `(?!${NUMBER_OR_RANGE}\\s?m[lL])${AMOUNT}`;
 const AFTER_EACH_KG = new RegExp(`\\s?${EACH_KG}([^，。；\\d|\\n]{0,8})(${AMOUNT_NOT_IN_ML})(?!\\s?${PER_KG})`, 'g');
 const BEFORE_EACH_KG = new RegExp(`(${AMOUNT_NOT_IN_ML})\\s?${EACH_KG}`, 'g');
-/** Writes "每公斤体重 10 mg" and "10 mg 每公斤体重" (per kilogram) as "10 mg/kg". */
 export const withSlashKg = (text: string) =>
   text
     .replace(AFTER_EACH_KG, (_, words: string, amount: string) => `${words.trimEnd()} ${amount}/kg`)
@@ -40,7 +39,7 @@ const LIMIT_WITHOUT_UNIT = new RegExp(
   `(?:最[大高多]|上限|极量|不超过?|封顶|[mM]ax|≤)[^\\d，；]{0,4}${NUMBER_OR_RANGE}(?=${AFTER_NUMBER_WITHOUT_UNIT})`,
 );
 
-/** Removes a unit from a head, with the brackets or the colon around it: "剂量（mg/kg）" becomes "剂量". */
+/** Removes a unit from the head of a column, with the brackets or the colon around it: "剂量（mg/kg）" becomes "剂量". */
 const headWithoutUnit = (head: string, unit: string) =>
   head
     .replace(unit, '')
@@ -54,10 +53,13 @@ export function moveUnitToCell(head: string, cell: string): [head: string, cell:
   if (HEAD_WITHOUT_DOSES.test(head) || IS_MEASURED.test(head)) return unchanged;
   const [unit, secondUnit] = head.match(UNIT_ALONE) ?? [];
   if (!unit || secondUnit) return unchanged;
-  const isPerKg = MENTIONS_EACH_KG.test(head) && !unit.includes('/');
-  const fullUnit = isPerKg ? `${unit}/kg` : unit;
+  const needsSlashKg = MENTIONS_EACH_KG.test(head) && !unit.includes('/');
+  const fullUnit = needsSlashKg ? `${unit}/kg` : unit;
   // The unit of a limit is unclear below the head "mg/kg": "10，最大 400" (at most) may mean 400 mg or 400 mg/kg.
-  if (fullUnit.includes('/') && LIMIT_WITHOUT_UNIT.test(cell)) return unchanged;
+  const isUnitOfLimitUnclear = fullUnit.includes('/') && LIMIT_WITHOUT_UNIT.test(cell);
+  if (isUnitOfLimitUnclear) return unchanged;
   const cellWithUnit = cell.replace(NUMBER_WITHOUT_UNIT, `$& ${fullUnit}`);
   return cellWithUnit === cell ? unchanged : [headWithoutUnit(head, unit), cellWithUnit];
 }
+
+export const addUnitFrom = (textWithUnit: string, cell: string) => moveUnitToCell(textWithUnit, cell)[1];

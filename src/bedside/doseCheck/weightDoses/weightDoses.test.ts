@@ -32,9 +32,8 @@ type PatientsCase = [answer: string, totals: Partial<Record<Patient, string[]>>]
 const testPatients = (rule: string, cases: PatientsCase[]) =>
   it.each(cases)(`${rule}: %j`, (answer, expected) => {
     const patients = Object.keys(expected) as Patient[];
-    expect(Object.fromEntries(patients.map(patient => [patient, totals(answer, ...PATIENTS[patient])]))).toEqual(
-      expected,
-    );
+    const found = patients.map(patient => [patient, totals(answer, ...PATIENTS[patient])]);
+    expect(Object.fromEntries(found)).toEqual(expected);
   });
 
 it.each([
