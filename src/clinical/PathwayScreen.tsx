@@ -27,7 +27,7 @@ import {
 } from '#/core/controls';
 import { Inline } from '#/core/markdown/Inline';
 import { useRouteParams } from '#/core/navigation/routeParams';
-import { useSettled } from '#/core/navigation/useSettled';
+import { useHasStayedSame } from '#/core/navigation/useHasStayedSame';
 import { openExternal } from '#/core/site/openExternal';
 import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
@@ -163,7 +163,7 @@ const TITLE_COLORS = { red: 'high', amber: 'warn', green: 'ok' } as const;
 function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
   const { tl: trafficLightColors, ink, text } = useTheme();
   const shownQuestion = `${step} ${node.title}`;
-  const acceptsTaps = useSettled(shownQuestion);
+  const acceptsTaps = useHasStayedSame(shownQuestion);
   return (
     <Card gap={12} style={node.end && { borderWidth: 1.5, borderColor: trafficLightColors[node.level] }}>
       <Line>

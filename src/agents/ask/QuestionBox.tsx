@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, type TextStyle } from 'react-native';
 import { Field, Icon, Line, Tappable } from '#/core/controls';
-import { useSettled } from '#/core/navigation/useSettled';
+import { useHasStayedSame } from '#/core/navigation/useHasStayedSame';
 import { useTextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
 
@@ -19,7 +19,7 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   const placeholderHeight = scale > MAX_SCALE ? ONE_VERY_LARGE_LINE : TWO_LINES * scale;
   const maxHeight = field.value ? MAX_HEIGHT * Math.min(scale, MAX_SCALE) : placeholderHeight;
   // The button "stop" works only after a moment. Otherwise a double tap on "send" would also stop the answer.
-  const isSettled = useSettled(onStop ? 'stop' : 'send');
+  const isSettled = useHasStayedSame(onStop ? 'stop' : 'send');
   const disabled = onStop ? !isSettled : !field.value.trim();
   return (
     <Line style={styles.line}>

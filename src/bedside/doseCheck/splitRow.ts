@@ -1,4 +1,4 @@
-import { cut } from '#/bedside/doseCheck/weightDoses/words';
+import { splitIntoWords } from '#/bedside/doseCheck/weightDoses/words';
 import { HTML_BREAKS } from './markdown';
 
 /** A dose per kilogram, or a bare number, because its unit may stand in the column's head: "剂量（mg/kg）". */
@@ -6,7 +6,7 @@ const DOSE = /\/ ?kg|^ ?[\d.–~-]+ ?$/;
 /** A restriction that holds for the whole row, even if the cell has several lines: "餐后<br>儿童减半" (half for children). */
 const REMARK_ON_ROW = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|[勿停]用|半量|不[用宜推建])/;
 
-const namesDrug = (line: string) => cut(line).some(({ kind }) => kind === 'drug');
+const namesDrug = (line: string) => splitIntoWords(line).some(({ kind }) => kind === 'drug');
 /** True if the lines are a drug and an addition to its name: "布洛芬<br>混悬液". */
 const areOneDrug = ([first = '', ...others]: readonly string[]) => namesDrug(first) && !others.every(namesDrug);
 

@@ -1,6 +1,6 @@
 import { listShiftGuides } from '#/content/shiftGuides/registry';
 import { memoizeByObject } from '#/core/state/memoize';
-import { findByFirstTopic, norm } from '#/core/text/searchQuery';
+import { findWithShorterQueries, norm } from '#/core/text/searchQuery';
 import { clinicalGroups, guidelineGroups, pathwayGroups, sceneList } from '#/tools/catalogue/catalogueIndex';
 import type { ToolMeta } from '#/tools/types';
 
@@ -93,5 +93,5 @@ export function filterSections(sections: readonly ListSection[], group: string, 
     inGroup
       .map(({ title, data }) => ({ title, data: data.filter(row => searchTextOf(row).includes(words)) }))
       .filter(({ data }) => data.length > 0);
-  return findByFirstTopic(query, sectionsContaining);
+  return findWithShorterQueries(query, sectionsContaining);
 }

@@ -17,7 +17,7 @@ import {
 } from '#/tools/form/formState';
 import type { ClinicalTool } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { isMarkedAsOtherPerson, kidneysInLink } from '#/workbench/scores/prefillFor';
+import { askedPersonInLink, isMarkedAsOtherPerson } from '#/workbench/scores/prefillFor';
 import { resultInForm } from '#/workbench/scores/resultInForm';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { DocumentPanel } from './DocumentPanel';
@@ -66,7 +66,7 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
   // An update must not restart the app while the form holds typed values.
   useEffect(() => (hasTypedValues ? restartHold.begin() : undefined), [hasTypedValues]);
   // The kidney data in the link count only for the patient for whom the link was opened.
-  const linkedKidneys = openedLink.pid === patient?.id ? kidneysInLink(linkValues) : {};
+  const linkedKidneys = openedLink.pid === patient?.id ? askedPersonInLink(linkValues) : {};
   const { result, error, subject, isOtherPerson, caveat, time } = resultInForm(tool, form, patient, linkedKidneys);
 
   const change = (key: string, value: string) =>

@@ -1,6 +1,6 @@
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { memoizeByObject } from '#/core/state/memoize';
-import { findByFirstTopic, norm } from '#/core/text/searchQuery';
+import { findWithShorterQueries, norm } from '#/core/text/searchQuery';
 import { DEFAULT_LABS, LABS_BY_DIRECTION } from './labsByDirection';
 import { getLabsTool, LABS_TOOLS, type LabsTool } from './registry';
 
@@ -18,7 +18,7 @@ const textOf = memoizeByObject(({ name, desc, keywords }: LabsTool) => norm(`${n
 
 /** Returns the research tools that match the query, newest first. An empty query finds all tools. */
 export function searchLabs(query: string): LabsTool[] {
-  const found = findByFirstTopic(query, wanted => LABS_TOOLS.filter(tool => textOf(tool).includes(wanted)));
+  const found = findWithShorterQueries(query, wanted => LABS_TOOLS.filter(tool => textOf(tool).includes(wanted)));
   return [...found].sort((a, b) => b.order - a.order);
 }
 

@@ -1,7 +1,7 @@
 import { type ComponentProps, createContext, use, useReducer } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
-import { useSettled } from '#/core/navigation/useSettled';
+import { useHasStayedSame } from '#/core/navigation/useHasStayedSame';
 import { GUTTER } from './layout';
 import { type Refresh, useRefreshControl } from './useRefreshControl';
 
@@ -27,7 +27,7 @@ export function Page({
 }: ScrollProps & Refresh & { style?: StyleProp<ViewStyle> }) {
   const refreshControl = useRefreshControl({ refreshing, onRefresh });
   const [pauseCount, pauseTouches] = useReducer((count: number) => count + 1, 0);
-  const isPauseOver = useSettled(String(pauseCount), PAUSE_AFTER_BUTTONS_MOVED_MS);
+  const isPauseOver = useHasStayedSame(String(pauseCount), PAUSE_AFTER_BUTTONS_MOVED_MS);
   return (
     <PauseTouchesContext value={pauseTouches}>
       <KeyboardFormScroll

@@ -62,7 +62,7 @@ const UNFINISHED_ASKING_WORD = new RegExp(`(?<=..)(?:${ASKING_WORD_STARTS.join('
 export const withoutUnfinishedWord = (query: string): string => norm(query).replace(UNFINISHED_ASKING_WORD, '');
 
 /** Searches for the query and for its shorter forms. Returns the first results that are not empty. */
-export function findByFirstTopic<T>(query: string, find: (topic: string) => readonly T[]): readonly T[] {
+export function findWithShorterQueries<T>(query: string, find: (topic: string) => readonly T[]): readonly T[] {
   for (const topic of [...topicsOf(query), ...topicsOf(withoutUnfinishedWord(query))]) {
     const results = find(topic);
     if (results.length > 0) return results;

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { numberFieldText } from '#/bedside/numbers/typedNumbers';
 import { Card, Chips, Column, Field, Line, Txt } from '#/core/controls';
-import { useSettled } from '#/core/navigation/useSettled';
+import { useHasStayedSame } from '#/core/navigation/useHasStayedSame';
 import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice, SexChoice } from '#/workbench/controls/Choice';
 import { operations, workbench } from '#/workbench/document/workbench';
@@ -24,7 +24,7 @@ type IdentityEditorProps = {
 /** The form for the patient's identity, diagnosis and plan. Every change is stored at once. */
 export function IdentityEditor({ patient, autoFocus, otherPatientWarning }: IdentityEditorProps) {
   const { id, specId, alias, age, sex, dxType, dx, plan } = patient;
-  const isAgeTyped = useSettled(age, TYPING_MS);
+  const isAgeTyped = useHasStayedSame(age, TYPING_MS);
   const change = (changes: Partial<WardPatient>) => operations.updatePatient(id, changes);
   return (
     <Card gap={14}>

@@ -180,7 +180,7 @@ export const MEASURED_TOGETHER = [
   ['na', 'glu'],
 ];
 
-export function withoutOlderInSample<Value>(
+export function withoutValuesOfOlderSamples<Value>(
   params: Readonly<Record<string, Value>>,
   times: Times,
   otherSetsMeasuredTogether: readonly (readonly string[])[] = [],

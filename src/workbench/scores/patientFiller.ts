@@ -2,7 +2,7 @@ import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { fillSlots, type Params, type Slot } from '#/tools/prefill/fillSlots';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
-import { MEASURED_TOGETHER, olderPressureHalf, withoutOlderInSample } from '#/workbench/patients/valueTimes';
+import { MEASURED_TOGETHER, olderPressureHalf, withoutValuesOfOlderSamples } from '#/workbench/patients/valueTimes';
 
 export const fillableSlots = (toolKey: string): readonly Slot[] =>
   PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
@@ -17,7 +17,7 @@ export function createPatientFiller(patient: WardPatient, estimates: Params = {}
     // A systolic and a diastolic pressure from different measurements must not be combined.
     const needsBothPressures = usedParams.sbp && usedParams.dbp;
     if (needsBothPressures && pressureOfEarlierTime) delete usedParams[pressureOfEarlierTime];
-    const measuredTogether = withoutOlderInSample(usedParams, times, MEASURED_TOGETHER);
+    const measuredTogether = withoutValuesOfOlderSamples(usedParams, times, MEASURED_TOGETHER);
     return fillSlots(slots, measuredTogether);
   };
 }

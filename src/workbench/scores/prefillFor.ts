@@ -121,7 +121,7 @@ export const markAsOtherPerson = (json: string): string =>
 export const isMarkedAsOtherPerson = (json = ''): boolean => asRecord(parseJson(json)).ofAnother === true;
 
 /** Reads the state of the person's kidneys and pregnancy from the prefilled values. */
-export function kidneysInLink(json = ''): AskedPerson {
+export function askedPersonInLink(json = ''): AskedPerson {
   const { renal, rising, maternity, otherDose } = asRecord(parseJson(json));
   return withoutUndefined<AskedPerson>({
     otherDose: otherDose === true || undefined,

@@ -31,7 +31,7 @@ export function resultInForm(
   tool: ClinicalTool,
   form: FormState,
   patient: WardPatient | null,
-  kidneysInLink: AskedPerson,
+  askedPersonInLink: AskedPerson,
 ): ResultInForm {
   const { values } = form;
   const computed = liveResult(tool, values);
@@ -43,7 +43,7 @@ export function resultInForm(
   const isOtherPerson = patient !== null && formDescribesOtherPerson(tool.key, typedValues(form), patient);
   const subject = mayBeOtherPerson || isOtherPerson ? null : patient;
 
-  const person = { ...(subject && patientPerson(subject)), ...(!mayBeOtherPerson && kidneysInLink) };
+  const person = { ...(subject && patientPerson(subject)), ...(!mayBeOtherPerson && askedPersonInLink) };
   const caveat = kidneyCaveat(tool.key, person);
   const measured = patient && formMeasurementTime(tool.key, patient, form);
   const withoutResult = {

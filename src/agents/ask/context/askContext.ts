@@ -24,7 +24,7 @@ import {
   savedAt,
   staleValuePrefix,
   TIMELESS,
-  withoutOlderInSample,
+  withoutValuesOfOlderSamples,
 } from '#/workbench/patients/valueTimes';
 import type { ContextInputs } from './contextInputs';
 import { omitParams, resolveSubjectFacts } from './resolveSubjectFacts';
@@ -139,7 +139,7 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
   const recorded = subjectSafety(agent, facts);
   const allParams = { ...facts.params, ...(recorded && safetyParams(recorded)) };
   const ownParams = facts.contradictsRecord ? omitParams(allParams, ['weight']) : allParams;
-  const params = withoutOlderInSample(ownParams, facts.at);
+  const params = withoutValuesOfOlderSamples(ownParams, facts.at);
   const flags = [...new Set([...facts.flags, ...(recorded ? safetyFlags(recorded) : [])])];
 
   const fetalHeartRates = desk ? deskFetalHeartRates(desk.deskForm, desk.values) : {};

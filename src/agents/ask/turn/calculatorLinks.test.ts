@@ -12,7 +12,7 @@ import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { patientPerson } from '#/workbench/patients/patientSafety';
 import { formMeasurementTime, isStillReassuring } from '#/workbench/scores/measurementTime';
 import { patientResult } from '#/workbench/scores/patientResult';
-import { kidneysInLink } from '#/workbench/scores/prefillFor';
+import { askedPersonInLink } from '#/workbench/scores/prefillFor';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { type CalculatorBasis, prefillFromAnswer, resultLink, withEarlierQuestions } from './calculatorLinks';
 
@@ -289,7 +289,7 @@ test.each<[string, Partial<CalculatorBasis>, rows: string[]]>([
   const v = prefillFromAnswer('renal_adjust', { ...turn({ pid: 'p', params: { ...VALUES, cr: 90 } }), ...asked }, ill);
   const [tool, values] = [getClinicalTool('renal_adjust')!, { drug: 'enoxaparin' }];
   const computed = liveResult(tool, values) as CalcSuccess;
-  const person = { ...patientPerson(ill), ...kidneysInLink(v) };
+  const person = { ...patientPerson(ill), ...askedPersonInLink(v) };
   const { lines } = patientResult(tool, values, computed, ill, person, { at: NOW, isFromLabOnly: false });
   expect(lines.filter(({ warn }) => warn).map(({ k }) => k)).toEqual(['注意', ...rows]);
 });

@@ -42,7 +42,7 @@ type Inclusions = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
 /** Returns the inclusion of each limit. If several groups have the same limit, the surest inclusion counts. */
-export function claimsOf(allPeople: readonly People[]): Inclusions {
+export function inclusionByLimitOf(allPeople: readonly People[]): Inclusions {
   const inclusionByLimit = new Map<string, number>();
   for (const { kind, certainSpan, numeric } of allPeople.flat(2)) {
     if (!numeric) continue;

@@ -2,7 +2,7 @@ import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, sizesOf } from './amounts';
 import { IS_MEASURED, isSameDrug, namesSeveralDrugs } from './drugNames';
 import { type AnswerDoses, type DoseLimit, type DoseOrder, mayBeSameDrug } from './orders';
-import { claimsOf, isEverybodyIncluded, membershipOf, NO, type PatientSpans, YES } from './patient';
+import { inclusionByLimitOf, isEverybodyIncluded, membershipOf, NO, type PatientSpans, YES } from './patient';
 import { type Criteria, type Group, isOneAge, isPatient, isPatientSelf, MONTH, type People } from './people';
 
 type OrderWithDose = DoseOrder & { dosePerKg: Amount };
@@ -158,7 +158,7 @@ const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
 /** Chooses the doses that are certainly for the patient and that no other order replaces. */
 export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): PatientDose[] {
   const { orders, limits, foundPeople } = answer;
-  const inclusionByLimit = claimsOf(foundPeople);
+  const inclusionByLimit = inclusionByLimitOf(foundPeople);
   const membershipIn = (people: Criteria) => membershipOf(people, patient, inclusionByLimit);
   const mayBeForPatient = ({ possiblePeople }: DoseOrder | DoseLimit) => membershipIn(possiblePeople) !== NO;
   const [weight] = patient.weight;

@@ -352,7 +352,7 @@ function peopleOfMention({ alternatives }: PeopleMention): People {
 }
 
 /** Replaces each mention of people, such as 儿童 (children), by one character, and adds the people to `foundPeople`. */
-export function withSigns(written: string, foundPeople: People[]): string {
+export function replacePeopleBySigns(written: string, foundPeople: People[]): string {
   const text = withKilograms(spokenValuesToDigits(written));
   const tokens = tokenize(text);
   const tokenKinds = kindsOf(tokens);

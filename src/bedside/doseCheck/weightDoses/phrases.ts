@@ -1,7 +1,7 @@
 import type { Period } from './amounts';
 import { DRUG_SEPARATOR, IS_MEASURED, isSameDrug, splitDrugNames } from './drugNames';
-import { type Group, isPatient, type People, peopleOfSign, withSigns } from './people';
-import { cut, PERIODS, ROUTES, type Word } from './words';
+import { type Group, isPatient, type People, peopleOfSign, replacePeopleBySigns } from './people';
+import { PERIODS, ROUTES, splitIntoWords, type Word } from './words';
 
 type Kind = Word['kind'];
 type Words = readonly Word[];
@@ -214,7 +214,7 @@ function withNewDrugs(drugs: readonly string[], names: readonly string[]): reado
 
 /** Cuts a text into phrases, and adds the people whom it names to `foundPeople`. */
 export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
-  const words = cut(withSigns(text, foundPeople));
+  const words = splitIntoWords(replacePeopleBySigns(text, foundPeople));
   const phrases: Phrase[] = [];
   let start = 0;
   let startsAfter: Boundary = 'sentenceEnd';
@@ -243,7 +243,7 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
 export function isDrugName(text: string): boolean {
   const [, name] =
     /^([^（()）：，。；]{2,20}(?<![药类剂]|(?<!混悬|注射)液))(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
-  return name !== undefined && !IS_MEASURED.test(name) && areOnlyDrugName(cut(name));
+  return name !== undefined && !IS_MEASURED.test(name) && areOnlyDrugName(splitIntoWords(name));
 }
 
 /** Returns a phrase and the next phrases about the same people: "老年患者，剂量减半" (old patients, half the dose). */

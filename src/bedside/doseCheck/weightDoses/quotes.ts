@@ -1,6 +1,6 @@
 import { HAS_AMOUNT, type Line, linesAbove, PARAGRAPH_RANK, remarksOf } from './lines';
 import type { DoseOrder } from './orders';
-import { isPatientSelf, type People, withSigns } from './people';
+import { isPatientSelf, type People, replacePeopleBySigns } from './people';
 
 type Orders = readonly DoseOrder[];
 type QuotedAnswer = { lines: readonly Line[]; ordersWithTotal: Orders; addressToPatient: (text: string) => string };
@@ -22,7 +22,7 @@ const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
   // The position `at` of a dose was counted in this text, where one character stands for each mention of people.
-  const textWithSigns = withSigns(addressToPatient(passage), []);
+  const textWithSigns = replacePeopleBySigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
     const occurrence = textWithSigns.slice(0, at).split(dose).length;
@@ -65,7 +65,7 @@ const titlesOf = (line: Line) =>
 /** True for a title above the whole answer that names the patient: "该患儿（6 岁，20 kg）急诊常用药" (drugs for this child). */
 function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: string) => string): boolean {
   const foundPeople: People[] = [];
-  withSigns(addressToPatient(text), foundPeople);
+  replacePeopleBySigns(addressToPatient(text), foundPeople);
   return rank === 0 && foundPeople.some(isPatientSelf);
 }
 

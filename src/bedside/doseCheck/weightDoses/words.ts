@@ -65,7 +65,7 @@ const FORBIDDEN =
 const ALREADY_GIVEN = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${DOSE_WITH_PERIOD})`;
 
 /** Splits an answer into words, each with a kind like `dosePerKg`. If several kinds fit, the first one below counts. */
-export const cut = createTokenizer({
+export const splitIntoWords = createTokenizer({
   people: SIGNS,
   /** Doses that are wrong, old, harmful or already given. They aren't multiplied by the patient's weight. */
   rejected:
@@ -156,4 +156,4 @@ export const cut = createTokenizer({
   unknownLetter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
 });
-export type Word = ReturnType<typeof cut>[number];
+export type Word = ReturnType<typeof splitIntoWords>[number];
