@@ -74,7 +74,7 @@ test.concurrent("an agent's answer can be copied, and read again after the docto
   expect(later.errors).toEqual([]);
 });
 
-test.concurrent('the screen reader speaks a critical value once, and not again when the doctor comes back', async () => {
+test.concurrent('the screen reader reads a critical value aloud once, and does not repeat it when the doctor reopens the page', async () => {
   const q = '血钾 6.8 怎么处理';
   const asked = await runOnPhone(
     '/agent/cardio',

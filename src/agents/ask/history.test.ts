@@ -6,7 +6,7 @@ import type { AgentTurn } from './turns';
 
 const turn = (id: number, part: Partial<AgentTurn> = {}) => ({ id, q: '问', a: '答', mode: '', ...part }) as AgentTurn;
 
-it('an agent remembers questions for two hours, but questions about a patient on the ward for longer', () => {
+it('after two hours, an agent still remembers questions about patients on the ward, but no other questions', () => {
   const HOURS_LATER = 3 * HOUR;
   const sentWith = (next: Partial<AgentTurn>, ...turns: AgentTurn[]) =>
     historyBefore(turn(HOURS_LATER, next), turns, HOURS_LATER).map(({ q }) => q);

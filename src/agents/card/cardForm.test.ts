@@ -19,7 +19,7 @@ it('from a pasted medical note, the app copies into an agent’s form only the v
   expect(withRecognised(EMPTY_CARD, run, getAgent('endo')!)).toEqual({ params: { glu: '7.2', a1c: '9' }, flags: [] });
 });
 
-it('the app copies the mean blood pressure from a pasted note if the note contains no diastolic pressure', () => {
+it('if a pasted note has no diastolic blood pressure, the app copies the mean pressure into the form for patient values', () => {
   expect(withRecognised(EMPTY_CARD, { params: { map: 62, sbp: 86 } }, emergency).params.map).toBe('62');
 });
 

@@ -12,7 +12,7 @@ const linesOf = (texts: string) =>
     .filter(Boolean)
     .map(text => text.replace('⏎', '\n'));
 
-it('the dose check finds a CT with contrast in an answer, however it is written', () => {
+it("the app warns of the patient's contrast allergy, whatever words an AI agent uses for a CT with contrast", () => {
   const answers = linesOf(`
     建议行CT（平扫+增强）检查 | 完善胸部 CT 平扫及增强 | 上腹部 CT 三期增强 | CT(平扫+增强) | CT（平扫＋增强） | CT平扫/增强 | CT 平扫、增强
     CT 平扫，必要时增强 | CT（先平扫，后增强） | CT检查：平扫+增强 | CT 平扫 + 动脉期、门脉期、延迟期增强 | CT 胸部平扫+增强 | CT头颈部增强扫描 | CT 平扫+强化
@@ -25,7 +25,7 @@ it('the dose check finds a CT with contrast in an answer, however it is written'
   expect(answers.filter(answer => !needsIodine(answer))).toEqual([]);
 });
 
-it('the dose check warns about CT contrast agent only if an answer recommends a CT with contrast', () => {
+it("the app warns of the patient's contrast allergy only if an AI agent recommends a CT with contrast", () => {
   const answers = linesOf(`
     CT 平扫 | 平扫CT | 非增强CT | CT（非增强） | 非增强头颅CT | CT 平扫，不做增强 | CT平扫（不增强） | CT平扫，避免增强
     CT 平扫、磁共振平扫及增强 | CT平扫或增强MRI | CT平扫+增强MRI | CT平扫，必要时增强头颅 MRI | CT平扫，超声造影 | SPECT灌注显像 | 复查PCT，必要时增强 MRI

@@ -20,7 +20,7 @@ function bridgeWith(replies: Record<string, unknown>) {
   return { ...bridge, actions, now: bridge.state.get };
 }
 
-test('the staff console shows a QR code until the staff have logged in to the server that imports articles', async () => {
+test('the staff console shows a QR code until an administrator has logged in to the server that imports articles', async () => {
   const replies: Record<string, unknown> = {
     bridgeLoginWait: { qrReady: true },
     bridgeStatus: { bridge: { ready: 1 } },
@@ -54,7 +54,7 @@ test.each([
   },
 );
 
-test('if the staff choose another server for importing articles, the unfinished login to the earlier server is cancelled', async () => {
+test('if an administrator chooses another server during a login, the app cancels the login to the old server', async () => {
   const { logIn, switchTo, actions, now } = bridgeWith({ wereadLoginWait: { qrReady: true }, setBridgeBackend: {} });
   void logIn('bridge');
   await vi.advanceTimersByTimeAsync(1000);
@@ -66,7 +66,7 @@ test('if the staff choose another server for importing articles, the unfinished 
   expect(now()).toMatchObject({ phase: '', qr: '', note: '已切换' });
 });
 
-test('the settings for importing articles show the stored server address until the staff type a new address', async () => {
+test('the settings for importing articles show the stored server address until an administrator types a new address', async () => {
   const { toggle, changeTexts, now } = bridgeWith({ bridgeStatus: { bridge: { base: 'https://stored' } } });
   await Promise.all([toggle(), toggle()]);
   expect(now().base).toBe('');

@@ -15,7 +15,7 @@ const readDose = recordOf(
   ['id'],
 );
 
-test('a value of the wrong type in a reply is converted, or replaced by a default', () => {
+test('if the server sends a value of the wrong type, the app converts the value or uses a default', () => {
   const hostile = { toString: 1 };
   const dose = { id: '7', drug: hostile, note: [], mg: ' ', given: '0', route: 'constructor', later: 1 };
   expect(readDose({ ...dose, tags: ['', 2, hostile, null], levels: { a: 0, b: 'x', c: null } })).toStrictEqual({

@@ -68,10 +68,13 @@ it.each([
   ['a number just above the heading', line('检查号：CT20260451', 200, 78), 88, true],
   ['a number beside the heading of a tilted page', line('CT20260451', 380, 98, 0.4), 108, true],
   ['a number beside the text', line('CT20260451', 380, 116, 0.4), 120, false],
-])('a photograph counts as anonymous only if the patient number can be cut off: %s', (_, number, y0, anonymous) => {
-  const lines = [number, line('影像所见：', 200, 100), line('双肺纹理清晰，心影不大。', 200, 130)];
-  expect(layoutReport({ lines })).toMatchObject({ region: { y0 }, anonymous });
-});
+])(
+  'a photographed report counts as anonymous only if the patient number is cropped out of the picture: %s',
+  (_, number, y0, anonymous) => {
+    const lines = [number, line('影像所见：', 200, 100), line('双肺纹理清晰，心影不大。', 200, 130)];
+    expect(layoutReport({ lines })).toMatchObject({ region: { y0 }, anonymous });
+  },
+);
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());

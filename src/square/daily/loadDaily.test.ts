@@ -46,7 +46,7 @@ describe('the daily article', () => {
     expect(JSON.parse(memory.texts.get(KEY)!)).toEqual({ key: dailyRequestKey(request), item });
   });
 
-  it('if the server has no daily article, or answers with an error, the phone must delete its stored article', async () => {
+  it('the phone deletes its copy of the daily article if the server no longer has the article', async () => {
     const request = dailyRequest('', []);
     answer(note);
     await loadDaily(request);

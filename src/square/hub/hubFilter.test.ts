@@ -27,7 +27,7 @@ it('a search in the knowledge library shows the best match first, unless the doc
   expect(idsOf(filterHub(items, { ...search, sort: 'hot' }))).toEqual([1, 2, 3]);
 });
 
-it('the knowledge library counts the articles on the phone only if the server does not send the number of articles', () => {
+it('if the server does not send the number of articles, the knowledge library counts the articles on the phone', () => {
   const stats = { total: 900, last7: 0, byAgent: { imaging: 500 }, byKind: { paper: 7 }, at: 0 };
   const items = [hubItem(1, { agents: ['cardio', 'resp'], subs: ['hf'], date: new Date().toISOString().slice(0, 10) })];
   const sources = { items, cat: '', fits: new Map(), totals: { cardio: 40 }, stats, agentStats: null };

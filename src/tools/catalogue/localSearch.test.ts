@@ -89,7 +89,7 @@ test.each(['房颤评分', '哮喘抢救', '脓毒血症评分', '肺炎严重�
   },
 );
 
-test('a search for 舒芬太尼 (sufentanil) finds the opioid converter first, not an antagonist', () =>
+test('a search for the opioid 舒芬太尼 (sufentanil) lists the opioid dose calculator first', () =>
   expect(localSearch('舒芬太尼')[0]?.key).toBe('mme'));
 
 test('a tool that contains only a part of the search text is listed below those that contain all of it', () =>

@@ -135,7 +135,7 @@ test.each([
   for (const text of texts) expect(text).toContain(caution);
 });
 
-test('if a link to a calculator contains an invalid answer, the calculator leaves this question open', () => {
+test('a calculator ignores invalid values in the link that opens the calculator', () => {
   const given = { scr: { toString: 1 }, age: 60, sex: 'female', scrUnit: ['umol'] };
   expect(valuesFromLink(egfr, JSON.stringify(given))).toEqual({ age: '60' });
   expect(valuesFromPatient(egfr, '{"sex":"女","scr":true}')).toBeNull();

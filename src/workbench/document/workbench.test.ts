@@ -54,7 +54,7 @@ test('adding an allergy does not change the time of the creatinine', async () =>
   expect([cr, times()]).toEqual([expect.any(Number), { cr }]);
 });
 
-test("removing a patient removes the patient's to-dos, notes, reminders and agent data, and keeps those of others", async () => {
+test('removing a patient deletes all data about this patient, but no data about other patients', async () => {
   const { addPatient, addTask, logEvent, removePatient, doc } = await started();
   const [id, neighbour] = [addPatient(), addPatient()];
   for (const pid of [id, neighbour]) {

@@ -148,7 +148,7 @@ test('a patient stays marked as pregnant until the birth, even if the doctor cha
   expect(patientSafety(patientWith(id)).preg).toBe('');
 });
 
-test('after saving vital signs, the timeline shows only the newly typed values, not those of the morning', () => {
+test("a new entry on the patient's timeline lists only the vital signs that the doctor has just changed", () => {
   const morning = { sbp: '150', dbp: '90', k: '6.9', glu: '2.1' };
   const id = operations.addPatient({ vitals: morning, o2: 'o2' });
   const form = { field: 'vitals', entries: VITALS, title: VITALS_SAVED, text: vitalsLine, done: '' } as const;

@@ -48,7 +48,7 @@ test('a value that is more than two hours old is shown with its time', () => {
   ]);
 });
 
-test("the evening's handoff shows the morning's values and their alerts with the time", () => {
+test("the evening's handoff says at what time the morning's critical potassium was measured", () => {
   const vitals = { sbp: '118', dbp: '66', hr: '88', k: '6.9' };
   const evening = patient({ vitals, vitalsAt: { ...saved(at(8, 14), vitals), k: at(8, 8) } });
   const sbar = sbarText(evening, [], []);

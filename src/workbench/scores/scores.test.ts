@@ -239,7 +239,7 @@ test('risk scores such as NEWS2 are not calculated for a pregnant woman', () => 
   expect([keys({ ga: '30' }), keys({}).length]).toEqual([[], 3]);
 });
 
-test('a score is not green ("safe") if it contains a blood pressure that is critical in pregnancy', () => {
+test(`a score calculated from a pregnant woman's critical blood pressure is not shown in green ("safe")`, () => {
   const levels = (ga: string) =>
     autoScores(patient({ age: '30', sex: 'F', specId: 'obgyn', spec: { ga }, vitals: { sbp: '162', dbp: '112' } }))
       .filter(({ key }) => key === 'pulse_pressure')

@@ -299,7 +299,7 @@ it.each([
   ['400', '80'],
   ['400', '99999'],
 ])(
-  'if two creatinine values have no date, the dose check uses the higher value: %s in the patient record, %s in the agent’s form',
+  'if two creatinine values have no date, the dose check uses the higher realistic value: recorded %s, typed %s',
   (cr, onCard) => {
     const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
     const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });

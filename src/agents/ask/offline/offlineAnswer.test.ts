@@ -53,7 +53,7 @@ it.each([
   ['血糖 2.1 怎么办', ['hypoglycemia'], undefined],
   ['现在怎么办', ['cap_dispo'], undefined, '脑梗死后遗症，陈旧性心肌梗死，肺炎'],
 ])(
-  'offline, the app uses the patient’s diagnosis if the question names no disease: %s',
+  'offline, the app suggests decision pathways for the patient’s diagnosis if the question names no disease: %s',
   (q, pathways, tool, diagnosis = '脓毒性休克，肺炎') => {
     const { tools } = offlineAnswer(getAgent('emergency')!, { q }, [], getClinicalTool, diagnosis);
     expect([tools?.pathways?.map(({ key }) => key), tools?.pending?.[0]?.key]).toEqual([pathways, tool]);

@@ -43,7 +43,7 @@ it.each([
   },
 );
 
-it('if an answer replaces one drug by another, the dose of the new drug is compared with the limit of the new drug', () => {
+it('the app also checks the dose of drug B in the advice "if drug A fails, give drug B"', () => {
   const notes = weightDoses('咪达唑仑 0.1 mg/kg 静推，无效换地西泮，缓慢静推，0.3 mg/kg', 70, 35);
   expect(notes.map(({ drug, level }) => [drug, level])).toEqual([
     ['咪达唑仑', 'info'],

@@ -50,7 +50,7 @@ test('if a text is too long to be saved as a picture, the picture says where to 
   expect(height).toBeLessThanOrEqual(12_000 + 22 + 122 + 24);
 });
 
-test('a text that is saved as a picture is never cut directly below a heading', () => {
+test('a text that is shortened to fit into a picture never ends with a heading', () => {
   const more = '完';
   const heading: PosterBlock = { t: 'h', lv: 1, text: '标题' };
   const table: PosterBlock = { t: 'table', rows: [['甲\n乙\n丙\n丁']], head: false };
@@ -66,7 +66,7 @@ test('a text that is saved as a picture is never cut directly below a heading', 
   ]);
 });
 
-test('a text that is saved as a picture is never cut after the first line of a framed paragraph', () => {
+test('a text that is shortened to fit into a picture never ends after the first line of a coloured box', () => {
   const box: PosterBlock = { t: 'box', title: '问题', text: '一\n二\n三' };
   const room = (lines: number) => gapOf(CONTENT_HEIGHT - 62 - lines * 28);
   expect(composeBlocks([room(1), box], { more: '完' }).texts).toEqual(['', '完']);

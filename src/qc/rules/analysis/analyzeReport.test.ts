@@ -21,7 +21,7 @@ it.each([
   ['左乳肿块，曲线呈流出型', '左乳肿块，BI-RADS 5类', '所见有相应描述', '^$'],
   ['左乳肿块，曲线呈流出型', '左乳肿块，较前相仿\n考虑纤维腺瘤', '所见有相应描述', '前后对比（较前相仿）.*流出型'],
 ])(
-  'the report check tells the doctor why the findings support a conclusion or not: %s / %s',
+  'the report check explains whether the findings in a report support the conclusion: findings %s, conclusion %s',
   (findings, impression, reason, checks) => {
     const analysis = analyzeReport({ findings, impression });
     expect(analysis.pairs).toMatchObject([{ reason: expect.stringMatching(reason) }]);

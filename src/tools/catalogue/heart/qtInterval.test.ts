@@ -30,7 +30,7 @@ test.each([
   ['530', '40', 'M', 'ok', '463 ms（>450：心率慢时以此为准）'],
   ['545', '40', 'F', 'ok', '476 ms（>470：心率慢时以此为准）'],
 ])(
-  'the QT calculator gives an extra warning if the Fridericia formula shows a higher risk than the Bazett formula: QT %s at %s/min, sex %s',
+  'the QT calculator warns if the Fridericia formula shows a higher risk than the Bazett formula: QT %s at %s/min, sex %s',
   (qt, hr, sex, level, v) => {
     expect(qtc.compute({ qt, hr, sex })).toMatchObject({ level, lines: [{ v, warn: true }, {}] });
   },
@@ -42,7 +42,7 @@ test.each([
   ['520', '39', 'M'],
   ['400', '110', 'M'],
 ])(
-  'the QT calculator gives no extra warning if the Bazett formula already shows the full risk: QT %s at %s/min, sex %s',
+  'the QT calculator adds a warning to the Fridericia result only if the Bazett result shows a lower risk: QT %s at %s/min, sex %s',
   (qt, hr, sex) => {
     expect(qtc.compute({ qt, hr, sex })).toHaveProperty('lines.0.v', expect.stringMatching(/^\d+ ms$/));
   },

@@ -17,7 +17,7 @@ test.each([
   [ALL_LIMBS, 16, 'high', '中重度（16–20）'],
   [{ ...ALL_LIMBS, lang: '3', gaze: '1' }, 20, 'high', '中重度（16–20）'],
   [{ ...ALL_LIMBS, lang: '3', gaze: '2' }, 21, 'high', '重度（21–42）'],
-])('the NIHSS has the right total and severity at each limit: %o, total %d', (answers, value, level, severity) => {
+])('the NIHSS calculator shows the right severity of a stroke: %o, total %d', (answers, value, level, severity) => {
   expect(nihss.compute({ ...NO_DEFICIT, ...answers })).toMatchObject({
     primary: { value },
     level,

@@ -16,7 +16,7 @@ test.each([
 test.each([
   [{ height: '170', sex: 'M' }, 65.9, []],
   [{ height: '160', sex: 'F', weight: '90' }, 52.4, [{ k: '校正体重 AdjBW', v: '67.4 kg' }]],
-])('the ideal weight is right, and the adjusted weight appears if a weight is given: %o', (values, value, lines) => {
+])("the app calculates the right ideal body weight from a patient's height and sex: %o", (values, value, lines) => {
   expect(ibw.compute(values)).toMatchObject({ primary: { value }, lines });
 });
 
