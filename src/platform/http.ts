@@ -19,7 +19,7 @@ function replyOf(xhr: XMLHttpRequest): HttpReply {
   };
 }
 
-/** Uses XMLHttpRequest, because the phone's `fetch` returns a body that broke off as if it were complete. */
+/** Uses XMLHttpRequest, because `arrayBuffer()` of the phone's `fetch` doesn't fail if the connection breaks. */
 function send(url: string, { method = 'GET', headers = {}, body, signal, timeout }: HttpOptions): Promise<HttpReply> {
   const xhr = new XMLHttpRequest();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -67,7 +67,7 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
   });
 }
 
-/** Uses `fetch`, because XMLHttpRequest on the phone reports a reply that breaks off as complete. */
+/** Uses `fetch`, because its reader fails if the connection breaks between two pieces. XMLHttpRequest may not fail then. */
 function stream(...[url, { method = 'POST', headers: extra, body }, onPiece]: Parameters<Http['stream']>): HttpStream {
   // Forbids compression, because the phone's Brotli decoder delays the pieces. Browsers ignore this header.
   const headers = { ...extra, 'Accept-Encoding': 'identity' };
