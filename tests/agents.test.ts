@@ -127,7 +127,7 @@ test('an allergy that was typed for one person is sent only with questions about
   expect((await ask(page, nextQuestion)).safety.allergies).toEqual(['磺胺']);
 });
 
-test("a new answer is shown from its first word, and the page doesn't move while the doctor reads", async () => {
+test("the page scrolls to the start of a new answer, and then doesn't move while the doctor reads", async () => {
   const page = await openOnPhone('/agent/emergency', { patient: true });
   await page.setViewportSize({ width: 360, height: 640 });
   const topOf = async (text: string) => Math.round((await visibleText(page, text).last().boundingBox())?.y ?? 0);

@@ -134,7 +134,7 @@ test("a double tap opens a list of choices, but doesn't choose one", async () =>
   await select.waitFor();
 });
 
-test('a bedside workflow shows how many of its steps have a saved result', async () => {
+test('the step-by-step guide for sepsis shows how many steps are already done', async () => {
   const { page } = await app.open('/pack/yeban');
   await press(page, /脓毒症场景/);
   await waitForText(page, '已完成 0/5');

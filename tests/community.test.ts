@@ -90,7 +90,7 @@ test("a calculator's result can be posted with a picture and a video, and collea
   await waitForText(page, '林知远 转发了');
 });
 
-test("a post that contains a patient's name is masked first, and sent only after a second tap", async () => {
+test("a patient's name in a post is hidden before the post is sent", async () => {
   const { page } = await app.open('/compose', signIn);
   const sent: (string | null)[] = [];
   page.on(

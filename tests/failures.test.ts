@@ -17,7 +17,7 @@ afterAll(() => app.close());
 const replyWith = (page: Page, path: string, json: unknown) =>
   page.route(`**${path}?*`, route => route.fulfill({ json }));
 
-test('if the storage is full, the app tells the doctor, and later saves the result exactly once', async () => {
+test('if the storage is full, the app tells the doctor, and saves the calculated result later', async () => {
   const { page } = await app.open('/tool/egfr');
   await field(page, '血肌酐 Scr').fill('80');
   for (const choice of ['µmol/L', '女']) await tap(page.getByRole('radio', { name: choice, exact: true }));
@@ -151,7 +151,7 @@ test("one damaged notice or search result doesn't hide the others", async () => 
   await waitForText(page, '罕见病路径');
 });
 
-test('a page of another site opens in the browser, not inside the app', async () => {
+test('a page of another website opens in the browser, not inside the app', async () => {
   const opened: string[] = [];
   const { page } = await app.open('/me', async page => {
     await page.exposeFunction('open', (address: string) => opened.push(address));
@@ -165,7 +165,7 @@ test('a page of another site opens in the browser, not inside the app', async ()
   await waitForText(page, '这个链接打不开，请返回上一页');
 });
 
-test("if a page of the site doesn't answer, the app shows an error message", async () => {
+test("if a page of the app's website doesn't load, the app shows an error message", async () => {
   const { page } = await app.open('/web?path=/labs/roc', async page => {
     await page.clock.install();
     await page.route(`${app.address}/labs/roc`, () => {});

@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 afterAll(() => service.stop());
 
-test('the app asks for consent at its first start', async () => {
+test('at its first start, the app asks the doctor to accept the terms of use', async () => {
   const { errors } = await runOnPhone('/', [{ see: '我是医务/科研人员，开始使用' }]);
   expect(errors).toEqual([]);
 });

@@ -53,7 +53,7 @@ test.concurrent('a doctor can enter a patient, set a reminder and copy the hando
   expect(spoken).toEqual(['K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）']);
 });
 
-test.concurrent("an agent's answer can be copied, and read again after the doctor has deleted the conversation", async () => {
+test.concurrent('after the doctor has cleared the chat with an agent, the answers are still in the list of old questions', async () => {
   const q = '房颤怎么抗凝';
   const { errors, copied, stored } = await runOnPhone(
     '/agent/cardio',

@@ -58,7 +58,7 @@ test('after a restart, the doctor is still signed in and the app has the chosen 
   await context.close();
 });
 
-test("a doctor who leaves the sign-in screen early isn't taken to another screen afterwards", async () => {
+test('if the doctor opens another screen while the sign-in is still running, the app stays on that screen', async () => {
   const { page, context } = await app.open('/');
   await openTab(page, '我的');
   await fillInLogin(page, '13800000001', 'demo-doctor');

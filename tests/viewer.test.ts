@@ -18,7 +18,7 @@ const pageInViewer = (page: Page) => page.frameLocator('iframe');
 const servePage = (page: Page, path: string, body: string) =>
   page.route(`**${path}`, route => route.fulfill({ contentType: 'text/html', body }));
 
-test('a page of the site can be added to the favourites, and its links open screens of the app', async () => {
+test("a page of the app's website can be added to the favourites, and its links open screens of the app", async () => {
   const page = await openViewer('/labs/roc');
   await page.getByRole('heading', { name: 'ROC 曲线与诊断效能', exact: true }).first().waitFor();
   await pageInViewer(page).getByText('ROC 曲线', { exact: true }).waitFor();
@@ -35,7 +35,7 @@ test('a page of the site can be added to the favourites, and its links open scre
   await button(page, '取消收藏').waitFor();
 });
 
-test("if a page of the site can't be loaded, the doctor can try again", async () => {
+test("if a page of the app's website can't be loaded, the doctor can try again", async () => {
   await app.addFault({ path: '/labs/roc', cutAfter: 0 });
   const page = await openViewer('/labs/roc');
   await waitForText(page, '没能加载出来');
@@ -45,7 +45,7 @@ test("if a page of the site can't be loaded, the doctor can try again", async ()
   await page.waitForURL('**/tool/egfr');
 });
 
-test('a question on a knowledge page opens the right agent with the topic of this page', async () => {
+test('a tap on "ask the agent" in an article opens the right agent with the topic of the article', async () => {
   const article = `<nav class="nav">导航</nav><main class="agd"><h1> 急性心衰的利尿剂 </h1>
     <div class="agd-meta"><b class="agd-b warn">待核</b><b class="agd-b">指南与共识</b></div>
     <a href="/zhinengti/xinnei/?q=剂量"><i>问智能体</i></a></main>`;

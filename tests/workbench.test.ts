@@ -249,7 +249,7 @@ test('a new patient is not kept in the list if the doctor goes back without typi
   await waitForText(page, '新建第一位');
 });
 
-test('the app reminds the doctor to add the final result of a case, or says that the phone forbids reminders', async () => {
+test('the app reminds a radiologist to enter the final diagnosis of a saved patient case', async () => {
   const page = await openWorkbench('imaging');
   await press(page, '新增随访病例');
   await field(page, '病例代号').fill('0421');
@@ -279,7 +279,7 @@ test("the case library lists the doctor's unfinished cases too, not only the fin
   await waitForText(page, '随访计划');
 });
 
-test('a research project gets a reminder, and can be found after it was finished', async () => {
+test('the app reminds the doctor when the next step of a research project is due', async () => {
   const page = await openWorkbench('research');
   await press(page, '新建课题');
   await field(page, '课题名称').fill('斑块逆转');

@@ -106,7 +106,7 @@ it('an interrupted answer continues where it stopped', async () => {
   expect((await send('/api/agent/nephro/ask', { q: '透析' })).status).toBe(404);
 });
 
-it('the server reads a submitted article in the background, and accepts the same link only once', async () => {
+it('if a doctor submits the same article twice, the server stores the article only once', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const link = { url: 'https://example.com/a', note: '升压药滴定' };
   const { jobId } = await read('/api/agent/cardio/submit', link);

@@ -35,7 +35,7 @@ test('the app tells the server which screens the doctor opens, except those of t
   expect(paths.at(-1)).toHaveLength(200);
 });
 
-test('once a day, the app tells the server on which earlier day the doctor last used the app', async () => {
+test('once a day, the app tells the server when the doctor last used the app', async () => {
   memory.texts.set(LAST_VISIT, '2026-01-31');
   await visit('2026-02-01T15:59Z', '/a', '/b');
   expect(bodies().map(({ lv }) => lv)).toEqual(['2026-01-31', undefined]);
@@ -50,7 +50,7 @@ test('once a day, the app tells the server on which earlier day the doctor last 
   expect(bodies().at(-1)).not.toHaveProperty('lv');
 });
 
-test('if the server cannot be reached, the phone keeps the stored date of the last use of the app', async () => {
+test("if the server can't be reached, the date when the doctor last used the app is not lost", async () => {
   memory.texts.set(LAST_VISIT, 'yesterday');
   network.answer = () => {
     throw new TypeError('Network request failed');

@@ -299,7 +299,7 @@ describe("closing an agent's form for patient values", () => {
     },
   );
 
-  it("if the doctor opens an agent's form for patient values while typing a question, the form stays open", async () => {
+  it("the doctor can open an agent's form for patient values while typing a question", async () => {
     const fold = await expanded('');
     fold.watch({ stableSummary: '7岁', keyboardHold: true });
     fold.setCollapsed(false);

@@ -39,7 +39,7 @@ describe('the standard form for patient values', () => {
     },
   );
 
-  it("if an agent's form is replaced by a simpler form, the doctor doesn't have to type the creatinine again", () => {
+  it("if an agent's own form can't be loaded, the standard form still shows the creatinine that was typed before", () => {
     const stored = { v: 3, savedAt: 1, age: '6', unit: '月', sex: '男', cr: '30' };
     expect(reviveDesk(stored, null, 2)).toEqual({ ...desk({ sex: 'M', cr: '30' }), savedAt: 1 });
     expect(reviveDesk(stored, null)).toEqual(EMPTY_SHIFT);

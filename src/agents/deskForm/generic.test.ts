@@ -107,12 +107,9 @@ describe('reading a form for patient values from the server', () => {
     [{ fields: [{ key: 'a', type: 'check' }], sentence: { preg: '孕' } }, false],
     [{ fields: [], sentence: { parts: { a: { kind: 'value' } } } }, true],
     [{ fields: [], sentence: { parts: [{ kind: 'value' }] } }, false],
-  ])(
-    'the app recognises whether a form for patient values is general or obstetric: %j, general %s',
-    (body, isGeneric) => {
-      expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
-    },
-  );
+  ])('the app recognises whether a form for patient values is general or obstetric: %j', (body, isGeneric) => {
+    expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
+  });
 
   it("an agent's form for patient values still works if the server sends a partly invalid definition of the form", () => {
     const fields = [null, { key: 'a', type: 'select', label: {}, options: 'x', inputs: 7 }];

@@ -82,7 +82,7 @@ describe('an obstetric form for patient values', () => {
     [{ state: 'x', lmp: '2026-02-30' }, '女', { lmp: '未带入' }],
     [{ state: 'x', lmp: '2025-12-01' }, '女，LMP 2025-12-01', { lmp: '少见' }],
   ])(
-    'the agent gets the values typed into an obstetric form as a sentence: %j gives "%s"',
+    'the app writes the values of an obstetric form as a sentence for the agent: %j gives "%s"',
     (entries, parts, messages) => {
       const values = desk(entries);
       expect(formSentence(deskForm, values, NOW)).toBe(parts && `【本班患者】${parts}。`);

@@ -27,7 +27,7 @@ describe('the text of the safety record', () => {
     expect(safetyLine(safetyContext(record(entries), params))).toBe(line);
   });
 
-  it("a question about drugs is sent with the patient's liver function, and one about contrast agents with the use of metformin", () => {
+  it("a question about drugs is sent to the agent together with the patient's liver function", () => {
     const entries = record({ liver: 'B', renal: 'aki', preg: 'lact', contrast: ['metformin'] });
     const drug = safetyContext(entries, {});
     expect(drug).toStrictEqual({ renal: 'aki', liver: 'B', preg: 'lact', allergies: [] });

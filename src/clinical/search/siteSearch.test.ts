@@ -20,7 +20,7 @@ it("search results from the app's website are left out if the app has no screen 
   ).toEqual([null, null, null, null, null]);
 });
 
-it("the search on the app's website adds only hits that the phone's own search didn't find", () => {
+it("a search result that is found both on the phone and on the app's website is shown only once", () => {
   const hit = (kind: SearchHit['kind'], key: string): SearchHit => ({
     kind,
     key,

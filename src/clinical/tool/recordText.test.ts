@@ -20,7 +20,7 @@ test('a result that is copied into the patient record contains the inputs, the r
   expect(lines[5]).toMatch(/\/linchuang\/egfr$/);
 });
 
-test('a result of 0 is copied into the patient record, but hidden inputs are not', () => {
+test("a calculator's result is copied into the patient record even if the result is 0", () => {
   const inputs = [select('mode', '方式', [['a', '甲']]), number('x', '甲值', { unit: 'kg', when: { mode: ['a'] } })];
   const tool = { key: 'k', name: '', inputs };
   const text = formatEmrText({

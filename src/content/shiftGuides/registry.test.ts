@@ -16,7 +16,7 @@ import {
   suggestShiftGuideId,
 } from './registry';
 
-test('the list of duty checklists is complete and in the right order', () => {
+test('the app lists all checklists such as "night shift" in the right order', () => {
   expect(listShiftGuides().map(({ id, title, count }) => [id, title, count])).toEqual([
     ['yeban', '急诊夜班', 8],
     ['chafang', '晨间查房', 7],
@@ -26,13 +26,13 @@ test('the list of duty checklists is complete and in the right order', () => {
   expect(getShiftGuide('zuzhong')?.items[0]).toEqual({ kind: 'scene', key: 'stroke_code', label: '卒中绿色通道' });
 });
 
-test('a duty checklist has its Chinese title if the requested language is not available', () => {
+test('a checklist such as "night shift" has its Chinese title if the requested language is not available', () => {
   expect(getShiftGuide('YEBAN')).toBeNull();
   expect(getShiftGuide('yeban', 'EN')?.title).toBe('ED night shift');
   for (const lang of ['zh-CN', 'de', 'constructor', '']) expect(getShiftGuide('yeban', lang)?.title).toBe('急诊夜班');
 });
 
-test('every item of a duty checklist has a name in every language', () => {
+test('every item of a checklist such as "night shift" has a name in every language', () => {
   expect([...SHIFT_GUIDE_COPY.keys()]).toEqual([...SHIFT_GUIDE_UI.keys()]);
   for (const [lang, copy] of SHIFT_GUIDE_COPY)
     for (const guide of SHIFT_GUIDES)
@@ -44,23 +44,23 @@ test.each([
   [[0, 5, 18, 23, -1], 'yeban'],
   [[6, 6.9, 11, 30], 'chafang'],
   [[12, 17, Number.NaN], 'xiongtong'],
-])('the app suggests the duty checklist that fits the time of day: for the hours %j, checklist %s', (hours, id) => {
+])('the app suggests the checklist that fits the time of day: for the hours %j, checklist %s', (hours, id) => {
   for (const hour of hours) expect(suggestShiftGuideId(hour)).toBe(id);
 });
 
-test('a duty checklist links to web pages in the requested language', () => {
+test('a checklist such as "night shift" links to web pages in the requested language', () => {
   expect(guideItemHref({ kind: 'pathway', key: 'aki' })).toBe('/lujing/aki');
   expect(guideItemHref({ kind: 'pathway', key: 'aki' }, 'ja')).toBe('/ja/pathways/aki');
   expect(guideItemHref({ kind: 'tool' })).toBe('#');
 });
 
-test('every calculator or guide in a duty checklist exists in the app', () => {
+test('every calculator or guide in a checklist such as "night shift" exists in the app', () => {
   const held = { tool: CATALOGUE_ORDER, pathway: PATHWAY_ORDER, scene: WORKFLOW_KEYS };
   const items = listShiftGuides().flatMap(({ id }) => getShiftGuide(id)?.items ?? []);
   expect(items.filter(({ kind, key }) => !held[kind].includes(key))).toEqual([]);
 });
 
-test('the website shows duty checklists in Chinese if the requested language is not available', () => {
+test('the website shows checklists such as "night shift" in Chinese if the requested language is not available', () => {
   expect([homeHref('en'), homeHref('xx'), banciDetailHref('yeban', 'xx')]).toEqual(['/en', '/', '/banci/yeban']);
   expect(getShiftGuideSpotlightCopy('xx')).toEqual(getShiftGuideSpotlightCopy('zh'));
   expect(getShiftGuideSpotlightCopy('en')).not.toEqual(getShiftGuideSpotlightCopy('zh'));

@@ -28,7 +28,7 @@ function delayNextCheck() {
   return (answer: { doctor: Doctor | null }) => give(answer);
 }
 
-test('the doctor is signed out if the server refuses the sign-in, but not if the server cannot be reached', async () => {
+test('the doctor stays signed in until the server says that the sign-in is no longer valid', async () => {
   const session = createSession();
   me.mockRejectedValueOnce(offline);
   await session.refresh();

@@ -13,7 +13,7 @@ test.each([
   ['scene', 'sepsis', '脓毒症', '/scene/[key]', { key: 'sepsis', title: '脓毒症' }],
   ['pack', 'night', '夜班', '/pack/[id]', { id: 'night' }],
   ['labs', '/labs/t-test', 't 检验', '/web', { path: '/labs/t-test' }],
-])('opens the right screen for each kind of content: kind %s, key %s', (kind, key, title, pathname, params) => {
+])('a tap on a link inside the app opens the right screen: kind %s, key %s', (kind, key, title, pathname, params) => {
   goRef(kind, key, title);
   expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname, params });
 });

@@ -75,7 +75,7 @@ describe('specialty packs', () => {
 });
 
 describe("the values of a specialty's form", () => {
-  it('a number in a patient form counts only if it is within the allowed range', () => {
+  it('an impossible number in a patient form is never used in a calculation', () => {
     const fields = getPack('resp').fields;
     const fio2 = fields.find(field => field.key === 'fio2')!;
     const read = ['21', '100', ' 40\u3000', '4e1', '20.9', '100.1', '', ' ', '40%', '0x20', undefined];

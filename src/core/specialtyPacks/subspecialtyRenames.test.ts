@@ -32,7 +32,7 @@ describe('renamed subspecialties', () => {
     expect(hasOldSubs('cardio', undefined)).toBe(false);
   });
 
-  it('updating the stored codes of renamed subspecialties a second time changes nothing', () => {
+  it('a stored subspecialty code that is already up to date stays unchanged', () => {
     for (const [agent, renames] of Object.entries(SUB_RENAME)) {
       const once = migrateSubs(agent, Object.keys(renames));
       expect(migrateSubs(agent, once)).toEqual(once);

@@ -52,7 +52,7 @@ test.each(['{"prefs":', 'null', '[]'])(
   },
 );
 
-test('settings that could not be read at the start are not lost when the doctor changes one of them', async () => {
+test("if the saved settings can't be read for a moment, changing one setting does not delete the others", async () => {
   const record = { ...DEFAULT_STATE, prefs: { ...DEFAULT_PREFS, specialty: 'imaging' } };
   memory.failing = 'reads';
   const { now, setPrefs, addHandoff } = await start(JSON.stringify(record));
@@ -78,7 +78,7 @@ test('removing a calculator from the favourites does not remove a decision pathw
   expect(now().favorites.map(ref => ref.kind)).toEqual(['pathway']);
 });
 
-test('the app keeps the 30 items that were opened last, and the newest 200 calculations', async () => {
+test('the app remembers the last 200 calculated results and the last 30 calculators that were opened', async () => {
   const { now, pushRecent, addHistory } = await start();
   for (let n = 0; n < 31; n++) pushRecent({ kind: 'tool', key: `${n}`, title: `${n}` });
   pushRecent({ kind: 'tool', key: '5', title: '新名' });

@@ -56,6 +56,9 @@ it.each([
   ['张静', '食管曲张静脉出血；«张静»今天拔管'],
   ['于明', '终于明确诊断；«于明»胸痛'],
   ['张伟', '请«张伟»和家属来'],
-])(`hides a patient's name in a text, but not a word with the same characters: %s in "%s"`, (name, marked) => {
-  expect(withoutName(marked.replace(/[«»]/g, ''), name)).toBe(marked.replace(/«.*?»/g, PHI_MASK));
-});
+])(
+  `hides a patient's name in a text, but not an ordinary word that looks like the name: name %s, text "%s"`,
+  (name, marked) => {
+    expect(withoutName(marked.replace(/[«»]/g, ''), name)).toBe(marked.replace(/«.*?»/g, PHI_MASK));
+  },
+);

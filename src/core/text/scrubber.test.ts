@@ -25,7 +25,7 @@ test.each([
   ['生于1990-05-12', '生于〔已隐去〕', 1],
   ['12床、3 床', '某床、某床', 2],
   ['12床旁，1234床，0.5床', '12床旁，1234床，0.5床', 0],
-])('hides personal data in a text and counts the hidden places: %s', (input, text, count) => {
+])('hides personal data such as names and phone numbers in a text, and counts them: %s', (input, text, count) => {
   expect(scrubPhi(input)).toEqual({ text, count });
 });
 

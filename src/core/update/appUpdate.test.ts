@@ -176,7 +176,7 @@ test('a second tap on "install" shows no error while the installer is open', asy
   expect(app.updateState.get().error).toBe('');
 });
 
-test('a postponed update is offered again only if the doctor checks for updates or must update', async () => {
+test('the app does not offer a postponed update again at once, unless the update is required', async () => {
   const { app, service } = await startApp(release());
   await app.checkNativeRelease();
   expect(app.updateState.get().prompt).toBe(true);
@@ -223,7 +223,7 @@ test.each([
   },
 );
 
-test('a downloaded update restarts the app by itself only in the first seconds after the start', async () => {
+test('an update that arrives while the doctor is using the app does not restart the app', async () => {
   const { app } = await startApp({});
   phone.ota.enabled = true;
   app.otaDownloaded();

@@ -5,7 +5,7 @@ const DOMAINS = ['nornwick.example'];
 const MD5 = '0123456789ABCDEF0123456789abcdef';
 const record = { version: '1.9.90', versionCode: 120, url: 'https://dl.nornwick.example/a.apk', md5: MD5 };
 
-test('an update is accepted even if some details about it are missing or invalid', () => {
+test('the app accepts an update even if the size of the update is unknown', () => {
   const notes = Array.from({ length: 15 }, (_, index) => index);
   expect(parseRelease({ ...record, size: 0, notes, minVersionCode: 'x' }, DOMAINS)).toEqual({
     ...record,
@@ -67,9 +67,12 @@ test.each([
   ['../../x y', 'nornwick-....xy.apk'],
   ['..', 'nornwick-release.apk'],
   ['版本', 'nornwick-release.apk'],
-])('the file name of a downloaded update contains only safe characters: version "%s" is %s', (version, name) => {
-  expect(packageName({ version, versionCode: 120 })).toBe(name);
-});
+])(
+  'the file name of a downloaded update contains only safe characters: version "%s", file name %s',
+  (version, name) => {
+    expect(packageName({ version, versionCode: 120 })).toBe(name);
+  },
+);
 
 test('shows the size of an update in MB and the progress of its download in percent', () => {
   expect([0, 1048576].map(fmtMB)).toEqual(['', '1.0 MB']);

@@ -76,7 +76,7 @@ test.each([
   },
 );
 
-test('if the last track of the list is deleted while it plays, the track before it is played next', async () => {
+test('if the last song in the list is deleted while it plays, the player continues with the previous song', async () => {
   const { control, remove, tell, sent, now } = await playing();
   control({ type: 'skip', delta: 1 });
   network.answer = () => library(1, 2);

@@ -29,7 +29,7 @@ const load = async (admin: boolean) => (await loadEditForm(7, admin)) as EditFor
 
 beforeEach(() => serve({ body: { item: ITEM, canEdit: true } }, { body: { item: RECORD } }));
 
-it('only the submitter and administrators can edit a knowledge item', async () => {
+it('only the submitter and administrators can edit a knowledge article', async () => {
   await expect(loadEditForm(Number('abc'), false)).rejects.toThrow('条目编号不对');
   expect(await load(false)).toMatchObject({ staff: undefined, hasBody: true });
   for (const own of [{ body: { item: ITEM } }, { status: 403 }]) {
@@ -41,7 +41,7 @@ it('only the submitter and administrators can edit a knowledge item', async () =
   expect(await load(true)).toMatchObject({ keywords: '肺，CT', keyPoints: { length: 2 }, hasBody: false });
 });
 
-it('saving an edited knowledge item keeps the parts that the form does not show', async () => {
+it('saving an edited knowledge article keeps the parts that the form does not show', async () => {
   const form = await load(true);
   serve({}, {});
   await expect(saveEdit(7, { ...form, title: ' ' })).rejects.toThrow('标题不能为空');
@@ -53,7 +53,7 @@ it('saving an edited knowledge item keeps the parts that the form does not show'
   ]);
 });
 
-it('saving an edited knowledge item also updates its offline copy on the phone', async () => {
+it('saving an edited knowledge article also updates its offline copy on the phone', async () => {
   const form = await load(false);
   vi.spyOn(offlineStore, 'cachedKbItem').mockResolvedValueOnce({ item: ITEM, stale: false });
   const renewed = vi.spyOn(offlineStore, 'casSync').mockRejectedValueOnce(new Error('no network'));
@@ -61,7 +61,7 @@ it('saving an edited knowledge item also updates its offline copy on the phone',
   await vi.waitFor(() => expect(renewed).toHaveBeenCalledWith(true));
 });
 
-it('personal data are masked only in those texts of a knowledge item that were edited', async () => {
+it('the app hides personal data in the parts of an article that the doctor has just changed', async () => {
   const typed = (text: string) => ({
     title: text,
     summary: text,
@@ -91,7 +91,7 @@ it.each<[boolean, Answer, Answer, boolean | 'failed', string]>([
   [true, {}, { body: { ok: false } }, false, '管理字段这次没有保存'],
   [true, { status: 500 }, { body: { ok: false } }, 'failed', '保存失败'],
 ])(
-  'the app tells the editor whether a knowledge item was saved: administrator %s, answers of the server %j and %j',
+  'the app tells the editor whether a knowledge article was saved: administrator %s, answers of the server %j and %j',
   async (admin, own, staff, ok, text) => {
     const form = await load(admin);
     serve(own, staff);

@@ -13,7 +13,7 @@ import {
 import { GUIDELINE_DEPT_ORDER } from './guidelineDepartments';
 import { allTools, toolMeta } from './toolMeta';
 
-test('every tool, pathway and workflow is in exactly one group, and the largest groups come first', () => {
+test('every calculator, guideline and decision pathway is in exactly one group, and the largest groups come first', () => {
   const sizes = clinicalGroups().map(({ items }) => items.length);
   expect(sizes).toEqual([...sizes].sort((a, b) => b - a));
   const counts = catalogCounts();
@@ -31,7 +31,7 @@ test('the app lists the guidelines by hospital department, always in the same or
   expect(GUIDELINE_CATS.flatMap(({ depts }) => depts).sort()).toEqual([...GUIDELINE_DEPT_ORDER].sort());
 });
 
-test('a link shows the title of its calculator or workflow', () => {
+test("a link to a calculator shows the calculator's name, not its internal code", () => {
   expect(refTitle('tool', 'egfr')).toBe('eGFR 估算肾小球滤过率');
   expect(refTitle('tool', 'constructor')).toBe('constructor');
   expect(refTitle('pack', 'yeban')).toBe('yeban');

@@ -17,7 +17,7 @@ test.each([
   ['', ''],
   ['  ', '  '],
   ['0,500', '0.500'],
-])('a typed number becomes a plain decimal: %j becomes %j', (text, plain) =>
+])('the app understands a number that the doctor types with commas or spaces: %j becomes %j', (text, plain) =>
   expect(normalizeDecimalInput(text)).toBe(plain),
 );
 

@@ -44,6 +44,6 @@ test.each([
 test.each([
   ['孕33周2天', '33周2天'],
   ['３０＋5', '30＋5'],
-])('a field for weeks and days keeps both while the doctor types: %s becomes %s', (typed, kept) => {
+])('the doctor can type the length of a pregnancy in weeks and days: %s becomes %s', (typed, kept) => {
   expect([...typed].reduce((text, sign) => plainNumberText(text + sign), '')).toBe(kept);
 });

@@ -178,7 +178,7 @@ test('every rule that refuses a mistyped number or a wrong unit is used by at le
   expect(UNIT_LIMITS.filter(limit => !used.includes(limit))).toEqual([]);
 });
 
-test('every calculator field with an easily confused unit, such as mg/dL, must protect the doctor from using the wrong unit', () => {
+test('every calculator field with an easily confused unit refuses values in the wrong unit, or shows how to convert them', () => {
   const unguarded = [...CLINICAL_TOOLS.values()]
     .filter(tool => !TOOLS_WITHOUT_LIMITS.includes(tool.key))
     .flatMap(tool =>

@@ -10,9 +10,8 @@ test.each([
   ['', NaN, NaN, 0],
   [undefined, NaN, NaN, NaN],
   ['Infinity', NaN, NaN, NaN],
-])(
-  'num and leadingInteger read the number at the start of a text, but entireNumber refuses other text after the number: %j',
-  (text, ...readings) => expect([num(text), leadingInteger(text), entireNumber(text)]).toEqual(readings),
+])('a calculator reads the right number from a typed text: %j', (text, ...readings) =>
+  expect([num(text), leadingInteger(text), entireNumber(text)]).toEqual(readings),
 );
 
 test('looking up an unknown code in a table finds nothing, even if the code is "constructor"', () => {

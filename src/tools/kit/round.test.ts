@@ -36,14 +36,14 @@ test('a number is written without tiny calculation errors, without an exponent a
 });
 
 test.each([
-  [615, 250, 41, 500],
-  [615, 250, 39, 600],
-  [90, 250, 6, 90],
-  [45, 100, 70, 50],
-  [0.014, 0.01, 1.4, 0.014],
-  [0.2, 0.01, 20, 0.2],
-  [0, 100, 6, 0],
+  [41, 615, 250, 500],
+  [39, 615, 250, 600],
+  [6, 90, 250, 90],
+  [70, 45, 100, 50],
+  [1.4, 0.014, 0.01, 0.014],
+  [20, 0.2, 0.01, 0.2],
+  [6, 0, 100, 0],
 ])(
-  "a dose is rounded, but a child's dose never changes by more than a tenth: %d in steps of %d at %d kg is %d",
-  (dose, step, kg, rounded) => expect(roundDose(dose, step, kg)).toBe(rounded),
+  "a dose is rounded, but a child's dose changes by at most a tenth: weight %d kg, dose %d",
+  (kg, dose, step, rounded) => expect(roundDose(dose, step, kg)).toBe(rounded),
 );

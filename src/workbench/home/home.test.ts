@@ -3,7 +3,7 @@ import { HOUR } from '#/core/time/durations';
 import { dutyListsFor, getDutyList } from '#/workbench/dutyLists/dutyLists';
 import { quickHandoffText } from './quickHandoffText';
 
-test('the quick handoff leaves out finished to-dos', () => {
+test('the handoff text for the next shift leaves out finished to-dos', () => {
   const item = (bed: string, text: string, done = false) => ({ id: text, bed, text, done, at: 0 });
   const items = [item('12', '复查血钾'), item('3', '追 CT 报告', true), item('', '家属沟通'), item('12床', '追痰培养')];
   const now = new Date(2026, 0, 3, 9, 5).getTime();

@@ -132,7 +132,7 @@ test(`if the doctor ticks "anticoagulant or antiplatelet drug", the patient's hi
   expect(historyLine(patientWith(id))).toBe('抗凝/抗血小板');
 });
 
-test("the patient's history must not lose a drug from the emergency form when the doctor changes to the surgery form", () => {
+test('a drug typed into the emergency form is still shown after the doctor changes to the surgery form', () => {
   const spec = { triage: '1级 濒危', ph: '7.21', vaso: '去甲肾 0.3 μg/kg/min' };
   const vitalsAt = { triage: 1, ph: 1, vaso: 1 };
   const id = operations.addPatient({ specId: 'gensurg', spec, vitalsAt });

@@ -143,7 +143,7 @@ test.each<[string, string]>([
   },
 );
 
-test("the app calculates how many days after a child's birth the mother's diagnosis was written", () => {
+test("the app calculates how many days old the baby was when the mother's diagnosis was written", () => {
   vi.useFakeTimers({ now: NEW_YEAR });
   const written = (day: number) => pregnancy('孕39周，12月25日顺产', new Date(2026, 11, day, 20).getTime());
   expect([30, 25, 23].map(written)).toEqual(['birth 5', 'birth 0', 'birth 0']);

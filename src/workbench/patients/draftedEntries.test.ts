@@ -12,7 +12,7 @@ test.each([
   ['in 4 hours', '4h', at(8, 23), at(8, 23, 30), at(9, 3)],
   ['exception, the 30 minutes are already over', '30m', at(8, 23), at(9, 6), at(9, 6, 30)],
 ])(
-  'a reminder counts from when the doctor chose the time, not from when the to-do was saved: %s',
+  'a reminder comes at the time that the doctor chose, even if the to-do is saved later: %s',
   async (_, key, chosen, sent, due) => {
     vi.useFakeTimers({ now: chosen, toFake: ['Date'] });
     const id = operations.addPatient();

@@ -96,7 +96,7 @@ test('two ward patients with the same bed number are shown with their age and se
   expect(ward.map(one => shortLabel(one, ward))).toEqual(['3床 · 82岁男', '3床 · 30岁女', '5床', '5床', '未命名']);
 });
 
-test('if the systolic pressure is older than the diastolic one, its time is shown and no mean pressure is calculated', () => {
+test('an old systolic pressure is shown with its date, and is not combined with a new diastolic pressure', () => {
   const now = new Date(2026, 2, 26, 3).getTime();
   const old = new Date(2026, 2, 20, 9).getTime();
   const bleeding = patient({ vitals: { sbp: '95', dbp: '40', hr: '80' }, vitalsAt: { sbp: old, dbp: now, hr: old } });

@@ -19,7 +19,7 @@ test.each([
   },
 );
 
-test("a research project's overdue milestone also counts among those due within 7 days", () => {
+test('the number of research projects that are due soon includes the overdue projects', () => {
   expect(projectStats([project({ due: 1 }), project({ due: 1, status: 'done' })])).toEqual({
     active: 1,
     soon: 1,

@@ -295,12 +295,12 @@ it('the dose check uses the patient’s newest creatinine', () => {
 });
 
 it.each([
-  ['80', '400'],
-  ['400', '80'],
-  ['400', '99999'],
+  ['the typed value', '80', '400'],
+  ['the recorded value', '400', '80'],
+  ['the recorded value, because the typed one is impossible', '400', '99999'],
 ])(
-  'if two creatinine values have no date, the dose check uses the higher realistic value: recorded %s, typed %s',
-  (cr, onCard) => {
+  'if it is unknown which creatinine is newer, the dose check uses the higher value, to be safe: %s',
+  (_, cr, onCard) => {
     const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
     const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });
     expect([safety?.cr, patient?.params.cr]).toEqual([400, 400]);

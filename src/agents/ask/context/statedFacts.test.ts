@@ -41,7 +41,7 @@ it.each([
   else expect(read).toBeCloseTo(age, 1);
 });
 
-it('reads "男，18天" (male, 18 days) as an age at the children’s agent, and elsewhere as the length of an illness', () => {
+it('in a question to the children’s agent, "男，18天" (male, 18 days) means that the patient is 18 days old', () => {
   const ages = [true, false].map(isPaediatric => readStatedFacts('男，18天，发热', [], [], isPaediatric).age);
   expect(ages).toEqual([expect.closeTo(18 / 365, 2), undefined]);
 });

@@ -180,7 +180,7 @@ it.each([
   },
 );
 
-it('a question that is repeated from a patient’s timeline is still about this patient', async () => {
+it('an old question that the doctor asks again still belongs to the same patient', async () => {
   await onWard('15床李梅');
   const question = '12床血钾 6.8，肌酐 300，80 kg，青霉素过敏，用什么抗生素';
   const again = { pid: '15床李梅' };

@@ -45,7 +45,7 @@ const contextInputs = (id: string, desk: object = {}, card: Record<string, strin
   wardPatient: patient(id),
 });
 
-test('a value that the doctor has deleted from the patient record is not saved there again with the next question', () => {
+test('a blood pressure that the doctor has deleted from the patient record does not come back by itself', () => {
   const id = add();
   const desk = typed({ sbp: '79', dbp: '41' });
   expect(saveToPatientRecord(agent, contextInputs(id, desk))).toBe('已记入 12床：血压 79/41');

@@ -313,7 +313,7 @@ describe('doses that may belong to either of two drugs', () => {
     [`${answer}\n儿童禁用阿司匹林`, { child: ['160 mg', '240 mg'] }],
   ]);
 
-  it('if it is unclear to which of two drugs a dose belongs, only a dose above both limits gets a warning', () => {
+  it('a dose that may belong to either of two drugs gets a warning only if the dose is too high for both drugs', () => {
     expect(texts(answer, 80, 40)).toEqual([
       '按体重给药 10 mg/kg × 80 kg = 800 mg',
       '按体重给药 15 mg/kg × 80 kg = 1200 mg，超过上限，按上限 1 g（成人常用上限，未经临床医师确认）',

@@ -75,7 +75,7 @@ describe('an article submitted by its link', () => {
     network.answer = () => ({ body: bodies.shift() });
   };
 
-  it('the doctor sees the progress of a submitted article until the server has read it', async () => {
+  it('while the server processes a submitted article, the doctor sees the progress', async () => {
     vi.useFakeTimers();
     const running = { status: 'running', message: '正在读取' };
     answers({ jobId: '7&8' }, running, running, { status: 'duplicate', id: 12, message: '已有' });
@@ -88,7 +88,7 @@ describe('an article submitted by its link', () => {
     expect(sent()[1]![1]).toBe('/api/agent/cardio/submit?jobId=7%268');
   });
 
-  it('if an agent accepts no articles, a submitted article goes to the imaging agent', async () => {
+  it("if an agent can't save a submitted article, the app sends the article to another agent", async () => {
     network.answer = ({ url }) => (url.includes('cardio') ? { status: 404 } : { body: { id: 3 } });
     await cardio.submit('https://example.com/a', ' 好文 ');
     expect(sent()[1]).toEqual([

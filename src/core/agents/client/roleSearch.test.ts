@@ -88,7 +88,7 @@ describe('the knowledge search of an agent without a knowledge base', () => {
   });
 });
 
-it('the daily list of papers contains only papers of the last days', async () => {
+it('the daily list of new papers contains only papers from the last 24 hours', async () => {
   vi.useFakeTimers({ now: Date.parse('2025-03-10T09:00:00Z'), toFake: ['Date'] });
   answers({
     imaging: [

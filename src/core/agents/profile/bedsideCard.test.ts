@@ -48,7 +48,7 @@ it("patient values typed into an agent's form are deleted twelve hours after the
   expect(cardOrEmptyIfExpired(changed, 24 * HOUR - 1)).toBe(changed);
 });
 
-it('conditions that were ticked for the last patient are not sent for the next patient', () => {
+it('an illness that the doctor has ticked for one patient is not ticked for the next patient', () => {
   const before = timestampedCardEdit(
     card => ({ params: { ...card.params, hr: '90' }, flags: ['copd'] }),
     1,

@@ -51,7 +51,7 @@ describe('loading an agent profile', () => {
     ['ed', 1],
     ['', 0],
   ])(
-    `the doctor's profile is copied from the phone to an empty account only if the doctor has chosen a department: department "%s"`,
+    `the app sends a new doctor's profile to the server only after the doctor has chosen a department: department "%s"`,
     async (dept, times) => {
       store(emergency, { dept });
       signedIn(null);
@@ -90,7 +90,7 @@ describe('loading an agent profile', () => {
     expect(profile.get()).toEqual(emergency.defaults);
   });
 
-  it("on a shared phone, a profile stored without a doctor's name is not shown to the second doctor", async () => {
+  it('on a shared phone, a doctor never sees a profile that may belong to another doctor', async () => {
     store(emergency, { dept: 'ed' });
     memory.texts.set('qv.login.first', '13800000001').set('qv.login.account', '13800000002');
     network.answer = () => ({ status: 500 });
@@ -219,7 +219,7 @@ describe('saving an agent profile', () => {
     expect(sent().at(-1)).toMatchObject({ resetLearned: true });
   });
 
-  it("the doctor's chosen department is not lost when an agent stores what the doctor often asks about", async () => {
+  it("when the app adds a topic to the doctor's profile, the department in the profile is not lost", async () => {
     store(emergency, { dept: 'ed' });
     createProfileStore(emergency).learn(['icu']);
     await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 1 } }));

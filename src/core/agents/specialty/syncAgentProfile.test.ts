@@ -45,7 +45,7 @@ it.each([
   },
 );
 
-it('if the doctor chooses the specialty "other", the settings of the emergency agent stay unchanged', async () => {
+it('choosing the specialty "other" does not change the settings of any agent', async () => {
   await syncAgentProfile({ ...NO_CHOICE, specialty: 'general', title: 'senior' });
   expect(stored('emergency')).toBeNull();
 });

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { cleanReportText } from './cleanReportText';
 import { splitReport } from './writtenReport';
 
-it('removes buttons and names from the text of a photographed screen, and corrects misread words', () => {
+it('the app removes button labels and names from the text of a photographed report, and corrects misread words', () => {
   const parts = cleanReportText(
     [
       '查看模式 电子病历 12/1036',
@@ -55,7 +55,7 @@ it.each([
   '右侧气胸\n2、椎体压缩性骨折',
   '右肺结节\n.主动脉硬化',
 ])(
-  'the app removes the list numbers from a photographed report, even if a number or its dot was not recognised: %j',
+  'the app removes the list numbers from the text of a photographed report, even if a digit or a dot is missing: %j',
   list => {
     const { impression } = cleanReportText(`所见：双肺纹理清晰。\n结论：${list}`);
     expect(impression).toBe(list.replace(/\n(?:2[、，]?|\.)/, '\n'));

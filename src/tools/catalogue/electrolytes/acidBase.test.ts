@@ -12,9 +12,12 @@ test.each([
   [{ na: '140', cl: '100', hco3: '24', alb: '20' }, 16, 'warn', [{ k: '白蛋白校正 AG', v: '21 mmol/L' }]],
   [{ na: '140', cl: '104', hco3: '24', alb: '20' }, 12, 'info', [{ k: '白蛋白校正 AG', v: '17 mmol/L' }]],
   [{ na: '140', cl: '104', hco3: '0' }, 36, 'warn', []],
-])('the anion gap is right, and is corrected if an albumin is given: %o', (values, value, level, lines) => {
-  expect(anionGap.compute(values)).toMatchObject({ primary: { value }, level, lines });
-});
+])(
+  'the calculated anion gap is right, and is also corrected for a typed albumin value: %o',
+  (values, value, level, lines) => {
+    expect(anionGap.compute(values)).toMatchObject({ primary: { value }, level, lines });
+  },
+);
 
 const ABOVE = '实测高于预期 → 合并呼吸性酸中毒';
 const BELOW = '实测低于预期 → 合并呼吸性碱中毒';

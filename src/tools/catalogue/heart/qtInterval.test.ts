@@ -42,7 +42,7 @@ test.each([
   ['520', '39', 'M'],
   ['400', '110', 'M'],
 ])(
-  'the QT calculator adds a warning to the Fridericia result only if the Bazett result shows a lower risk: QT %s at %s/min, sex %s',
+  'the QT calculator adds no extra warning if the Bazett formula already shows the full risk: QT %s at %s/min, sex %s',
   (qt, hr, sex) => {
     expect(qtc.compute({ qt, hr, sex })).toHaveProperty('lines.0.v', expect.stringMatching(/^\d+ ms$/));
   },

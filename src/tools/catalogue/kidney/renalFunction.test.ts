@@ -58,7 +58,7 @@ test.each([
   { scr: '80', age: '0', sex: 'M' },
   { scr: 'x', age: '60', sex: 'M' },
   { scr: '80', age: '60' },
-])('the eGFR calculator asks for missing or invalid values: %o', values =>
+])('the eGFR calculator shows an error if the creatinine, age or sex is missing or invalid: %o', values =>
   expect(egfr.compute(values)).toEqual({ error: '请填写血肌酐、年龄并选择性别' }),
 );
 

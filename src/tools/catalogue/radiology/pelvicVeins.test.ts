@@ -31,7 +31,7 @@ test.each([
   ['rov', '4.9 I/II, 5 II, 5.5 II/III, 6 III, 7.49 III, 7.5 gap, 8 gap, 8.01 IV'],
   ['rpuv', '4.9 I/II, 5 II, 6.4 II/III, 6.5 III, 7 gap, 7.5 gap, 7.6 IV'],
   ['rii', '4.9 I/II, 5 II, 5.5 II/III, 6 III, 6.5 gap, 7 gap, 7.1 IV'],
-])('each pelvic vein gets the right Szary grade at the limits of its diameter: %s', (vein, ends) => {
+])('each pelvic vein gets the Szary grade that fits its diameter: %s', (vein, ends) => {
   for (const [mm, grade] of ends.split(', ').map(end => end.split(' ')))
     expect(compute('szary_pevd', `modality=us ${vein}=${mm}`), mm).toMatchObject(
       grade === 'gap' ? { pending: true } : { grade },
