@@ -5,7 +5,6 @@ export interface Keyboard {
   /** The latest state. It stays the same object until something changes. */
   current(): KeyboardState;
   dismiss(): void;
-  /** The text input that has the focus, or null. */
   focusedInput(): MeasurableView | null;
   /** A view's position and size in the window, or null if it can't be measured. */
   frameOf(view: MeasurableView): Promise<Frame | null>;

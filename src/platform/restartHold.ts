@@ -1,4 +1,4 @@
-/** Restarts stay forbidden for this time after the work has ended, because a share sheet reports its end too early. */
+/** For this time after a share sheet or picker has closed, the app may not restart: a share sheet reports too early. */
 const PAUSE_DELAY_MS = 3_000;
 
 let holdCount = 0;
