@@ -50,14 +50,14 @@ export async function drawPhoto(app: App, html: string): Promise<Buffer> {
 
 /** Chooses a photo on the report tab, waits until it has been read, and returns the text in the field. */
 export async function readPhoto(page: Page, jpeg: Buffer): Promise<string> {
-  const pick = page.getByRole('button', { name: '拍照 / 选图识别' });
-  await pick.click();
+  const buttonWhileNotReading = page.getByRole('button', { name: '拍照 / 选图识别' });
+  await buttonWhileNotReading.click();
   const [chooser] = await Promise.all([
     page.waitForEvent('filechooser'),
     page.getByRole('button', { name: '从相册选择' }).click(),
   ]);
   await chooser.setFiles({ name: 'report.jpg', mimeType: 'image/jpeg', buffer: jpeg });
   await page.getByRole('img', { name: '报告照片' }).waitFor({ timeout: 60_000 });
-  await pick.waitFor({ timeout: 120_000 });
+  await buttonWhileNotReading.waitFor({ timeout: 120_000 });
   return page.getByLabel('报告全文').inputValue();
 }

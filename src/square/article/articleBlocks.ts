@@ -33,11 +33,14 @@ function readChildren(children: readonly ArticleChild[], depth = 0): ArticleBloc
   });
 }
 
+/** The screen shows the key points from the item itself. */
+const KEY_POINTS_HEADING = '要点';
+
 const readSection: BlockReader = (node, depth) => {
   const [title] = childrenOf(node, 'h2');
   const heading = textOf(title);
-  // Skips the key points (要点), because the screen shows them from the item itself.
-  if (heading === '要点') return [];
+  const isAlreadyOnScreen = heading === KEY_POINTS_HEADING;
+  if (isAlreadyOnScreen) return [];
   const body = readChildren(
     node.kids.filter(kid => kid !== title),
     depth,

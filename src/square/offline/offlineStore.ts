@@ -35,7 +35,7 @@ export type CasStatus = CasMeta & {
   stored: number;
   stale: number;
   bytes: number;
-  /** This count and those below begin at 0 when the app starts. */
+  /** The number of downloads that were rejected since the app started. The counts below also begin then. */
   bad: number;
   fromServer: number;
   fromLocal: number;

@@ -49,7 +49,7 @@ export async function toggleLike(id: number, setPosts: SetPosts, reload: () => u
     const { liked, like_count } = await api.like(id);
     postChanged.notify({ id, liked, like_count });
   } catch {
-    // Undoes the change itself, because without a network the reload fails, too.
+    // Takes the like back here, because without a network the reload below fails, too.
     changePost(setPosts, id, withToggledLike);
     reload();
   }
