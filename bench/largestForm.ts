@@ -10,9 +10,7 @@ const sizeOf = ({ inputs }: { inputs: readonly unknown[] }) => inputs.length;
 const choiceForms = [...CLINICAL_TOOLS.values()].filter(tool => tool.inputs.every(input => input.type === 'select'));
 const largest = choiceForms.reduce((a, b) => (sizeOf(b) > sizeOf(a) ? b : a));
 
-/**
- * Measures one tap on an answer. A string, because the page can't run functions that the TypeScript runner has changed.
- */
+/** Times taps on answers. A string, because the page can't run functions that the TypeScript runner has changed. */
 const MEASURE_CHANGES = `(async answers => {
   const times = [];
   for (let n = 0; n < ${CHANGES}; n++) {

@@ -91,10 +91,8 @@ export function install() {
 
 /** Generates the files that the sources import but git doesn't have, and the types of the routes. */
 export async function generate() {
-  await run(process.execPath, ['scripts/pageScripts.mjs'], { quiet: true });
-  await run(process.execPath, ['scripts/topicFiles.mjs'], { quiet: true });
-  await run(process.execPath, ['scripts/catalogueSummaries.mjs'], { quiet: true });
-  await run(process.execPath, ['scripts/lazyWebExports.mjs'], { quiet: true });
+  for (const script of ['pageScripts', 'topicFiles', 'catalogueSummaries', 'lazyWebExports'])
+    await run(process.execPath, [`scripts/${script}.mjs`], { quiet: true });
   await whenChanged('.expo/routes.stamp', ['src/routes'], () =>
     run(toolPath('expo'), ['customize', 'tsconfig.json'], { quiet: true }),
   );

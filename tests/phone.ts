@@ -8,8 +8,7 @@ import type { Send } from './phone/network';
 import type { Outcome, Step, TestValues } from './phone/script';
 import { SCRIPT_RECORDING_EXPORTS, topicNamesAmong } from './topics';
 
-// Runs the phone's own bundle in Node, with replacements for everything native. So the tests find faults that only the
-// phone's code has. Nothing is drawn, and no native code is tested.
+// Runs the phone's own bundle in Node, with replacements for everything native. Nothing is drawn.
 
 const FOLDER = fileURLToPath(new URL('../dist/androidScript/_expo/static/js/android', import.meta.url));
 const bundle = readFileSync(join(FOLDER, readdirSync(FOLDER).find(name => name.endsWith('.js')) ?? ''), 'utf8');
@@ -58,10 +57,7 @@ let compiledScripts: Script[] | undefined;
 
 type Options = { stored?: Record<string, string>; replies?: Record<string, string>; service?: Service };
 
-/**
- * Opens the app on a path and takes the steps. Returns the errors, the last copied text, the stored documents, the
- * reminders, the spoken texts, and the names of the medical content that was loaded.
- */
+/** Opens the app on a path and takes the steps. Returns what the app did, and the medical content that it loaded. */
 export async function runOnPhone(path: string, steps: Step[], { stored = {}, replies = {}, service }: Options = {}) {
   const scriptsInOrder = [SCRIPT_REMOVING_MODERN_FUNCTIONS, SCRIPT_RECORDING_EXPORTS, nativeReplacements, bundle];
   compiledScripts ??= scriptsInOrder.map(text => new Script(text));

@@ -27,7 +27,6 @@ const SCREEN_REPORT = `<body style="background:#cfd8e3;font:23px/1.7 'Noto Sans 
   <main style="flex:1;padding:20px 30px;background:#fff">${HEADER_HTML}${REPORT_HTML}</main></div>
   ${overlay('repeating-linear-gradient(8deg,#0000 0 3px,#00000014 3px 5px)')}`;
 
-/** The same report, photographed well and badly. */
 export const PHOTOS = {
   clean: paperReport(''),
   'turned by 3°': paperReport('transform:rotate(3deg)'),

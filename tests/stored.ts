@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 
-/** Returns a document that the running app has stored. */
 export const storedDocument = (page: Page, key: string): Promise<Record<string, unknown>> =>
   page.evaluate(`new Promise(done => {
     indexedDB.open('nornwick', 1).onsuccess = ({ target }) => {

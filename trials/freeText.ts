@@ -16,9 +16,7 @@ const isOptional = (entry: string) => entry.startsWith('?');
 /** With `--show`, each wrong case is printed. */
 const printsCases = process.argv.includes('--show');
 
-type Goal = { atMost: number } | { atLeast: number };
-
-function report(name: string, count: number, total: number, goal: Goal) {
+function report(name: string, count: number, total: number, goal: { atMost: number } | { atLeast: number }) {
   const isReached = 'atMost' in goal ? count <= goal.atMost : count >= goal.atLeast;
   console.log(`${name}: ${count} of ${total} (goal ${'atMost' in goal ? `≤ ${goal.atMost}` : `≥ ${goal.atLeast}`})`);
   if (!isReached) process.exitCode = 1;
@@ -52,7 +50,7 @@ function readStatedValues(json: string): [key: string, value: number][] {
 
 /** Counts questions that state a value while the app also sends another number for it, from the patient's record. */
 function countContradictedQuestions() {
-  const counts = { withValues: 0, contradicted: 0 };
+  let [withValues, contradicted] = [0, 0];
   for (const line of linesOf('questions.tsv')) {
     const [question = '', json = ''] = line.split('\t');
     const statedValues = readStatedValues(json);
@@ -61,12 +59,11 @@ function countContradictedQuestions() {
       .filter(([key, value]) => value !== HEALTHY_ADULT[key])
       .flatMap(([key]) => [key, ...(VALUES_COMPUTED_FROM[key] ?? [])])
       .filter(key => key in valuesSentFromRecord);
-    if (statedValues.length > 0) counts.withValues++;
-    if (contradictions.length > 0) counts.contradicted++;
+    if (statedValues.length > 0) withValues++;
+    if (contradictions.length > 0) contradicted++;
     if (printsCases && contradictions.length > 0) console.log(`  ${question} ${contradictions}`);
   }
-  const name = 'questions beside which the record sends another number';
-  report(name, counts.contradicted, counts.withValues, { atMost: 5 });
+  report('questions beside which the record sends another number', contradicted, withValues, { atMost: 5 });
 }
 
 const PATIENTS: Readonly<Record<string, { age: number; sex: 'F' | 'M'; weight: string }>> = {

@@ -89,7 +89,6 @@ function newEntry(
   };
 }
 
-/** Returns the specialties that an entry's title belongs to. */
 export const specialtiesOf = ({ title_zh = '', title_en = '' }: FeedEntry) =>
   TOPICS.flatMap(([subject, english, spec]) =>
     spec && (title_zh.startsWith(subject) || title_en.endsWith(english)) ? [spec] : [],

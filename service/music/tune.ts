@@ -2,7 +2,6 @@ const SAMPLES_PER_SECOND = 16_000;
 const NOTE_SECONDS = 0.5;
 const FADE_IN_SECONDS = 0.01;
 const FIRST_NOTE_HERTZ = 392;
-/** A sample can be 32767 at most, which would be too loud. */
 const LOUDEST_SAMPLE = 5000;
 
 /** The five notes of the Chinese scale, in semitones above the first. */

@@ -118,7 +118,6 @@ export const agentRoutes: Routes = {
 
   'GET /api/agent/kb/hub-items': () => json({ total: allItems().length, items: allItems().map(withoutText) }),
 
-  /** Suggests questions to the doctor. */
   'POST /api/agent/suggest-chips': async request => {
     const { agent: id, profile, n } = await bodyOf(request);
     const agent = getAgent(trimmedText(id));

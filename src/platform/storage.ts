@@ -18,13 +18,13 @@ function afterEarlierWrites(key: string, write: () => Promise<unknown>): Promise
 /** Every call that has no answer yet, including writes that wait for an earlier one. */
 const openCalls = new Set<Promise<unknown>>();
 
-/** Set while the app restarts. New calls wait for `hasFailed`, which resolves if the app hasn't restarted in time. */
-let restart: { isDatabaseClosed: Promise<void>; hasFailed: Promise<void> } | undefined;
+/** Set while the app restarts. New calls wait for `failed`, which resolves if the app hasn't restarted in time. */
+let restart: { databaseClosed: Promise<void>; failed: Promise<void> } | undefined;
 
 const LONGEST_RESTART_MS = 5_000;
 
 function call<T>(work: () => Promise<T>): Promise<T> {
-  const answer = restart ? restart.hasFailed.then(work) : work();
+  const answer = restart ? restart.failed.then(work) : work();
   openCalls.add(answer);
   const forget = () => openCalls.delete(answer);
   answer.then(forget, forget);
@@ -45,8 +45,8 @@ async function untilRestartHasFailed() {
 
 /** Closes the database before the app restarts, because a call that is cut off would lock the file for good. */
 export function closeForRestart(): Promise<void> {
-  restart ??= { isDatabaseClosed: closeDatabaseAfter([...openCalls]), hasFailed: untilRestartHasFailed() };
-  return restart.isDatabaseClosed;
+  restart ??= { databaseClosed: closeDatabaseAfter([...openCalls]), failed: untilRestartHasFailed() };
+  return restart.databaseClosed;
 }
 
 async function get(key: string): Promise<string | null> {

@@ -1,5 +1,4 @@
-// The phone's clock. It jumps to the next timer as soon as the app has nothing left to do. So no test has to wait, and
-// none fails because the machine is slow.
+// The phone's clock. It jumps to the next timer once the app has nothing left to do, so that no test has to wait.
 
 type Timer = { at: number; run: () => void };
 

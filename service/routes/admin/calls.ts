@@ -51,7 +51,6 @@ export const findById = <Item extends { id: number }>(list: readonly Item[], id:
 
 export const refuse = (error: string) => json({ ok: false, error });
 
-/** Returns the page of a list that the query asks for. */
 export function pageOf<Item>(
   found: readonly Item[],
   query: URLSearchParams,

@@ -33,13 +33,11 @@ function readChildren(children: readonly ArticleChild[], depth = 0): ArticleBloc
   });
 }
 
-/** The screen shows the key points from the item itself. */
-const KEY_POINTS_HEADING = '要点';
-
 const readSection: BlockReader = (node, depth) => {
   const [title] = childrenOf(node, 'h2');
   const heading = textOf(title);
-  const isAlreadyOnScreen = heading === KEY_POINTS_HEADING;
+  // The screen shows the key points (要点) from the item itself.
+  const isAlreadyOnScreen = heading === '要点';
   if (isAlreadyOnScreen) return [];
   const body = readChildren(
     node.kids.filter(kid => kid !== title),

@@ -29,7 +29,6 @@ export type FullItem = {
   offline?: 'fresh' | 'stale';
 };
 
-/** Loads the item's copy from the phone. Resolves to null if there is none. */
 export async function loadOfflineItem(id: number): Promise<FullItem | null> {
   const copy = await offlineStore.cachedKbItem(id).catch(() => null);
   return copy && { item: readItem(copy.item), canEdit: false, offline: copy.stale ? 'stale' : 'fresh' };

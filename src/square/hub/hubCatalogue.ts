@@ -35,7 +35,6 @@ export const KB_CATS: readonly HubHeading[] = [
 /** A special category: the items that fit the doctor's own specialty. */
 export const MINE = 'mine';
 
-/** The choices in the row above the knowledge list. */
 export const KB_CHIPS = [{ key: '', label: '全部' }, { key: MINE, label: '我的专业' }, ...KB_CATS];
 
 /** The topics of knowledge items, mostly organ systems. `keys` lists the subspecialties of a topic, by agent id. */

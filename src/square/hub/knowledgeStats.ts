@@ -9,7 +9,6 @@ type Counts = Readonly<Record<string, number>>;
 
 export type KbStats = {
   total: number;
-  /** Items added in the last seven days. */
   last7?: number;
   byAgent: Counts;
   byKind: Counts;
@@ -49,11 +48,10 @@ export async function fetchKbStats(agentId?: string): Promise<KbStats | undefine
   const cached = await cachedKbStats(agentId);
   if (!statsFromService && cached && cache.isFresh(cached)) return cached;
   const newStats = statsFromService ?? (await readStatsOnWebPage(agentId)) ?? (await requestOnlyTotal(agentId));
-  return newStats ? cache.put(cacheKeyOf(agentId), withMissingCounts(newStats, cached)) : cached;
+  return newStats ? cache.put(cacheKeyOf(agentId), withCachedCountsAdded(newStats, cached)) : cached;
 }
 
-/** Takes the counts that the new statistics lack from the cached ones. */
-function withMissingCounts(newStats: UndatedStats, cached?: KbStats): UndatedStats {
+function withCachedCountsAdded(newStats: UndatedStats, cached?: KbStats): UndatedStats {
   const hasKinds = Object.keys(newStats.byKind).length > 0;
   return {
     ...newStats,

@@ -139,9 +139,7 @@ export function createOfflineStore(site: string) {
     const oldStats = { ...stats };
     const hasGrown = (counter: 'rejected' | 'rollbackBlocked' | 'absent') => stats[counter] > oldStats[counter];
     const oldFailedWrites = countFailedWrites();
-    const unfinished = () => ({
-      warning: countFailedWrites() > oldFailedWrites ? NOT_SAVED_TEXT : WARNINGS.unreached,
-    });
+    const unfinished = () => ({ warning: countFailedWrites() > oldFailedWrites ? NOT_SAVED_TEXT : WARNINGS.unreached });
 
     const oldManifest = await current();
     const manifest = await sync().catch(() => oldManifest);

@@ -83,8 +83,8 @@ const hashesByItemId = (index: readonly CasEntry[]) =>
       .map(({ name, hash }) => [name.slice(ITEM_PREFIX.length), hash]),
   );
 
-/** Deletes the copies of withdrawn items. Marks outdated copies now, because the app may close before all are updated. */
-function compareCopies(catalogue: Catalogue, currentHashes: Readonly<Record<string, string>>) {
+/** Marks all outdated copies before the downloads, because the update may end before all are downloaded. */
+function deleteWithdrawnAndMarkOutdated(catalogue: Catalogue, currentHashes: Readonly<Record<string, string>>) {
   for (const [id, copy] of Object.entries(catalogue)) {
     const currentHash = currentHashes[id];
     if (currentHash) markIfOutdated(copy, currentHash);
@@ -96,7 +96,7 @@ function compareCopies(catalogue: Catalogue, currentHashes: Readonly<Record<stri
 export async function updateBySection(update: Update, pack: { isOn: boolean; isAllowed: boolean }): Promise<boolean> {
   const { client, catalogue, progress } = update;
   const currentHashes = hashesByItemId([...(await client.section(IMAGING)).values()]);
-  compareCopies(catalogue, currentHashes);
+  deleteWithdrawnAndMarkOutdated(catalogue, currentHashes);
 
   const missingOrOutdated = () => Object.keys(currentHashes).filter(id => catalogue[id]?.h !== currentHashes[id]);
   const download = (ids: readonly string[]) =>

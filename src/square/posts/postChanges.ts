@@ -19,7 +19,6 @@ const reloadListsIfServiceAnswers = () =>
     () => {},
   );
 
-/** Sends a post or a repost, then reloads the open lists. */
 export async function publish<T>(request: () => Promise<T>): Promise<T> {
   try {
     const reply = await request();

@@ -15,7 +15,6 @@ export const COMPOSE_CATEGORIES = [
   { key: 'vent', label: '吐槽' },
 ];
 
-/** The most files that a post can have, pictures and videos together. */
 export const MAX_MEDIA = 9;
 
 /** `preview` is the address of the picked file on the phone. */
@@ -47,13 +46,9 @@ export async function pickMedia(kind: PickOptions['kind'], attached: readonly At
   const room = MAX_MEDIA - attached.length;
   if (room <= 0) return [];
   if (kind === 'images') return mediaPicker.pick({ source: 'library', kind, limit: room, quality: 0.85 });
-  return pickOnlyVideo(attached);
-}
-
-async function pickOnlyVideo(attached: readonly Attachment[]): Promise<PickedMedia[]> {
   if (attached.some(isVideo)) throw new Error('一条帖子先发一个视频');
   if (!(await mediaPicker.requestPermission('library'))) throw new Error('需要相册权限才能选择视频');
-  return mediaPicker.pick({ source: 'library', kind: 'videos' });
+  return mediaPicker.pick({ source: 'library', kind });
 }
 
 /** Uploads the files one after the other. Rejects at the first failure, and the remaining files aren't uploaded. */
