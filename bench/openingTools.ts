@@ -12,7 +12,7 @@ const PAUSE_MS = 1000;
 /** Two calculators. They are opened in both orders, because the larger form takes longer. */
 const TOOLS = ['eGFR', 'CURB-65'] as const;
 
-/** Opens and times a calculator. A string, because the page can't run functions that the TypeScript runner has changed. */
+/** Opens and times a calculator. A string, because the page can't run functions that the TypeScript runner changes. */
 const measureOpening = (tool: string) => `(async () => {
   const button = text => [...document.querySelectorAll('[role=button]')].find(node => node.textContent.endsWith(text));
   const chip = button(' ${tool}');

@@ -12,7 +12,7 @@ export const QUIET_ENV = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY:
 
 const STAFF_SETTING = { EXPO_PUBLIC_ADMIN_PHONE: '13800000002' };
 
-/** Lets the demonstration administrator open the app's administration screens, unless the build is for a real service. */
+/** Opens the administration screens to the demonstration administrator, unless the build is for a real service. */
 export const STAND_IN_ENV = process.env.EXPO_PUBLIC_SITE ? QUIET_ENV : { ...STAFF_SETTING, ...QUIET_ENV };
 
 /** The settings of the phone's bundle in the tests, where tests/phone.ts answers the requests to this address. */

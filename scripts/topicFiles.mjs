@@ -30,7 +30,7 @@ const CONTENT_KINDS = [
   },
 ];
 
-/** Returns the lists of records that these files export: each with its file, its exported name and the records' keys. */
+/** Returns the lists of records that these files export: the file, the exported name and the records' keys. */
 async function exportedLists(paths, recordProperty) {
   const exportsOfFiles = await runModule(paths.map((path, n) => `export * as file${n} from '${path}';`).join('\n'));
   return paths.flatMap((path, n) =>

@@ -76,7 +76,7 @@ const PATIENTS: Readonly<Record<string, { age: number; sex: 'F' | 'M'; weight: s
 
 const numbersIn = (text: string) => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number).join();
 
-/** Returns the numbers of the doses that a patient's dose check multiplies by the weight: "10 mg/kg × 20 kg = 200 mg". */
+/** Returns the doses per kilogram for which the dose check shows a total: 10 in "10 mg/kg × 20 kg = 200 mg". */
 function dosesWithTotal(answer: string, patient: string): string[] {
   const { weight, ...person } = PATIENTS[patient]!;
   const notes = doseCheck(answer, safetyContext({ ...emptySafety(), weight }, person), person);

@@ -14,7 +14,7 @@ export function staffOnly(routes: Routes): Routes {
   return Object.fromEntries(Object.entries(routes).map(([route, handler]) => [route, ifStaff(handler)]));
 }
 
-/** An action of an administrator, such as hiding a post. If it returns no response, the service replies `{ ok: true }`. */
+/** An administrator's action, such as hiding a post. If it returns no response, the service replies `{ ok: true }`. */
 export type Action<Subject = Body> = (subject: Subject, body: Body) => unknown;
 
 const replyTo = (outcome: unknown) => (outcome instanceof Response ? outcome : json({ ok: true }));

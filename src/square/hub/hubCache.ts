@@ -34,10 +34,11 @@ function readCache(text: string, agent: string): HubCache | undefined {
   );
   if (items.length === 0) return undefined;
   const cache = { at: asNumber(stored.at), fullAt: asNumber(stored.fullAt), total: asNumber(stored.total), items };
-  if (stored.subsV === SUBS_VERSION) return cache;
+  const hasCurrentSubKeys = stored.subsV === SUBS_VERSION;
+  if (hasCurrentSubKeys) return cache;
   const withNewSubKeys = items.map(item => ({ ...item, subs: migrateSubs(agent, item.subs) }));
-  const fetchAllPagesAgain = { fullAt: 0 };
-  return { ...cache, items: withNewSubKeys, ...fetchAllPagesAgain };
+  const fetchOlderPagesAgain = 0;
+  return { ...cache, items: withNewSubKeys, fullAt: fetchOlderPagesAgain };
 }
 
 /** Reads each key by itself, because `getMany` fails for all keys if one text is unreadable. */

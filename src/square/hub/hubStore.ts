@@ -106,7 +106,7 @@ export function createHubStore() {
     return loadingCaches;
   }
 
-  /** Call this when the list appears. Only the first call refreshes an old list. Later the doctor refreshes the list. */
+  /** Call this when the list appears. Only the first call refreshes an old list. Later the doctor refreshes it. */
   async function activate() {
     await prewarm();
     if (!wasActivated) {
