@@ -14,13 +14,13 @@ const answer = Array.from({ length: PIECES }, (_, n) => line(n)).join('');
 
 const bytes = new TextEncoder().encode(answer);
 
-/** Returns a reply that arrives in pieces, and records the time at its start and after each tenth. */
-function replyRecordingTenths(times: number[]) {
+/** Returns a reply that arrives in pieces. Calls `onTenth` before the first piece and after each tenth of them. */
+function replyInPieces(onTenth: () => void) {
   const startOf = (piece: number) => Math.round((piece * bytes.length) / PIECES);
   let nextPiece = 0;
   async function read() {
     const piece = nextPiece;
-    if (piece % TENTH === 0) times.push(performance.now());
+    if (piece % TENTH === 0) onTenth();
     if (piece === PIECES) return { done: true };
     nextPiece++;
     return { done: false, value: bytes.subarray(startOf(piece), startOf(piece + 1)) };
@@ -30,14 +30,16 @@ function replyRecordingTenths(times: number[]) {
 
 /** Returns how many milliseconds the app needs for the first and for the last tenth of the answer. */
 async function measureTenthsOfAnswer(): Promise<{ first: number; last: number }> {
-  let events = 0;
-  const timesAfterTenths: number[] = [];
-  Object.assign(globalThis, { fetch: async () => replyRecordingTenths(timesAfterTenths) });
+  let receivedPieces = 0;
+  const times: number[] = [];
+  const recordTime = () => times.push(performance.now());
+  Object.assign(globalThis, { fetch: async () => replyInPieces(recordTime) });
   const request = { q: '去甲肾上腺素怎么配？', profile: EMERGENCY.defaults, history: [] };
-  await askStream(EMERGENCY, request, () => events++).promise;
-  if (events !== PIECES) throw new Error(`${events} events instead of ${PIECES}`);
-  const durations = timesAfterTenths.slice(1).map((end, tenth) => end - timesAfterTenths[tenth]!);
-  return { first: durations[0]!, last: durations[9]! };
+  await askStream(EMERGENCY, request, () => receivedPieces++).promise;
+  if (receivedPieces !== PIECES) throw new Error(`${receivedPieces} pieces instead of ${PIECES}`);
+  const [start, afterFirstTenth] = times as [number, number];
+  const [beforeLastTenth, end] = times.slice(-2) as [number, number];
+  return { first: afterFirstTenth - start, last: end - beforeLastTenth };
 }
 
 async function run() {

@@ -6,13 +6,11 @@ const CHANGES = 60;
 const FRAME_MS = 1000 / 60;
 
 const sizeOf = ({ inputs }: { inputs: readonly unknown[] }) => inputs.length;
-// Only forms that consist of choices, because this measurement can't type.
+// Only forms that consist of choices, because the script below changes the form by clicking, not by typing.
 const choiceForms = [...CLINICAL_TOOLS.values()].filter(tool => tool.inputs.every(input => input.type === 'select'));
 const largest = choiceForms.reduce((a, b) => (sizeOf(b) > sizeOf(a) ? b : a));
 
-/**
- * Measures one tap on an answer. A string, because the page can't run functions that the TypeScript runner has changed.
- */
+/** Times taps on answers. A string, because the page can't run functions that the TypeScript runner has changed. */
 const MEASURE_CHANGES = `(async answers => {
   const times = [];
   for (let n = 0; n < ${CHANGES}; n++) {

@@ -23,7 +23,7 @@ const pieces = Array.from({ length: Math.ceil(LENGTH / PIECE_LENGTH) }, (_, inde
 );
 const PIECES_PER_TENTH = Math.floor(pieces.length / 10);
 
-/** Does the screen's work for a new piece: reads the piece, and splits the changed line into its formatted parts. */
+/** Reads the next piece of the answer, and splits the changed line into bold, linked and plain parts. */
 function readPiece(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
   const next = readNextPiece(reading, piece);
   const block = next.pages.at(-1)!.at(-1)!;

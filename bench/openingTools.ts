@@ -2,18 +2,17 @@ import type { Page } from 'playwright-core';
 import { allTools } from '#/tools/catalogue/toolMeta';
 import { type App, startApp } from '../tests/app';
 import { storeDocuments } from '../tests/stored';
-import { RECORD_EXPORTS, topicNamesAmong } from '../tests/topics';
+import { SCRIPT_RECORDING_EXPORTS, topicNamesAmong } from '../tests/topics';
 import { median } from './shared/median';
 
 const ROUNDS = 5;
-const TAKE_EXPORTED_NAMES = 'exported.splice(0)';
 /** The time that a doctor needs to find a calculator on the Clinical tab. */
 const PAUSE_MS = 1000;
 
-/** Two calculators. Each is measured both as the first and as the second one, because a larger form takes longer. */
+/** Two calculators. They are opened in both orders, because the larger form takes longer. */
 const TOOLS = ['eGFR', 'CURB-65'] as const;
 
-/** Measures one opening. A string, because the page can't run functions that the TypeScript runner has changed. */
+/** Opens and times a calculator. A string, because the page can't run functions that the TypeScript runner changes. */
 const measureOpening = (tool: string) => `(async () => {
   const button = text => [...document.querySelectorAll('[role=button]')].find(node => node.textContent.endsWith(text));
   const chip = button(' ${tool}');
@@ -62,21 +61,25 @@ async function compareFirstAndSecond(app: App) {
   );
 }
 
+/** Counts the topic files that the page has run since the last call. */
+async function countNewTopicFiles(page: Page): Promise<number> {
+  const takeRecordedExports = 'exported.splice(0)';
+  return topicNamesAmong(await page.evaluate<string[]>(takeRecordedExports)).length;
+}
+
 async function countLoadedContent(app: App) {
-  const page = await coldStart(app, RECORD_EXPORTS);
-  const countNewTopicFiles = async () => topicNamesAmong(await page.evaluate<string[]>(TAKE_EXPORTED_NAMES)).length;
-  const haveCalculatorsLoaded = "exported.includes('getClinicalTool')";
-  await page.waitForFunction(haveCalculatorsLoaded);
+  const page = await coldStart(app, SCRIPT_RECORDING_EXPORTS);
+  const isCalculatorScreenPreloaded = "exported.includes('getClinicalTool')";
+  await page.waitForFunction(isCalculatorScreenPreloaded);
   await page.getByText('个评分/计算器').click();
   await page.getByPlaceholder('在临床工具中筛选').waitFor();
-  console.log(
-    `Clinical tab and list, with ${allTools().length} tools: ${await countNewTopicFiles()} topic files run (goal: none)`,
-  );
+  const filesRunByList = await countNewTopicFiles(page);
+  console.log(`Clinical tab and list, with ${allTools().length} tools: ${filesRunByList} topic files run (goal: none)`);
 
   for (const [path, text] of Object.entries({ '/tool/egfr': '血肌酐', '/pathway/pe_dx': '血流动力学' })) {
     await page.goto(path);
     await page.getByText(text).first().waitFor();
-    console.log(`opening ${path}: ${await countNewTopicFiles()} topic files run (goal: its own alone)`);
+    console.log(`opening ${path}: ${await countNewTopicFiles(page)} topic files run (goal: its own alone)`);
   }
 }
 

@@ -1,5 +1,4 @@
-// Stores the built app in the browser, so that it opens without a network, as on a phone. The build adds the constants
-// FILES and VERSION above this script.
+// Stores the built app in the browser for use without a network. The build adds the constants FILES and VERSION.
 const CACHE = `app-${VERSION}`;
 
 self.addEventListener('install', event => {

@@ -12,7 +12,7 @@ export const QUIET_ENV = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY:
 
 const STAFF_SETTING = { EXPO_PUBLIC_ADMIN_PHONE: '13800000002' };
 
-/** Lets the demonstration account of the staff open the console, unless the build is for a real service. */
+/** Opens the administration screens to the demonstration administrator, unless the build is for a real service. */
 export const STAND_IN_ENV = process.env.EXPO_PUBLIC_SITE ? QUIET_ENV : { ...STAFF_SETTING, ...QUIET_ENV };
 
 /** The settings of the phone's bundle in the tests, where tests/phone.ts answers the requests to this address. */
@@ -91,10 +91,8 @@ export function install() {
 
 /** Generates the files that the sources import but git doesn't have, and the types of the routes. */
 export async function generate() {
-  await run(process.execPath, ['scripts/pageScripts.mjs'], { quiet: true });
-  await run(process.execPath, ['scripts/topicFiles.mjs'], { quiet: true });
-  await run(process.execPath, ['scripts/catalogueSummaries.mjs'], { quiet: true });
-  await run(process.execPath, ['scripts/lazyWebExports.mjs'], { quiet: true });
+  for (const script of ['pageScripts', 'topicFiles', 'catalogueSummaries', 'lazyWebExports'])
+    await run(process.execPath, [`scripts/${script}.mjs`], { quiet: true });
   await whenChanged('.expo/routes.stamp', ['src/routes'], () =>
     run(toolPath('expo'), ['customize', 'tsconfig.json'], { quiet: true }),
   );

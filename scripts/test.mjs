@@ -14,10 +14,7 @@ const SIGNING_KEY_ARGUMENTS =
   `codesigning:generate --key-output-directory keys --certificate-output-directory certificates
   --certificate-validity-duration-years 1 --certificate-common-name Nornwick`.split(/\s+/);
 
-/**
- * Generates the Android project and checks its permissions and its certificate for updates. Without the certificate, a
- * phone accepts unsigned updates. Works in a copy, because the tool also edits package.json.
- */
+/** Generates the Android project in a copy, and checks its permissions and its certificate for updates. */
 async function checkAndroidProject() {
   const copy = mkdtempSync(join(tmpdir(), 'nornwick-'));
   const EXPO_UPDATES_CERTIFICATE = join(copy, 'certificates/certificate.pem');

@@ -2,25 +2,27 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { runModule, SOURCE_FOLDER, writeGenerated } from './evaluate.mjs';
 
-// Lists the files of calculators, pathways and workflows, and the keys in each file (see src/content/topicFiles.ts). A
-// file counts if it exports a list of records that have the property `recordProperty`.
+// A file of calculators, pathways or workflows exports a list of records that have the property `recordProperty`.
 const CONTENT_KINDS = [
   {
-    listName: 'toolFiles',
+    generatedFile: 'toolFiles',
+    constantName: 'TOOL_FILES',
     filePattern: /^tools\/catalogue\/\w+\//,
     recordProperty: 'compute',
     recordType: 'ClinicalTool',
     typeFolder: 'tools',
   },
   {
-    listName: 'pathwayFiles',
+    generatedFile: 'pathwayFiles',
+    constantName: 'PATHWAY_FILES',
     filePattern: /^content\/pathways\/trees\//,
     recordProperty: 'nodes',
     recordType: 'Pathway',
     typeFolder: 'content/pathways',
   },
   {
-    listName: 'workflowFiles',
+    generatedFile: 'workflowFiles',
+    constantName: 'WORKFLOW_FILES',
     filePattern: /^content\/workflows\/topics\//,
     recordProperty: 'i18n',
     recordType: 'Workflow',
@@ -28,20 +30,26 @@ const CONTENT_KINDS = [
   },
 ];
 
-async function writeList({ listName, filePattern, recordProperty, recordType, typeFolder }, sources) {
-  const paths = sources.filter(path => filePattern.test(path)).map(path => `#/${path.replace(/\.ts$/, '')}`);
-  const modules = await runModule(paths.map((path, index) => `export * as m${index} from '${path}';`).join('\n'));
-  const topics = paths.flatMap((path, index) =>
-    Object.entries(modules[`m${index}`])
+/** Returns the lists of records that these files export: the file, the exported name and the records' keys. */
+async function exportedLists(paths, recordProperty) {
+  const exportsOfFiles = await runModule(paths.map((path, n) => `export * as file${n} from '${path}';`).join('\n'));
+  return paths.flatMap((path, n) =>
+    Object.entries(exportsOfFiles[`file${n}`])
       .filter(([, value]) => Array.isArray(value) && value[0]?.[recordProperty])
       .map(([name, records]) => ({ path, name, keys: records.map(record => record.key) })),
   );
-  writeGenerated(listName, [
+}
+
+async function writeTopicList(kind, sources) {
+  const { generatedFile, constantName, filePattern, recordProperty, recordType, typeFolder } = kind;
+  const paths = sources.filter(path => filePattern.test(path)).map(path => `#/${path.replace(/\.ts$/, '')}`);
+  const lists = await exportedLists(paths, recordProperty);
+  writeGenerated(generatedFile, [
     "import type { TopicFile } from '#/content/topicFiles';",
     `import type { ${recordType} } from '#/${typeFolder}/types';`,
-    ...topics.map(({ path, name }, index) => `import { ${name} as topic${index} } from '${path}';`),
-    `export const ${listName.replace('Files', '_files').toUpperCase()}: readonly TopicFile<${recordType}>[] = [`,
-    ...topics.map(({ keys }, index) => `  { keys: ${JSON.stringify(keys)}, records: () => topic${index} },`),
+    ...lists.map(({ path, name }, n) => `import { ${name} as topic${n} } from '${path}';`),
+    `export const ${constantName}: readonly TopicFile<${recordType}>[] = [`,
+    ...lists.map(({ keys }, n) => `  { keys: ${JSON.stringify(keys)}, records: () => topic${n} },`),
     '];',
   ]);
 }
@@ -52,7 +60,7 @@ export default async function listTopicFiles() {
     .map(path => path.replaceAll('\\', '/'))
     .filter(path => /(?<!\.test)\.ts$/.test(path))
     .sort();
-  await Promise.all(CONTENT_KINDS.map(kind => writeList(kind, sources)));
+  await Promise.all(CONTENT_KINDS.map(kind => writeTopicList(kind, sources)));
 }
 
 if (process.argv[1] === join(SOURCE_FOLDER, '../scripts/topicFiles.mjs')) await listTopicFiles();

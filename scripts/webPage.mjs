@@ -10,12 +10,11 @@ const FIRST_SCREEN_ROUTES = ['./_layout.tsx', './(tabs)/_layout.tsx', './(tabs)/
 const SMALL_FILE_LENGTH = 16_000;
 
 /** The app's entry file has modules, and at its end the calls that start the app: "__r(12);__r(0);". */
-const MODULES_AND_START_CALLS = /^(.*?)((?:\s*__r\(\d+\);)+)\s*$/s;
+const ENTRY_FILE = /^(?<appModules>.*?)(?<startCalls>(?:\s*__r\(\d+\);)+)\s*$/s;
 
 /** The fonts that React Native uses in the browser. */
 const SYSTEM_FONTS = "-apple-system,BlinkMacSystemFont,'Segoe UI',Roboto,Helvetica,Arial,sans-serif";
 
-/** The weights and sizes of the first screen's texts. */
 const FIRST_SCREEN_FONTS = [
   '800 23px',
   '700 17px',
@@ -45,25 +44,34 @@ function replaceOnce(html, search, replacement) {
 /** Joins the first screen's code into one file. Loaded one after the other, its files would cost 0.3 s more. */
 function withFirstScreenCode(html, folder) {
   const read = path => readFileSync(join(folder, path), 'utf8');
-  const [runtime, entry] = [...html.matchAll(/<script src="([^"]*)"/g)].map(([, path]) => path);
-  const [, entryModules, startCalls] = MODULES_AND_START_CALLS.exec(read(entry));
-  const sharedFiles = readdirSync(join(folder, CHUNK_FOLDER))
-    .filter(name => name.startsWith('__shared-'))
-    .map(name => `${CHUNK_FOLDER}/${name}`);
-  const smallFiles = sharedFiles.filter(path => read(path).length < SMALL_FILE_LENGTH);
-  const joinedFiles = [...new Set([...filesFor(FIRST_SCREEN_ROUTES, entryModules), ...smallFiles])];
-  const firstScreenCode = [...[runtime, ...joinedFiles].map(read), markLoadedCode(joinedFiles)].join('\n');
-  for (const path of [runtime, entry, ...joinedFiles]) rmSync(join(folder, path));
+  const [bundlerRuntime, entryFile] = [...html.matchAll(/<script src="([^"]*)"/g)].map(([, path]) => path);
+  const { appModules, startCalls } = ENTRY_FILE.exec(read(entryFile)).groups;
+  const isSmall = path => read(path).length < SMALL_FILE_LENGTH;
+  const joinedFiles = [
+    ...new Set([...filesFor(FIRST_SCREEN_ROUTES, appModules), ...filesOfSeveralRoutes(folder).filter(isSmall)]),
+  ];
+  const firstScreenCode = [...[bundlerRuntime, ...joinedFiles].map(read), codeMarkingAsLoaded(joinedFiles)].join('\n');
+  for (const path of [bundlerRuntime, entryFile, ...joinedFiles]) rmSync(join(folder, path));
 
   // The calls that start the app get a small file, because Chromium reads it again for each error during the start.
-  const tags = Object.entries({ first: firstScreenCode, entry: entryModules, start: startCalls }).map(
-    ([name, code]) => {
-      const path = `${CHUNK_FOLDER}/${name}-${shortHash(code)}.js`;
-      writeFileSync(join(folder, path), code);
-      return `<script src="${path}" defer></script>`;
-    },
-  );
-  return replaceOnce(html, /(<script src=[^>]*><\/script>)+/, tags.join(''));
+  const scriptTags = [
+    writeScript(folder, 'first', firstScreenCode),
+    writeScript(folder, 'entry', appModules),
+    writeScript(folder, 'start', startCalls),
+  ];
+  return replaceOnce(html, /(<script src=[^>]*><\/script>)+/, scriptTags.join(''));
+}
+
+const filesOfSeveralRoutes = folder =>
+  readdirSync(join(folder, CHUNK_FOLDER))
+    .filter(name => name.startsWith('__shared-'))
+    .map(name => `${CHUNK_FOLDER}/${name}`);
+
+/** Writes the code into a new file, and returns the HTML tag that loads this file. */
+function writeScript(folder, name, code) {
+  const path = `${CHUNK_FOLDER}/${name}-${shortHash(code)}.js`;
+  writeFileSync(join(folder, path), code);
+  return `<script src="${path}" defer></script>`;
 }
 
 /**
@@ -78,7 +86,7 @@ function filesFor(routes, entry) {
 }
 
 /** Code that marks these files as loaded. Otherwise the bundler's runtime would request them. */
-const markLoadedCode = paths => `for (const path of ${JSON.stringify(paths)})
+const codeMarkingAsLoaded = paths => `for (const path of ${JSON.stringify(paths)})
   (globalThis.__expo_chunk_completion__ ??= new Set()).add(new URL(path, document.baseURI).href);`;
 
 /** Adds invisible texts, so that the browser opens its Chinese and emoji fonts early. The app replaces these texts. */

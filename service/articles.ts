@@ -61,7 +61,6 @@ const ARTICLES: Readonly<Record<string, Article>> = {
 
 const STEPS = ['晶体液 30 mL/kg', '去甲肾上腺素', '加血管加压素', '加氢化可的松'];
 
-/** The drawing in the sample article on septic shock. */
 export const SHOCK_STEPS_PICTURE = `<svg xmlns="http://www.w3.org/2000/svg" width="960" height="200" viewBox="0 0 960 200">
 <rect width="960" height="200" fill="#F5F2EC"/>${STEPS.map(
   (step, index) => `

@@ -26,8 +26,5 @@ export async function applyFault(path: string): Promise<{ reply?: Response; cutA
   if (!fault) return {};
   if (fault.times !== undefined) fault.times--;
   if (fault.delay) await wait(fault.delay);
-  return {
-    reply: fault.status ? failure(fault.status, fault.error ?? '') : undefined,
-    cutAfter: fault.cutAfter,
-  };
+  return { reply: fault.status ? failure(fault.status, fault.error ?? '') : undefined, cutAfter: fault.cutAfter };
 }

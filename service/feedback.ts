@@ -5,7 +5,7 @@ type Report = { content: string; contact: string; source: string; created_at: st
 const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
 /** Newest first. */
-export const reports: Report[] = [
+export const feedbackMessages: Report[] = [
   { content: '希望 eGFR 的结果旁直接写明所用公式的年份。', contact: '', source: 'tool:egfr', created_at: daysAgo(1) },
   {
     content: '想要一个风湿免疫科的智能体，门诊常要查生物制剂的筛查项目。',

@@ -7,7 +7,6 @@ export function json(value: unknown, status = 200, headers: Record<string, strin
   });
 }
 
-/** Every failed request gets this reply. */
 export function failure(status: number, error: string): Response {
   return json({ error }, status);
 }

@@ -66,7 +66,6 @@ function agentPage(path: string): Page | undefined {
 const SITE_NAVIGATION =
   '<nav class="nav site-nav"><a href="/">Nornwick</a> <a href="/linchuang">临床</a> <a href="/labs">科研</a></nav>';
 
-/** Returns a page of the site. The app shows it in its viewer. */
 export function sitePage(path: string): Response {
   const article = articlePage(path);
   const { title, main } = article ?? agentPage(path) ?? labsPage(path) ?? PAGES[path] ?? newPage('演示页面', DEMO);

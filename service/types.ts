@@ -23,7 +23,6 @@ export type Context = {
   url: URL;
   /** The path's variable parts: "/api/posts/:id" gives `id`. */
   params: Readonly<Record<string, string>>;
-  /** The account that is signed in, or null. */
   account: Account | null;
   /** Starts a session. The reply must have the returned text as its "Set-Cookie" header. */
   signIn: (account: Account) => string;

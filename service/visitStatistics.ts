@@ -35,10 +35,9 @@ export const dayStatistics = (date: string) => ({
 
 /** Returns the page views (pv) and the visitors (ip) of each period, for example `pvToday` and `ip30`. */
 function periodTotals() {
-  const yesterday = visitsOnDate(beijingDate(Date.now() - DAY));
   const periods = {
     Today: visitsOnDate(beijingDate()),
-    Yesterday: yesterday,
+    Yesterday: visitsOnDate(beijingDate(Date.now() - DAY)),
     7: visitsInLastDays(7),
     30: visitsInLastDays(30),
     All: visits,

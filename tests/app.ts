@@ -8,10 +8,7 @@ import { recordToasts } from './toasts';
 type Phone = { page: Page; context: BrowserContext };
 
 type PhoneOptions = {
-  /**
-   * Lets the browser store the app, so that it opens without a network. Other tests forbid this, because requests may
-   * bypass `page.route` while the service worker starts.
-   */
+  /** Lets the browser store the app for use without a network. Other tests forbid this: it can bypass `page.route`. */
   offline?: boolean;
 };
 

@@ -6,10 +6,9 @@ import { createContext, runInContext, Script } from 'node:vm';
 import { buildSync } from 'esbuild';
 import type { Send } from './phone/network';
 import type { Outcome, Step, TestValues } from './phone/script';
-import { RECORD_EXPORTS, topicNamesAmong } from './topics';
+import { SCRIPT_RECORDING_EXPORTS, topicNamesAmong } from './topics';
 
-// Runs the phone's own bundle in Node, with replacements for everything native. So the tests find faults that only the
-// phone's code has. Nothing is drawn, and no native code is tested.
+// Runs the phone's own bundle in Node, with replacements for everything native. Nothing is drawn.
 
 const FOLDER = fileURLToPath(new URL('../dist/androidScript/_expo/static/js/android', import.meta.url));
 const bundle = readFileSync(join(FOLDER, readdirSync(FOLDER).find(name => name.endsWith('.js')) ?? ''), 'utf8');
@@ -46,7 +45,7 @@ const requestsTo =
   };
 
 // Removes functions that the phone's JavaScript engine doesn't have, so that code which needs them fails here, too.
-const REMOVE_EXTRAS = `{
+const SCRIPT_REMOVING_MODERN_FUNCTIONS = `{
   delete Array.prototype.toSorted;
   const { matchAll } = String.prototype;
   String.prototype.matchAll = function* (pattern) {
@@ -58,19 +57,18 @@ let compiledScripts: Script[] | undefined;
 
 type Options = { stored?: Record<string, string>; replies?: Record<string, string>; service?: Service };
 
-/**
- * Opens the app on a path and takes the steps. Returns the errors, the last copied text, the stored documents, the
- * reminders, the spoken texts, and the names of the medical content that was loaded.
- */
+/** Opens the app on a path and takes the steps. Returns what the app did, and the medical content that it loaded. */
 export async function runOnPhone(path: string, steps: Step[], { stored = {}, replies = {}, service }: Options = {}) {
-  compiledScripts ??= [REMOVE_EXTRAS, RECORD_EXPORTS, nativeReplacements, bundle].map(text => new Script(text));
+  const scriptsInOrder = [SCRIPT_REMOVING_MODERN_FUNCTIONS, SCRIPT_RECORDING_EXPORTS, nativeReplacements, bundle];
+  compiledScripts ??= scriptsInOrder.map(text => new Script(text));
   const testValues: TestValues = {
     visit: { path, steps, stored: { ...stored }, replies },
     send: service && requestsTo(service),
     digest: (algorithm, data) => createHash(algorithm).update(data).digest(),
   };
-  const context = createContext({ ...testValues, setTimeout: setImmediate, TextEncoder, TextDecoder, atob, btoa });
-  for (const script of compiledScripts) script.runInContext(context);
-  const { exported, ...outcome }: Outcome = await runInContext('phone.runVisit()', context);
-  return { ...outcome, topics: topicNamesAmong(exported) };
+  const nodeFunctions = { setTimeout: setImmediate, TextEncoder, TextDecoder, atob, btoa };
+  const phone = createContext({ ...testValues, ...nodeFunctions });
+  for (const script of compiledScripts) script.runInContext(phone);
+  const { exported: exportedNames, ...outcome }: Outcome = await runInContext('phone.runVisit()', phone);
+  return { ...outcome, topics: topicNamesAmong(exportedNames) };
 }

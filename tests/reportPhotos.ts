@@ -27,7 +27,6 @@ const SCREEN_REPORT = `<body style="background:#cfd8e3;font:23px/1.7 'Noto Sans 
   <main style="flex:1;padding:20px 30px;background:#fff">${HEADER_HTML}${REPORT_HTML}</main></div>
   ${overlay('repeating-linear-gradient(8deg,#0000 0 3px,#00000014 3px 5px)')}`;
 
-/** The same report, photographed well and badly. */
 export const PHOTOS = {
   clean: paperReport(''),
   'turned by 3°': paperReport('transform:rotate(3deg)'),
@@ -50,14 +49,14 @@ export async function drawPhoto(app: App, html: string): Promise<Buffer> {
 
 /** Chooses a photo on the report tab, waits until it has been read, and returns the text in the field. */
 export async function readPhoto(page: Page, jpeg: Buffer): Promise<string> {
-  const pick = page.getByRole('button', { name: '拍照 / 选图识别' });
-  await pick.click();
+  const buttonWhileNotReading = page.getByRole('button', { name: '拍照 / 选图识别' });
+  await buttonWhileNotReading.click();
   const [chooser] = await Promise.all([
     page.waitForEvent('filechooser'),
     page.getByRole('button', { name: '从相册选择' }).click(),
   ]);
   await chooser.setFiles({ name: 'report.jpg', mimeType: 'image/jpeg', buffer: jpeg });
   await page.getByRole('img', { name: '报告照片' }).waitFor({ timeout: 60_000 });
-  await pick.waitFor({ timeout: 120_000 });
+  await buttonWhileNotReading.waitFor({ timeout: 120_000 });
   return page.getByLabel('报告全文').inputValue();
 }

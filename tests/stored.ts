@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 
-/** Returns a document that the running app has stored. */
 export const storedDocument = (page: Page, key: string): Promise<Record<string, unknown>> =>
   page.evaluate(`new Promise(done => {
     indexedDB.open('nornwick', 1).onsuccess = ({ target }) => {
@@ -11,7 +10,8 @@ export const storedDocument = (page: Page, key: string): Promise<Record<string, 
 
 /** Stores documents on a new phone, as if the app had already run there. The app isn't loaded. */
 export async function storeDocuments(page: Page, address: string, documents: Readonly<Record<string, unknown>>) {
-  await page.goto(`${address}/favicon.ico`);
+  const pageOfSameSiteWithoutApp = `${address}/favicon.ico`;
+  await page.goto(pageOfSameSiteWithoutApp);
   // This is a string, because in a function the test runner would insert calls to helpers that the page doesn't have.
   await page.evaluate(`new Promise(done => {
     const opening = indexedDB.open('nornwick', 1);

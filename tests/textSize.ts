@@ -1,10 +1,10 @@
 import type { BrowserContext, Page, Route } from 'playwright-core';
 
 /** Matches the places in the built app where React Native's two text components are defined. */
-const TEXT_COMPONENT_DEFINITIONS = /(?<component>\w+)\.displayName=(['"])(?:Text|TextInput)\2/g;
+const TEXT_COMPONENT_DEFINITIONS = /(\w+)\.displayName=(['"])(?:Text|TextInput)\2/g;
 
 /** Enlarges texts as React Native does on Android when the user has chosen a larger text size. */
-const ENLARGE_SCRIPT = `
+const SCRIPT_DEFINING_ENLARGE = `
   const flat = style => (Array.isArray(style) ? Object.assign({}, ...style.map(flat)) : style || {});
   window.enlarge = component => {
     const { render } = component;
@@ -19,14 +19,16 @@ const ENLARGE_SCRIPT = `
 
 /** Shows the app with a larger text size, which a browser doesn't do by itself. */
 export async function enlargeText(context: BrowserContext, scale: number) {
-  await context.addInitScript(ENLARGE_SCRIPT.replaceAll('SCALE', String(scale)));
+  await context.addInitScript(SCRIPT_DEFINING_ENLARGE.replaceAll('SCALE', String(scale)));
+  const enlargeAfterDefinition = (definition: string, component: string) =>
+    `${definition},window.enlarge(${component})`;
   const serveEnlarged = async (route: Route) => {
     const response = await route.fetch();
     const code = await response.text();
-    const definitionAndEnlargement = '$&,window.enlarge($<component>)';
-    const withLargeTexts = code.replace(TEXT_COMPONENT_DEFINITIONS, definitionAndEnlargement);
-    const body = withLargeTexts.replaceAll('fontScale:1', `fontScale:${scale}`);
-    await route.fulfill({ response, body });
+    const codeWithLargeTexts = code
+      .replace(TEXT_COMPONENT_DEFINITIONS, enlargeAfterDefinition)
+      .replaceAll('fontScale:1', `fontScale:${scale}`);
+    await route.fulfill({ response, body: codeWithLargeTexts });
   };
   // The request fails if the page has been left meanwhile.
   await context.route('**/*.js', route => serveEnlarged(route).catch(() => {}));

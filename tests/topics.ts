@@ -7,7 +7,7 @@ const namesIn = (list: string) =>
 const CONTENT_NAMES = new Set(['toolFiles', 'pathwayFiles', 'workflowFiles'].flatMap(namesIn));
 
 /** Collects the exported names of all modules that run after this script, in the global `exported`. */
-export const RECORD_EXPORTS = `{
+export const SCRIPT_RECORDING_EXPORTS = `{
   let define;
   globalThis.exported = [];
   const watched = (factory, ...rest) =>

@@ -10,15 +10,16 @@ const linesOf = (name: string) =>
     .split('\n');
 
 const ADULT_AGE = 14;
-/** In questions.tsv and answers.jsonl, a "?" marks entries that may be there or not. */
+/** In questions.tsv and answers.jsonl, a "?" marks results that are right, but not required. */
 const isOptional = (entry: string) => entry.startsWith('?');
 
 /** With `--show`, each wrong case is printed. */
 const printsCases = process.argv.includes('--show');
 
-function report(name: string, count: number, total: number, comparison: '≤' | '≥', goal: number) {
-  console.log(`${name}: ${count} of ${total} (goal ${comparison} ${goal})`);
-  if (comparison === '≤' ? count > goal : count < goal) process.exitCode = 1;
+function report(name: string, count: number, total: number, goal: { atMost: number } | { atLeast: number }) {
+  const isReached = 'atMost' in goal ? count <= goal.atMost : count >= goal.atLeast;
+  console.log(`${name}: ${count} of ${total} (goal ${'atMost' in goal ? `≤ ${goal.atMost}` : `≥ ${goal.atLeast}`})`);
+  if (!isReached) process.exitCode = 1;
 }
 
 /** The values of a healthy adult in the workbench. */
@@ -39,25 +40,30 @@ const VALUES_COMPUTED_FROM: Readonly<Record<string, readonly string[]>> = {
   weight: ['crcl'],
 };
 
+/** Reads the values that a question states, by their keys. */
+function readStatedValues(json: string): [key: string, value: number][] {
+  const { w: weight, age, ...others } = JSON.parse(json);
+  // A child's age doesn't count, because the app sends no adult's record with a question about a child.
+  const stated = { ...others, ...(weight && { weight }), ...(age >= ADULT_AGE && { age }) };
+  return Object.entries<number>(stated).filter(([key]) => !isOptional(key));
+}
+
 /** Counts questions that state a value while the app also sends another number for it, from the patient's record. */
 function countContradictedQuestions() {
-  const counts = { withValues: 0, wrong: 0 };
+  let [withValues, contradicted] = [0, 0];
   for (const line of linesOf('questions.tsv')) {
     const [question = '', json = ''] = line.split('\t');
-    const { w: weight, age, ...others } = JSON.parse(json);
-    // The age counts only from 14 on, because the app doesn't send an adult's record with a question about a child.
-    const stated: Record<string, number> = { ...others, ...(weight && { weight }), ...(age >= ADULT_AGE && { age }) };
-    const sent = omitNamedValues(HEALTHY_ADULT, namedFigures(question));
-    const countedKeys = Object.keys(stated).filter(key => !isOptional(key));
-    const contradicted = countedKeys
-      .filter(key => stated[key] !== HEALTHY_ADULT[key])
-      .flatMap(key => [key, ...(VALUES_COMPUTED_FROM[key] ?? [])])
-      .filter(key => key in sent);
-    counts.withValues += Number(countedKeys.length > 0);
-    counts.wrong += Number(contradicted.length > 0);
-    if (printsCases && contradicted.length > 0) console.log(`  ${question} ${contradicted}`);
+    const statedValues = readStatedValues(json);
+    const valuesSentFromRecord = omitNamedValues(HEALTHY_ADULT, namedFigures(question));
+    const contradictions = statedValues
+      .filter(([key, value]) => value !== HEALTHY_ADULT[key])
+      .flatMap(([key]) => [key, ...(VALUES_COMPUTED_FROM[key] ?? [])])
+      .filter(key => key in valuesSentFromRecord);
+    if (statedValues.length > 0) withValues++;
+    if (contradictions.length > 0) contradicted++;
+    if (printsCases && contradictions.length > 0) console.log(`  ${question} ${contradictions}`);
   }
-  report('questions beside which the record sends another number', counts.wrong, counts.withValues, '≤', 5);
+  report('questions beside which the record sends another number', contradicted, withValues, { atMost: 5 });
 }
 
 const PATIENTS: Readonly<Record<string, { age: number; sex: 'F' | 'M'; weight: string }>> = {
@@ -68,30 +74,34 @@ const PATIENTS: Readonly<Record<string, { age: number; sex: 'F' | 'M'; weight: s
   old: { age: 80, sex: 'M', weight: '60' },
 };
 
-const textBeforeSlash = (text: string) => text.split('/')[0] ?? '';
 const numbersIn = (text: string) => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number).join();
+
+/** Returns the doses per kilogram for which the dose check shows a total: 10 in "10 mg/kg × 20 kg = 200 mg". */
+function dosesWithTotal(answer: string, patient: string): string[] {
+  const { weight, ...person } = PATIENTS[patient]!;
+  const notes = doseCheck(answer, safetyContext({ ...emptySafety(), weight }, person), person);
+  const notesWithTotal = notes.filter(note => note.text.includes(' = '));
+  return notesWithTotal.map(note => numbersIn(note.text.split('/')[0]!));
+}
 
 /** Counts doses for which the dose check shows a total, which is the dose per kilogram times the weight. */
 function countDoseTotals() {
-  const counts = { cases: 0, wrongTotals: 0, ownDoses: 0, ownDosesWithTotal: 0 };
+  const counts = { cases: 0, wrong: 0, required: 0, requiredAndShown: 0 };
   for (const line of linesOf('answers.jsonl')) {
     const { text, doses } = JSON.parse(line) as { text: string; doses: Record<string, string[]> };
-    for (const [name, ownDoses] of Object.entries(doses)) {
-      const { weight, ...person } = PATIENTS[name]!;
-      const notes = doseCheck(text, safetyContext({ ...emptySafety(), weight }, person), person);
-      const notesWithTotal = notes.filter(note => note.text.includes(' = '));
-      const dosesWithTotal = notesWithTotal.map(note => numbersIn(textBeforeSlash(note.text)));
-      const wrongDoses = dosesWithTotal.filter(dose => !ownDoses.some(ownDose => numbersIn(ownDose) === dose));
-      const requiredDoses = ownDoses.filter(ownDose => !isOptional(ownDose));
+    for (const [patient, rightDoses] of Object.entries(doses)) {
+      const shownDoses = dosesWithTotal(text, patient);
+      const wrongDoses = shownDoses.filter(shown => !rightDoses.some(right => numbersIn(right) === shown));
+      const requiredDoses = rightDoses.filter(dose => !isOptional(dose));
       counts.cases++;
-      counts.wrongTotals += wrongDoses.length;
-      counts.ownDoses += requiredDoses.length;
-      counts.ownDosesWithTotal += requiredDoses.filter(dose => dosesWithTotal.includes(numbersIn(dose))).length;
-      if (printsCases && wrongDoses.length > 0) console.log(`  ${name} ${wrongDoses}: ${text}`);
+      counts.wrong += wrongDoses.length;
+      counts.required += requiredDoses.length;
+      counts.requiredAndShown += requiredDoses.filter(dose => shownDoses.includes(numbersIn(dose))).length;
+      if (printsCases && wrongDoses.length > 0) console.log(`  ${patient} ${wrongDoses}: ${text}`);
     }
   }
-  report('wrong totals of a dose', counts.wrongTotals, counts.cases, '≤', 40);
-  report("patients' own doses with their total", counts.ownDosesWithTotal, counts.ownDoses, '≥', 1060);
+  report('wrong totals of a dose', counts.wrong, counts.cases, { atMost: 40 });
+  report("patients' own doses with their total", counts.requiredAndShown, counts.required, { atLeast: 1060 });
 }
 
 countContradictedQuestions();

@@ -2,7 +2,6 @@ import type { Attachment } from '#/core/server/records';
 
 type Medium = { mime: string; bytes: Buffer<ArrayBuffer> };
 
-/** Pictures and videos by their key. */
 export const media = new Map<string, Medium>();
 
 export function storeMedium(key: string, mime: string, bytes: Medium['bytes']): Omit<Attachment, 'name'> {

@@ -58,6 +58,12 @@ function statusAt(position: number): FeedEntry['status'] {
   return position === 40 ? 'rejected' : 'published';
 }
 
+/** Some of the invented foreign entries lack a translation, because the app must also show those of a real service. */
+function sampleTranslation(position: number): 'none' | 'title and summary' | 'complete' {
+  if (position % 11 === 4) return 'none';
+  return position % 7 === 5 ? 'title and summary' : 'complete';
+}
+
 function newEntry(
   [subject, english, spec, question]: (typeof TOPICS)[number],
   newsSource: NewsSource,
@@ -66,25 +72,23 @@ function newEntry(
   const { zh, en, ...origin } = newsSource;
   const time = new Date(Date.now() - (position + 1) * 5 * HOUR);
   const summary = `围绕${subject}，目前最受关注的问题是：${question}。`;
-  // Some foreign entries have no translation yet, and in some only the full text is untranslated.
-  const isUntranslated = en && position % 11 === 4;
-  const isTextUntranslated = isUntranslated || (en && position % 7 === 5);
+  const isForeign = en !== undefined;
+  const chineseText = isForeign ? sampleTranslation(position) : 'complete';
+  const dateAsInEmails = time.toUTCString();
   return {
     ...origin,
     id: 1000 - position,
     status: statusAt(position),
     specs: spec ? [spec] : [],
-    ...(!isUntranslated && { title_zh: `${subject}：${zh}`, summary_zh: summary }),
-    ...(!isTextUntranslated && { body_zh: `${summary}\n\n${DEMO_ZH}` }),
-    ...(en && { title_en: `${en} ${english}`, summary_en: `Open questions in ${english}.`, body_en: DEMO_EN }),
-    // Foreign sources write dates as e-mails do: "Mon, 05 Jan 2026 02:00:00 GMT".
-    published_at: en ? time.toUTCString() : time.toISOString(),
+    ...(chineseText !== 'none' && { title_zh: `${subject}：${zh}`, summary_zh: summary }),
+    ...(chineseText === 'complete' && { body_zh: `${summary}\n\n${DEMO_ZH}` }),
+    ...(isForeign && { title_en: `${en} ${english}`, summary_en: `Open questions in ${english}.`, body_en: DEMO_EN }),
+    published_at: isForeign ? dateAsInEmails : time.toISOString(),
     fetched_at: time.toISOString(),
     url: `https://example.com/news/${1000 - position}`,
   };
 }
 
-/** Returns the specialties that an entry's title belongs to. */
 export const specialtiesOf = ({ title_zh = '', title_en = '' }: FeedEntry) =>
   TOPICS.flatMap(([subject, english, spec]) =>
     spec && (title_zh.startsWith(subject) || title_en.endsWith(english)) ? [spec] : [],

@@ -28,7 +28,7 @@ export const FAILURE_WORDS = {
 const PIECE_LENGTH = 12;
 const PIECE_DELAY_MS = 25;
 const SLOW_PIECE_DELAY_MS = 400;
-/** How long the service sends nothing if the question asks for that. The app gives up earlier. */
+/** A question with the word for "silent" gets no answer for this time, so that developers can see the app give up. */
 const SILENCE_MS = 120_000;
 
 /** Returns the person's age and pregnancy. Only pathways that suit both may answer the question. */

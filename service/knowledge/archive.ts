@@ -53,8 +53,10 @@ function kindOf({ title }: Pathway, agent: string): string {
   return agent === 'imaging' ? 'technique' : 'protocol';
 }
 
+const guidelinesFollowedBy = ({ updated }: Pathway) => updated;
+
 function itemFromPathway(pathway: Pathway): ArchivedItem {
-  const { title, summary, specialty, updated: guidelines, refs } = pathway;
+  const { title, summary, specialty, refs } = pathway;
   const agent = AGENT_BY_DEPARTMENT.find(([words]) => words.test(specialty.split('/')[0]!))?.[1] ?? 'emergency';
   const sub = Object.entries(SUBSPECIALTY_WORDS[agent] ?? {}).find(([, words]) => words.test(title))?.[0];
   const nodes = Object.values(pathway.nodes);
@@ -67,7 +69,7 @@ function itemFromPathway(pathway: Pathway): ArchivedItem {
     title,
     summary,
     keyPoints: questions.slice(0, 3).map(({ q }) => q),
-    sourceName: guidelines,
+    sourceName: guidelinesFollowedBy(pathway),
     url: refs.find(ref => ref.url)?.url,
     content: conclusions.map(({ title, rec }) => ({ t: 'p', text: `【${title}】${rec}` })),
     sectionsText: questions

@@ -12,7 +12,7 @@ export const demoBridgeStatus = () => ({
   ready: demoBridge.loggedIn,
 });
 
-/** The app asks repeatedly whether the QR code was scanned. Nobody can scan it, so the fourth answer is yes. */
+/** The app asks repeatedly whether the QR code was scanned. Nobody can scan this one, so the fourth answer is yes. */
 const SCANNED_AT_POLL = 4;
 let polls = 0;
 

@@ -193,18 +193,23 @@ const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
   ['giBleed', /呕血|消化道出血/],
 ];
 
-function readValues(questionWithRecord: string): PatientValues {
-  const params: Record<string, number | string> = {};
-  const question = withoutRecord(questionWithRecord);
+function newestNumbers(text: string): Record<string, number> {
+  const numbers: Record<string, number> = {};
   for (const [key, lowest, highest, pattern] of VALUE_PATTERNS) {
-    const values = [...question.matchAll(pattern)].map(match => Number(match[1]));
+    const values = [...text.matchAll(pattern)].map(match => Number(match[1]));
     // The last value is the newest: "昨天 5.1，今天血钾 7.1" (yesterday 5.1, today 7.1).
-    const value = values.findLast(number => number >= lowest && number <= highest);
-    if (value !== undefined) params[key] = value;
+    const newest = values.findLast(value => value >= lowest && value <= highest);
+    if (newest !== undefined) numbers[key] = newest;
   }
-  const sex = /(?:^|[，。；、\s])(男|女)(?=$|[，。；、\s\d])/.exec(questionWithRecord)?.[1];
+  return numbers;
+}
+
+function readValues(recordAndQuestion: string): PatientValues {
+  const textWithoutOldNumbers = withoutRecord(recordAndQuestion);
+  const params: Record<string, number | string> = newestNumbers(textWithoutOldNumbers);
+  const sex = /(?:^|[，。；、\s])(男|女)(?=$|[，。；、\s\d])/.exec(recordAndQuestion)?.[1];
   if (sex) params.sex = sex === '男' ? 'M' : 'F';
-  const flags = FLAG_WORDS.filter(([, words]) => words.test(questionWithRecord)).map(([flag]) => flag);
+  const flags = FLAG_WORDS.filter(([, words]) => words.test(recordAndQuestion)).map(([flag]) => flag);
   return { params, flags };
 }
 

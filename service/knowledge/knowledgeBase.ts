@@ -119,7 +119,6 @@ export function addItem(details: Pick<Item, 'agent' | 'title' | 'summary' | 'sou
   return item;
 }
 
-/** Returns an item without its full text, for lists. */
 export function withoutText({ content: _, answer: __, author: ___, sectionsText: ____, ...item }: Item): KbItem {
   return item;
 }

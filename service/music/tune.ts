@@ -1,5 +1,8 @@
 const SAMPLES_PER_SECOND = 16_000;
 const NOTE_SECONDS = 0.5;
+const FADE_IN_SECONDS = 0.01;
+const FIRST_NOTE_HERTZ = 392;
+const LOUDEST_SAMPLE = 5000;
 
 /** The five notes of the Chinese scale, in semitones above the first. */
 const SEMITONES: Readonly<Record<string, number>> = { 1: 0, 2: 2, 3: 4, 5: 7, 6: 9 };
@@ -29,9 +32,10 @@ export function melodyAsWav(notes: string) {
     const semitones = SEMITONES[notes[Math.floor(index / samplesPerNote)]!];
     if (semitones === undefined) return 0;
     const secondsIntoNote = (index % samplesPerNote) / SAMPLES_PER_SECOND;
-    const loudness = Math.min(secondsIntoNote * 100, 1) * (1 - secondsIntoNote / NOTE_SECONDS) ** 2;
-    const frequency = 392 * 2 ** (semitones / 12);
-    return 5000 * loudness * Math.sin(2 * Math.PI * frequency * secondsIntoNote);
+    const fadeIn = Math.min(secondsIntoNote / FADE_IN_SECONDS, 1);
+    const fadeOut = (1 - secondsIntoNote / NOTE_SECONDS) ** 2;
+    const frequency = FIRST_NOTE_HERTZ * 2 ** (semitones / 12);
+    return LOUDEST_SAMPLE * fadeIn * fadeOut * Math.sin(2 * Math.PI * frequency * secondsIntoNote);
   });
   const bytes = Buffer.concat([waveHeader(samples.byteLength), Buffer.from(samples.buffer)]);
   return { mime: 'audio/wav', bytes, seconds: notes.length * NOTE_SECONDS };

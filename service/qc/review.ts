@@ -10,7 +10,7 @@ import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { matches, pieces, toMm } from '#/qc/rules/wording';
 import { wait } from '../replies';
 
-// This service has no language model. The app's own rules give the first result, and two more rules give the second.
+// Checks reports without a language model. The quick check uses the app's own rules, and the AI check adds two rules.
 
 const AI_DELAY_MS = 1500;
 const SEVERITIES = { high: 'high', mid: 'medium', low: 'low' };

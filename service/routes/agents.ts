@@ -118,7 +118,6 @@ export const agentRoutes: Routes = {
 
   'GET /api/agent/kb/hub-items': () => json({ total: allItems().length, items: allItems().map(withoutText) }),
 
-  /** Suggests questions to the doctor. */
   'POST /api/agent/suggest-chips': async request => {
     const { agent: id, profile, n } = await bodyOf(request);
     const agent = getAgent(trimmedText(id));
@@ -132,7 +131,7 @@ export const agentRoutes: Routes = {
       question,
       best: itemsAbout(question, agent.role?.host ?? agent.id)[0],
     }));
-    // Questions that a knowledge item answers come first, then those for a pathway, then those without an answer.
+    // First the questions with a written knowledge item, then those with an item made from a pathway (`archived`).
     const rankOf = ({ best }: (typeof withBestItem)[number]) => (best ? Number(best.archived ?? false) : 2);
     const questions = withBestItem.toSorted((a, b) => rankOf(a) - rankOf(b)).map(({ question }) => question);
     return json({ questions: questions.slice(0, Number(n) || 4), seed: isoNow().slice(0, 10), mode: 'pick' });

@@ -10,13 +10,14 @@ function possibleNotes(agentId: string, subs: readonly string[]): readonly Item[
   const agent = getAgent(agentId);
   const approved = allItems().filter(item => isApproved(item) && !item.archived);
   if (!agent) return approved;
-  if (agent.live) {
-    const ofAgent = approved.filter(item => item.agent === agentId);
-    const ofSubspecialties = ofAgent.filter(item => item.subs.some(sub => subs.includes(sub)));
-    return ofSubspecialties.length > 0 ? ofSubspecialties : ofAgent;
+  const hasOwnItems = agent.live;
+  if (!hasOwnItems) {
+    const wordsOfSpecialty = roleTerms(agent);
+    return approved.filter(({ title, summary }) => wordsOfSpecialty.some(word => `${title}${summary}`.includes(word)));
   }
-  const terms = roleTerms(agent);
-  return approved.filter(({ title, summary }) => terms.some(term => `${title}${summary}`.includes(term)));
+  const ofAgent = approved.filter(item => item.agent === agentId);
+  const ofSubspecialties = ofAgent.filter(item => item.subs.some(sub => subs.includes(sub)));
+  return ofSubspecialties.length > 0 ? ofSubspecialties : ofAgent;
 }
 
 export const dailyRoutes: Routes = {

@@ -1,5 +1,5 @@
 import { asText } from '#/core/state/json';
-import { reports } from '../feedback';
+import { feedbackMessages } from '../feedback';
 import { bodyOf, failure, json } from '../replies';
 import type { Routes } from '../types';
 
@@ -9,7 +9,7 @@ export const feedbackRoutes: Routes = {
     const content = asText(body.content).trim();
     if (!content) return failure(400, '请写下反馈内容');
     const created_at = new Date().toISOString();
-    reports.unshift({ content, contact: asText(body.contact), source: asText(body.source), created_at });
+    feedbackMessages.unshift({ content, contact: asText(body.contact), source: asText(body.source), created_at });
     return json({ ok: true });
   },
 };

@@ -22,9 +22,6 @@ export const releaseRoutes: Routes = {
 
   'GET /api/app/package': () =>
     new Response(PACKAGE, {
-      headers: {
-        'Content-Type': 'application/vnd.android.package-archive',
-        'Content-Length': String(PACKAGE.length),
-      },
+      headers: { 'Content-Type': 'application/vnd.android.package-archive', 'Content-Length': String(PACKAGE.length) },
     }),
 };

@@ -19,7 +19,6 @@ type Upload = { owner: number; slices: Buffer[]; received: number };
 
 const openUploads = new Map<string, Upload>();
 
-/** Uploads of pictures and videos for posts. */
 export const uploadRoutes: Routes = {
   'GET /api/square/upload-status': () => json({ enabled: true }),
 

@@ -1,4 +1,3 @@
-/** The version of the app that is installed. */
 export interface Build {
   /** The version's name and number, or an empty text and 0 if the system doesn't report them. */
   installedVersion(): { version: string; code: number };

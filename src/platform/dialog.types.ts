@@ -1,4 +1,3 @@
-/** The system's message box. */
 export interface Dialog {
   /** A button closes the box, then runs its `onPress`. Without `buttons`, the box has one that only closes it. */
   alert(title: string, message?: string, buttons?: readonly DialogButton[]): void;

@@ -1,11 +1,9 @@
-/** The on-screen keyboard and the field that has the focus. */
 export interface Keyboard {
   /** Calls the listener when the keyboard opens, closes or changes its height. Returns a function that unsubscribes. */
   subscribe(listener: (state: KeyboardState) => void): () => void;
   /** The latest state. It stays the same object until something changes. */
   current(): KeyboardState;
   dismiss(): void;
-  /** The text input that has the focus, or null. */
   focusedInput(): MeasurableView | null;
   /** A view's position and size in the window, or null if it can't be measured. */
   frameOf(view: MeasurableView): Promise<Frame | null>;
@@ -13,10 +11,7 @@ export interface Keyboard {
 
 export interface KeyboardState {
   shown: boolean;
-  /**
-   * How much of the window the keyboard covers, in layout points, without the safe area at the bottom. It is 0 if the
-   * system makes the window smaller instead, because then no screen needs to make room for the keyboard.
-   */
+  /** The height that the keyboard covers, in layout points, without the safe area. 0 if the window shrinks instead. */
   height: number;
 }
 

@@ -1,4 +1,3 @@
-/** Photos and videos from the camera or the photo library. */
 export interface MediaPicker {
   /** Asks the user if necessary. True if the app may use the camera or the photo library. */
   requestPermission(source: MediaSource): Promise<boolean>;

@@ -1,4 +1,3 @@
-/** Notifications that the app itself shows or schedules. */
 export interface Notifications {
   /** Shows notifications even while the app is on screen. Then only scheduled ones have a banner and a sound. */
   showWhileActive(): void;
@@ -42,7 +41,6 @@ export interface NotificationContent {
 }
 
 export interface NotificationTap {
-  /** The id of the tapped notification. */
   id: string;
   data: Record<string, unknown>;
 }

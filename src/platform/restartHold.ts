@@ -1,13 +1,10 @@
-/** Restarts stay forbidden for this time after the work has ended, because a share sheet reports its end too early. */
+/** After a share sheet has closed, the app may not restart for this time, because the sheet reports its end early. */
 const PAUSE_DELAY_MS = 3_000;
 
 let holdCount = 0;
 let releasedAt = Number.NEGATIVE_INFINITY;
 
-/**
- * Prevents restarts for an update while they would lose a draft or a photo. The app restarts when the doctor leaves it,
- * but opening the camera, a picker or a share sheet also looks like leaving it.
- */
+/** Prevents restarts for an update while the camera, a picker or a share sheet is open, or a draft would be lost. */
 export const restartHold = {
   isHeld: () => holdCount > 0 || Date.now() - releasedAt < PAUSE_DELAY_MS,
 

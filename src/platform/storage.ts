@@ -18,38 +18,35 @@ function afterEarlierWrites(key: string, write: () => Promise<unknown>): Promise
 /** Every call that has no answer yet, including writes that wait for an earlier one. */
 const openCalls = new Set<Promise<unknown>>();
 
-/** Set while the app restarts. New calls wait for `givenUp`, which resolves if the app hasn't restarted in time. */
-let restart: { closed: Promise<void>; givenUp: Promise<void> } | undefined;
+/** Set while the app restarts. New calls wait for `failed`, which resolves if the app hasn't restarted in time. */
+let restart: { databaseClosed: Promise<void>; failed: Promise<void> } | undefined;
 
 const LONGEST_RESTART_MS = 5_000;
 
 function call<T>(work: () => Promise<T>): Promise<T> {
-  const answer = restart ? restart.givenUp.then(work) : work();
+  const answer = restart ? restart.failed.then(work) : work();
   openCalls.add(answer);
   const forget = () => openCalls.delete(answer);
   answer.then(forget, forget);
   return answer;
 }
 
-async function closeAfter(earlierCalls: Promise<unknown>[]) {
+async function closeDatabaseAfter(earlierCalls: Promise<unknown>[]) {
   await Promise.allSettled(earlierCalls);
-  // The calls took too long, so the restart was given up. New calls are already running.
-  if (!restart) throw new Error('the database is still busy');
+  const areNewCallsRunning = !restart;
+  if (areNewCallsRunning) throw new Error('the database is still busy');
   await store.closeAsync();
+}
+
+async function untilRestartHasFailed() {
+  await new Promise(resolve => setTimeout(resolve, LONGEST_RESTART_MS));
+  restart = undefined;
 }
 
 /** Closes the database before the app restarts, because a call that is cut off would lock the file for good. */
 export function closeForRestart(): Promise<void> {
-  restart ??= {
-    closed: closeAfter([...openCalls]),
-    givenUp: new Promise(letNewCallsRun => {
-      setTimeout(() => {
-        restart = undefined;
-        letNewCallsRun();
-      }, LONGEST_RESTART_MS);
-    }),
-  };
-  return restart.closed;
+  restart ??= { databaseClosed: closeDatabaseAfter([...openCalls]), failed: untilRestartHasFailed() };
+  return restart.databaseClosed;
 }
 
 async function get(key: string): Promise<string | null> {

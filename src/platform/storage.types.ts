@@ -1,6 +1,5 @@
 /** Texts of any size, stored on the device by key. A failure rejects, so that it never looks like a missing text. */
 export interface KeyValueStorage {
-  /** The stored text, or null if there is none. */
   get(key: string): Promise<string | null>;
   /** The stored texts by key, read together. Keys without a text are left out. */
   getMany(keys: readonly string[]): Promise<Map<string, string>>;

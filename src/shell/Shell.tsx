@@ -40,20 +40,24 @@ export function Shell() {
 /** Draws the screens. The background work begins after the first one is visible. */
 function RunningApp() {
   const hasRendered = useHasRendered();
-  // At the first start the terms cover the whole app, so the screens are drawn only after the terms.
-  const areTermsDrawnFirst = !usePrefs().prefs.acceptedDisclaimer && !hasRendered;
-  const [group] = useSegments();
-  const pathname = usePathname();
-  // All tabs count as one screen. Otherwise the guard would ignore a quick tap on the next tab.
-  const screenOrAllTabs = group === '(tabs)' ? group : pathname;
+  const doTermsCoverScreens = !usePrefs().prefs.acceptedDisclaimer;
+  const canScreensWait = doTermsCoverScreens && !hasRendered;
+  const screenName = useScreenNameForTapGuard();
   return (
     <>
-      <DoubleTapGuard shown={screenOrAllTabs}>{areTermsDrawnFirst ? null : <Screens />}</DoubleTapGuard>
+      <DoubleTapGuard shown={screenName}>{canScreensWait ? null : <Screens />}</DoubleTapGuard>
       <ToastOutlet />
       <DisclaimerGate />
       {hasRendered ? <BackgroundWork /> : null}
     </>
   );
+}
+
+/** All tabs have the same name. Otherwise the guard would ignore a quick tap on the next tab. */
+function useScreenNameForTapGuard(): string {
+  const [group] = useSegments();
+  const pathname = usePathname();
+  return group === '(tabs)' ? 'all tabs' : pathname;
 }
 
 function BackgroundWork() {
@@ -73,7 +77,7 @@ function Screens() {
   const background = { backgroundColor: palette.bg };
   useEffect(() => appWindow.setBars(palette.scheme === 'light' ? 'dark' : 'light'), [palette]);
 
-  // Sets the background of the stacks inside this one. Otherwise the console would be light in the dark theme.
+  // Gives the administration screens a dark background in the dark theme, because they have a navigation of their own.
   const defaultTheme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: palette.bg } };
 
   // Every screen ends above the system's navigation bar, except the tabs: their tab bar fills this space.

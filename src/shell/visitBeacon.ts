@@ -15,31 +15,30 @@ let lastPath = '';
 let lastSentAt = 0;
 let lastReportDay = '';
 
-/** Returns the day when the app was last used, or undefined if this isn't today's first usage report. */
-async function lastVisitForFirstReport(today: string): Promise<string | undefined> {
-  if (lastReportDay === today) return undefined;
+/** Returns the day of the previous usage report, or '' if it is unknown. The next call counts today as reported. */
+async function previousReportDay(today: string): Promise<string> {
+  if (lastReportDay === today) return today;
   lastReportDay = today;
   const storedDay = await storage.get(LAST_VISIT_KEY).catch(() => null);
-  if (storedDay === today) return undefined;
   return isDay(storedDay) ? storedDay : '';
 }
 
 async function sendVisit(path: string, now: number) {
   const today = beijingDate(now);
-  const lastVisitDay = await lastVisitForFirstReport(today);
-  const isFirstReportToday = lastVisitDay !== undefined;
+  const previousDay = await previousReportDay(today);
+  const isFirstReportToday = previousDay !== today;
   const reply = await fetchReply('/api/visit', {
     headers: { 'User-Agent': `Mozilla/5.0 (Linux; Android) NornwickApp/${APP_VERSION}` },
     json: {
       path: `/app${path === '/' ? '' : path}?utm_source=app`.slice(0, 200),
       utmSource: 'app',
       utmMedium: 'android',
-      lv: lastVisitDay,
+      lv: isFirstReportToday ? previousDay : undefined,
     },
   });
   if (!isFirstReportToday) return;
-  const answeredDay = asRecord(parseJson(reply.text())).lv;
-  await storage.set(LAST_VISIT_KEY, isDay(answeredDay) ? answeredDay : today);
+  const { lv: dayOnServer } = asRecord(parseJson(reply.text()));
+  await storage.set(LAST_VISIT_KEY, isDay(dayOnServer) ? dayOnServer : today);
 }
 
 /** Reports an opened screen to the service. Leaves out pages of the site, which report themselves, and the console. */

@@ -1,14 +1,13 @@
-// The phone's clock. It jumps to the next timer as soon as the app has nothing left to do. So no test has to wait, and
-// none fails because the machine is slow.
+// The phone's clock. It jumps to the next timer once the app has nothing left to do, so that no test has to wait.
 
 type Timer = { at: number; run: () => void };
 
 const LONGEST_WAIT_MS = 20_000;
 const START_TIME = Date.now();
-const hostTimeout = setTimeout;
+const nodesTimeout = setTimeout;
 const timers = new Map<number, Timer>();
 const resolved = Promise.resolve();
-const openAnswers = new Set<Promise<unknown>>();
+const answersOnTheirWay = new Set<Promise<unknown>>();
 let now = 0;
 let lastId = 0;
 
@@ -50,20 +49,25 @@ export const timeGlobals = {
 
 /** Stops the simulated clock of the tests until `answer` settles. Otherwise a slow server would cause timeouts. */
 export function stopClockFor<T>(answer: Promise<T>): Promise<T> {
-  const forget = () => openAnswers.delete(answer);
-  openAnswers.add(answer);
+  const forget = () => answersOnTheirWay.delete(answer);
+  answersOnTheirWay.add(answer);
   answer.then(forget, forget);
   return answer;
 }
 
-/** Waits for all promises, then runs the next timer that is due by `endTime`. Returns false if there is none. */
-async function runNextTimer(endTime: number): Promise<boolean> {
-  const allPromisesRun = () => new Promise<void>(resolve => void hostTimeout(resolve, 0));
+/** Resolves once the app can only wait for timers: all server answers have arrived, and all promises have run. */
+async function untilAppIsIdle() {
+  const allPromisesRun = () => new Promise<void>(resolve => void nodesTimeout(resolve, 0));
   await allPromisesRun();
-  while (openAnswers.size > 0) {
-    await Promise.race(openAnswers).catch(() => {});
+  while (answersOnTheirWay.size > 0) {
+    await Promise.race(answersOnTheirWay).catch(() => {});
     await allPromisesRun();
   }
+}
+
+/** Moves the clock to the next timer that is due by `endTime`, and runs this timer. Returns false if there is none. */
+async function runNextTimer(endTime: number): Promise<boolean> {
+  await untilAppIsIdle();
   const [next] = [...timers].filter(([, { at }]) => at <= endTime).sort(([, a], [, b]) => a.at - b.at);
   if (!next) return false;
   const [id, { at, run }] = next;

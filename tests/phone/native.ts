@@ -14,26 +14,28 @@ class Emitter {
   release() {}
 }
 
-/** Creates a native module with these members. Any other name gives an empty class or function. */
-function fakeModule(members: Members = {}): Members {
-  return new Proxy(members, {
-    get(allMembers, name) {
-      if (typeof name === 'symbol' || name === 'then' || name in allMembers) return allMembers[name as string];
-      if (/^[A-Z]/.test(name)) allMembers[name] = class extends Emitter {};
-      else allMembers[name] = name.endsWith('Async') ? async () => null : () => undefined;
-      return allMembers[name];
+/** True for names that JavaScript itself looks up: `await` looks for a method `then`, for example. */
+const isReadByJavaScript = (name: string | symbol): name is symbol | 'then' =>
+  typeof name === 'symbol' || name === 'then';
+
+/** Returns an object whose properties are created when the app first reads them. */
+const createdOnFirstRead = <T>(create: (name: string) => T, existing: Record<string, T> = {}) =>
+  new Proxy(existing, {
+    get(properties, name) {
+      if (isReadByJavaScript(name)) return undefined;
+      if (!(name in properties)) properties[name] = create(name);
+      return properties[name];
     },
   });
+
+function emptyMember(name: string): unknown {
+  const isClass = /^[A-Z]/.test(name);
+  if (isClass) return class extends Emitter {};
+  return name.endsWith('Async') ? async () => null : () => undefined;
 }
 
-const createByName = <T>(create: (name: string) => T) =>
-  new Proxy({} as Record<string, T>, {
-    get(created, name) {
-      if (typeof name === 'symbol') return undefined;
-      created[name] ??= create(name);
-      return created[name];
-    },
-  });
+/** Creates a native module with these members. Any other name gives an empty class or function. */
+const fakeModule = (members: Members = {}): Members => createdOnFirstRead(emptyMember, members);
 
 type DialogButtons = { buttonPositive?: string; buttonNegative?: string; buttonNeutral?: string };
 const DIALOG_KEYS = { buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 };
@@ -124,10 +126,10 @@ export function installPhone({ path, stored, send, emit, digest }: PhoneOptions)
     HermesInternal: { hasPromise: () => true },
     RN$registerCallableModule() {},
     __turboModuleProxy: turboModule,
-    nativeModuleProxy: createByName(turboModule),
+    nativeModuleProxy: createdOnFirstRead(turboModule),
     nativeFabricUIManager: fakeModule(uiManager),
     expo: {
-      modules: createByName(name => (name in expoModules ? expoModules[name] : fakeModule({ ...new Emitter() }))),
+      modules: createdOnFirstRead(name => (name in expoModules ? expoModules[name] : fakeModule({ ...new Emitter() }))),
       uuidv4: () => `${Math.random()}`,
       EventEmitter: Emitter,
       SharedObject: Emitter,

@@ -18,7 +18,8 @@ const bytesOf = (text: string) => Uint8Array.from(atob(text), character => chara
 /** Replaces the native part of XMLHttpRequest in tests. As on a phone, a reply that breaks off looks complete. */
 export function networkModule(emit: Emit, send: Send) {
   async function answer(id: number, reply: Reply) {
-    emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), '']);
+    const finalUrl = '';
+    emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), finalUrl]);
     const bytes: number[] = [];
     await receive(reply, piece => bytes.push(...piece));
     emit('didReceiveNetworkData', [id, base64(bytes)]);
@@ -26,12 +27,12 @@ export function networkModule(emit: Emit, send: Send) {
 
   return {
     sendRequest(method: string, url: string, id: number, headers: Head['headers'], data: Body) {
-      const complete = (message: string | null) => emit('didCompleteNetworkResponse', [id, message]);
-      const completeWithoutError = () => complete(null);
+      const end = (error: string | null) => emit('didCompleteNetworkResponse', [id, error]);
+      const endAsIfComplete = () => end(null);
       const body = data.base64 === undefined ? data.string : bytesOf(data.base64);
       stopClockFor(send(url, { method, headers }, body)).then(
-        reply => answer(id, reply).then(completeWithoutError, completeWithoutError),
-        failure => complete(failure.message),
+        reply => answer(id, reply).then(endAsIfComplete, endAsIfComplete),
+        failure => end(failure.message),
       );
     },
   };
@@ -54,7 +55,8 @@ export function fetchModule(send: Send) {
         () => notify('didComplete'),
         () => notify('didFailWithError', ''),
       );
-      return null;
+      const bytesBeforeStreaming = null;
+      return bytesBeforeStreaming;
     }
   }
 

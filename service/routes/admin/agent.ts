@@ -52,7 +52,7 @@ const BRIDGE_ACTIONS: Record<string, Action> = {
   },
 };
 
-/** The review queue, literature search and subscriptions of each agent, and the reader of official accounts (公众号). */
+/** Manages each agent's review queue, literature search and subscriptions, and the program that collects articles. */
 export const agentAdminRoutes: Routes = {
   'GET /api/admin/agent': (_request, { url: { searchParams: query } }) => {
     if (query.get('op') === 'hub') return json({ cards: hubCards() });

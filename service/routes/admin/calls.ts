@@ -14,7 +14,7 @@ export function staffOnly(routes: Routes): Routes {
   return Object.fromEntries(Object.entries(routes).map(([route, handler]) => [route, ifStaff(handler)]));
 }
 
-/** An action in the staff's console, such as hiding a post. It returns nothing for the reply `{ ok: true }`. */
+/** An administrator's action, such as hiding a post. If it returns no response, the service replies `{ ok: true }`. */
 export type Action<Subject = Body> = (subject: Subject, body: Body) => unknown;
 
 const replyTo = (outcome: unknown) => (outcome instanceof Response ? outcome : json({ ok: true }));
@@ -28,7 +28,7 @@ export const byAction =
     return Object.hasOwn(actions, name) ? replyTo(actions[name]!(body, body)) : failure(400, '未知操作');
   };
 
-/** Makes actions that concern one record. `find` finds the record that the request's body names. */
+/** Lets each action receive the record that the request's body names. Without such a record, the reply is an error. */
 export function onRecord<Subject>(
   find: (body: Body) => Subject | undefined,
   actions: Record<string, Action<NoInfer<Subject>>>,
@@ -51,7 +51,6 @@ export const findById = <Item extends { id: number }>(list: readonly Item[], id:
 
 export const refuse = (error: string) => json({ ok: false, error });
 
-/** Returns the page of a list that the query asks for. */
 export function pageOf<Item>(
   found: readonly Item[],
   query: URLSearchParams,

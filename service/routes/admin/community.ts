@@ -1,7 +1,7 @@
 import { preview } from '#/square/posts/postText';
 import { posts, replies, repliesOf } from '../../community/store';
 import type { StoredPost, StoredReply, Writing } from '../../community/types';
-import { reports } from '../../feedback';
+import { feedbackMessages } from '../../feedback';
 import { json } from '../../replies';
 import type { Routes } from '../../types';
 import { type Body, byAction, findById, matchesSearch, onRecord, pageOf, setFields } from './calls';
@@ -64,5 +64,5 @@ export const communityAdminRoutes: Routes = {
   }),
 
   'GET /api/admin/labs-feedback': () =>
-    json({ items: reports.map((report, place) => ({ id: reports.length - place, ...report })) }),
+    json({ items: feedbackMessages.map((report, place) => ({ id: feedbackMessages.length - place, ...report })) }),
 };

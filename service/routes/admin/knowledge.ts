@@ -83,7 +83,6 @@ function list(query: URLSearchParams) {
   return pageOf(found.sort(newestFirst), query, PAGE_SIZE, rowOf);
 }
 
-/** With these routes the staff review, edit, push and delete knowledge items. */
 export const knowledgeAdminRoutes: Routes = {
   'GET /api/admin/agent-kb': (_request, { url: { searchParams: query } }) => {
     switch (query.get('op')) {

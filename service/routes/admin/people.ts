@@ -35,7 +35,6 @@ function setPassword(doctor: Account, body: Body, otherChanges?: Partial<Account
   return json({ ok: true });
 }
 
-/** Copies the named texts from the body into the record. A text that the body doesn't have stays as it is. */
 function copyTexts<Name extends string>(record: Record<Name, string>, body: Body, ...names: Name[]) {
   for (const name of names) record[name] = maybeText(body[name]) ?? record[name];
 }

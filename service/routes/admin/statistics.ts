@@ -1,8 +1,9 @@
 import { beijingDate } from '#/core/time/time';
+import { isCategoryWithoutItems } from '#/square/posts/anchors';
 import { labsList, pathwayList } from '#/tools/catalogue/catalogueIndex';
 import { allTools } from '#/tools/catalogue/toolMeta';
 import { isPublic, posts } from '../../community/store';
-import { reports } from '../../feedback';
+import { feedbackMessages } from '../../feedback';
 import { doctors, patients } from '../../people';
 import { json } from '../../replies';
 import type { Routes } from '../../types';
@@ -12,9 +13,9 @@ import { visits } from '../../visits';
 function counts() {
   const countTools = (group: string) => allTools().filter(tool => tool.group.startsWith(group)).length;
   const countDoctors = (status: string) => doctors.filter(doctor => doctor.status === status).length;
-  const anchors = posts
+  const itemTypes = posts
     .filter(isPublic)
-    .map(({ anchor: { type } }) => (['vent', 'share', 'research'].includes(type) ? 'none' : type));
+    .map(({ anchor: { type } }) => (isCategoryWithoutItems(type) ? 'none' : type));
   return {
     clinicalToolsZh: allTools().length,
     clinicalToolsEn: 0,
@@ -25,13 +26,13 @@ function counts() {
     doctorsRejected: countDoctors('rejected'),
     patients: patients.length,
     patientsToday: patients.filter(({ created_at }) => beijingDate(Date.parse(created_at)) === beijingDate()).length,
-    posts: anchors.length,
-    postsAnchored: anchors.filter(type => type !== 'none').length,
-    postsByAnchor: [...new Set(anchors)].map(type => ({
+    posts: itemTypes.length,
+    postsAnchored: itemTypes.filter(type => type !== 'none').length,
+    postsByAnchor: [...new Set(itemTypes)].map(type => ({
       anchor_type: type,
-      n: anchors.filter(other => other === type).length,
+      n: itemTypes.filter(other => other === type).length,
     })),
-    labsFeedback: reports.length,
+    labsFeedback: feedbackMessages.length,
   };
 }
 

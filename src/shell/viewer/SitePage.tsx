@@ -36,7 +36,7 @@ export function SitePage({ url, onTitle }: SitePageProps) {
   }, [error, progress]);
 
   function retry() {
-    links.loadStarts();
+    links.expectOwnLoad();
     setProgress(0);
     setError('');
   }
@@ -56,11 +56,11 @@ export function SitePage({ url, onTitle }: SitePageProps) {
         scriptAfter={script}
         userAgentSuffix="NornwickApp/1.0"
         pullToRefresh
-        onRefresh={links.loadStarts}
+        onRefresh={links.expectOwnLoad}
         onProgress={setProgress}
-        onLoad={links.loadEnds}
+        onLoad={links.expectLinks}
         onError={message => {
-          links.loadEnds();
+          links.expectLinks();
           setError(message || FAILURE_TEXT);
         }}
         shouldLoad={address => links.onShouldStart({ url: address })}

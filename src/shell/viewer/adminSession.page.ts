@@ -1,7 +1,4 @@
-/**
- * Lets the site's administration pages use the app's session cookie. These pages expect a stored token. This script
- * stores a placeholder, and removes the placeholder from every request.
- */
+/** Lets the site's administration pages use the app's session. They expect a stored token, and get a placeholder. */
 const PLACEHOLDER_TOKEN = 'app-cookie-session';
 const TOKEN_KEY = 'admin_token';
 const TOKEN_HEADER = 'x-admin-token';
@@ -9,13 +6,20 @@ const HAS_RELOADED_KEY = 'qv_admin_fallback';
 
 const page = window as Window & { __qvAdmin?: boolean };
 
-function storePlaceholderToken() {
+/** Runs `work`, which uses the page's storage. If the page may not use storage, it shows its own sign-in. */
+function ifStorageIsAllowed(work: () => void) {
   try {
-    if (sessionStorage.getItem(TOKEN_KEY) === null) sessionStorage.setItem(TOKEN_KEY, PLACEHOLDER_TOKEN);
-  } catch {
-    // If the page may not use storage, it shows its own sign-in.
-  }
+    work();
+  } catch {}
 }
+
+/** Runs at each load of the page, so that the page takes the app's session for a sign-in. */
+function storePlaceholderToken() {
+  if (sessionStorage.getItem(TOKEN_KEY) === null) sessionStorage.setItem(TOKEN_KEY, PLACEHOLDER_TOKEN);
+}
+
+const isForAdministrators = (input: RequestInfo | URL) =>
+  (input instanceof Request ? input.url : String(input)).includes('/api/admin/');
 
 function withSessionCookie(input: RequestInfo | URL, init?: RequestInit): RequestInit | undefined {
   try {
@@ -30,27 +34,22 @@ function withSessionCookie(input: RequestInfo | URL, init?: RequestInit): Reques
 }
 
 /** Reloads the page once if the service refuses the session. After a second refusal, the page asks for a sign-in. */
-function reloadOnceAfterRefusal(refusedAddress: string) {
-  try {
-    if (!refusedAddress.includes('/api/admin/')) return;
-    const hasPlaceholderToken = sessionStorage.getItem(TOKEN_KEY) === PLACEHOLDER_TOKEN;
-    const hasReloaded = sessionStorage.getItem(HAS_RELOADED_KEY) !== null;
-    if (!hasPlaceholderToken || hasReloaded) return;
-    sessionStorage.removeItem(TOKEN_KEY);
-    sessionStorage.setItem(HAS_RELOADED_KEY, '1');
-    location.reload();
-  } catch {
-    // Ignores the error: if the page may not use storage, it already shows its own sign-in.
-  }
+function reloadOnceAfterRefusal() {
+  const usesAppsSession = sessionStorage.getItem(TOKEN_KEY) === PLACEHOLDER_TOKEN;
+  const hasReloaded = sessionStorage.getItem(HAS_RELOADED_KEY) !== null;
+  if (!usesAppsSession || hasReloaded) return;
+  sessionStorage.removeItem(TOKEN_KEY);
+  sessionStorage.setItem(HAS_RELOADED_KEY, '1');
+  location.reload();
 }
 
 if (!page.__qvAdmin) {
   page.__qvAdmin = true;
-  storePlaceholderToken();
+  ifStorageIsAllowed(storePlaceholderToken);
   const send = window.fetch.bind(window);
   window.fetch = async (input, init) => {
     const reply = await send(input, withSessionCookie(input, init));
-    if (reply.status === 401) reloadOnceAfterRefusal(input instanceof Request ? input.url : String(input));
+    if (reply.status === 401 && isForAdministrators(input)) ifStorageIsAllowed(reloadOnceAfterRefusal);
     return reply;
   };
 }

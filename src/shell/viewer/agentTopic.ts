@@ -15,17 +15,21 @@ function topicOf(title: string, question: string): string {
   return firstChars(title || (/「([\s\S]+?)」/.exec(question)?.[1] ?? ''), TOPIC_LENGTH);
 }
 
-function routeOf(agent: AgentDef, info: TopicInfo): Href {
-  const { id, tax } = agent;
-  const q = textOf(info.q);
-  const topic = topicOf(textOf(info.title), q);
-  // `alone` keeps the data of the current patient out of the question.
-  if (!topic) return { pathname: '/agent/[id]', params: q ? { id, q, alone: '1' } : { id } };
+/** Keeps the data of the current patient out of the question. */
+const WITHOUT_PATIENT = { alone: '1' };
 
-  const kind = [...tax.kinds].find(([, label]) => label === info.kind)?.[0];
-  const labels: unknown[] = Array.isArray(info.subs) ? info.subs : [];
-  const subs = labels.flatMap(label => tax.subs.find(sub => sub.label === label)?.key ?? []).join(',');
-  return { pathname: '/agent/[id]', params: { id, topic, ...(kind && { kind }), ...(subs && { subs }) } };
+function routeOf({ id, tax }: AgentDef, info: TopicInfo): Href {
+  const pathname = '/agent/[id]';
+  const question = textOf(info.q);
+  const topic = topicOf(textOf(info.title), question);
+  if (topic) {
+    const kind = [...tax.kinds].find(([, label]) => label === info.kind)?.[0];
+    const labels: unknown[] = Array.isArray(info.subs) ? info.subs : [];
+    const subs = labels.flatMap(label => tax.subs.find(sub => sub.label === label)?.key ?? []).join(',');
+    return { pathname, params: { id, topic, ...(kind && { kind }), ...(subs && { subs }) } };
+  }
+  if (question) return { pathname, params: { id, q: question, ...WITHOUT_PATIENT } };
+  return { pathname, params: { id } };
 }
 
 /** Opens the agent whose name on the site is `slug`. Sends the page's topic, or the question if there is no topic. */

@@ -13,7 +13,7 @@ beforeEach(() => void vi.clearAllMocks());
 
 function follow(url: string): boolean {
   const links = createLinkFilter();
-  links.loadEnds();
+  links.expectLinks();
   return links.onShouldStart({ url });
 }
 
@@ -84,10 +84,10 @@ test("reloading a calculator's web page inside the app shows this web page again
   const links = createLinkFilter();
   expect(links.onShouldStart({ url: 'https://elsewhere.test/' })).toBe(false);
 
-  links.loadStarts();
-  links.loadEnds();
+  links.expectOwnLoad();
+  links.expectLinks();
   expect(links.onShouldStart({ url: 'https://site.test/linchuang/egfr' })).toBe(false);
 
-  links.loadStarts();
+  links.expectOwnLoad();
   expect(links.onShouldStart({ url: 'https://site.test/linchuang/egfr' })).toBe(true);
 });

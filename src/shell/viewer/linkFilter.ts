@@ -26,25 +26,27 @@ function screenOpener(url: URL): (() => void) | undefined {
   if (restOfPath) return undefined;
   if (!key) return TAB_OPENERS[kind];
   if (kind === 'agent') return AGENT_SLUGS.includes(key) ? () => openAgentTopic(key, { q: query.get('q') }) : undefined;
-  if (kind === 'orbisca' && !/^\d+$/.test(key)) return undefined;
-  return () => router.push(screenRoute(kind, key));
+  const isNewsWithoutNumber = kind === 'orbisca' && !/^\d+$/.test(key);
+  return isNewsWithoutNumber ? undefined : () => router.push(screenRoute(kind, key));
 }
 
 /** Decides where a link opens: in the viewer, on a screen of the app, or in the browser. */
 export function createLinkFilter() {
-  let isNextAddressFromViewer = true;
+  /** True from the start of the viewer's own load until its address has been asked about, or until the load ends. */
+  let isOwnLoadExpected = true;
   return {
     /** Call this when the viewer itself loads a page. The next address isn't a link, so it stays in the viewer. */
-    loadStarts() {
-      isNextAddressFromViewer = true;
+    expectOwnLoad() {
+      isOwnLoadExpected = true;
     },
-    loadEnds() {
-      isNextAddressFromViewer = false;
+    /** Call this when a page has loaded, because Android loads some pages without asking `onShouldStart`. */
+    expectLinks() {
+      isOwnLoadExpected = false;
     },
     /** Returns true if the viewer should load the address. Otherwise opens it elsewhere, if that is allowed. */
     onShouldStart(request: { url: string }): boolean {
-      const isLink = !isNextAddressFromViewer;
-      isNextAddressFromViewer = false;
+      const isLink = !isOwnLoadExpected;
+      isOwnLoadExpected = false;
       const url = parseAddress(request.url);
       if (!url) return false;
       if (PAGE_SCHEMES.includes(url.protocol)) return true;

@@ -25,17 +25,14 @@ type PartProps = { form: EditForm; onChange: (change: Partial<EditForm>) => void
 const ONE_LINE = { minHeight: 44 };
 
 export function EditFields({ id, ...part }: PartProps & { id: number }) {
-  const { sections, hasBody, sectionsText } = part.form;
-  const isArticle = hasBody && !sections;
-  // Stays the same while the form is open: deleting the last block must not remove the button that adds blocks.
-  const [hadBlocksAtFirst] = useState(part.form.blocks.length > 0 || isArticle);
+  const { sections: answerSections, mayHaveBlocks, sectionsText: textForAgents } = part.form;
   return (
     <>
       <HeadCard id={id} {...part} />
       <KeyPoints {...part} />
-      {sections ? <AnswerSections {...part} /> : null}
-      {hadBlocksAtFirst ? <BodyBlocks {...part} /> : null}
-      {sectionsText === undefined ? null : <StructuredText {...part} />}
+      {answerSections ? <AnswerSections {...part} /> : null}
+      {mayHaveBlocks ? <BodyBlocks {...part} /> : null}
+      {textForAgents === undefined ? null : <TextForAgents {...part} />}
     </>
   );
 }
@@ -194,7 +191,7 @@ function PictureFields({
   );
 }
 
-function StructuredText({ form, onChange }: PartProps) {
+function TextForAgents({ form, onChange }: PartProps) {
   const [open, setOpen] = useState(false);
   const title = 'AI 整理的结构化正文';
   return (

@@ -36,8 +36,9 @@ function readChildren(children: readonly ArticleChild[], depth = 0): ArticleBloc
 const readSection: BlockReader = (node, depth) => {
   const [title] = childrenOf(node, 'h2');
   const heading = textOf(title);
-  // Skips the key points (要点), because the screen shows them from the item itself.
-  if (heading === '要点') return [];
+  // The screen shows the key points (要点) from the item itself.
+  const isAlreadyOnScreen = heading === '要点';
+  if (isAlreadyOnScreen) return [];
   const body = readChildren(
     node.kids.filter(kid => kid !== title),
     depth,

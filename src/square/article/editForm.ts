@@ -23,9 +23,11 @@ export type EditForm = {
   sections?: readonly Keyed<AnswerSection>[];
   /** The text that the agents quote, which only administrators can load. */
   sectionsText?: string;
-  /** Set if the administrators' record was loaded. Saving sends these fields back unchanged. */
+  /** Fields that only administrators can load. The form can't change them, but the service needs them for saving. */
   staff?: { kind: string; subs: readonly string[] };
   hasBody: boolean;
+  /** False for an agent's answer that began without blocks. Stays the same when the doctor deletes the last block. */
+  mayHaveBlocks: boolean;
 };
 
 export const STAFF_PATH = '/api/admin/agent-kb';
@@ -56,16 +58,10 @@ const readStaffRecord = recordOf({
   subs: asTexts,
 });
 
-/** Fills the form from the public item, from the administrators' record, or from both. */
-function makeForm(item: KnowledgeReply['item'] | undefined, record: ReturnType<typeof readStaffRecord>): EditForm {
-  const fieldsForStaff = {
-    titleEn: record?.titleEn ?? '',
-    keywords: record?.keywords ?? '',
-    sourceName: record?.sourceName || item?.sourceName || '',
-    url: record?.url || item?.url || '',
-    sectionsText: record?.sectionsText,
-    staff: record && { kind: record.kind, subs: record.subs },
-  };
+type PublicItem = KnowledgeReply['item'] | undefined;
+type StaffRecord = ReturnType<typeof readStaffRecord>;
+
+function fieldsForEveryEditor(item: PublicItem, record: StaffRecord) {
   const itemPoints = readKeyPoints(item?.keyPoints);
   const blocks = (item?.content?.length ? item.content : (record?.content ?? [])).filter(hasContent);
   const answer = item?.answer ?? record?.answer ?? '';
@@ -77,9 +73,18 @@ function makeForm(item: KnowledgeReply['item'] | undefined, record: ReturnType<t
     blocks: blocks.map(keyed),
     sections,
     hasBody: Boolean(item || blocks.length > 0 || sections),
-    ...fieldsForStaff,
+    mayHaveBlocks: blocks.length > 0 || Boolean(item && !sections),
   };
 }
+
+const fieldsForAdministrators = (record: StaffRecord, item: PublicItem) => ({
+  titleEn: record?.titleEn ?? '',
+  keywords: record?.keywords ?? '',
+  sourceName: record?.sourceName || item?.sourceName || '',
+  url: record?.url || item?.url || '',
+  sectionsText: record?.sectionsText,
+  staff: record && { kind: record.kind, subs: record.subs },
+});
 
 /** Loads the form for editing an item. Returns "denied" if the doctor may not edit this item. */
 export async function loadEditForm(id: number, admin: boolean): Promise<EditForm | 'denied'> {
@@ -91,7 +96,9 @@ export async function loadEditForm(id: number, admin: boolean): Promise<EditForm
   const reply = itemRequest.status === 'fulfilled' ? itemRequest.value : null;
   const record = recordRequest.status === 'fulfilled' ? readStaffRecord(asRecord(recordRequest.value).item) : undefined;
   const mayEdit = admin || reply?.canEdit;
-  if (reply || record) return mayEdit ? makeForm(reply?.item, record) : 'denied';
+  if ((reply || record) && !mayEdit) return 'denied';
+  if (reply || record)
+    return { ...fieldsForEveryEditor(reply?.item, record), ...fieldsForAdministrators(record, reply?.item) };
   const failure = itemRequest.status === 'rejected' ? itemRequest.reason : new Error('条目加载失败');
   if (isAccessDenied(failure)) return 'denied';
   throw failure;

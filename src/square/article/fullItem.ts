@@ -29,7 +29,6 @@ export type FullItem = {
   offline?: 'fresh' | 'stale';
 };
 
-/** Loads the item's copy from the phone. Resolves to null if there is none. */
 export async function loadOfflineItem(id: number): Promise<FullItem | null> {
   const copy = await offlineStore.cachedKbItem(id).catch(() => null);
   return copy && { item: readItem(copy.item), canEdit: false, offline: copy.stale ? 'stale' : 'fresh' };
@@ -55,22 +54,24 @@ const isItemGone = (failure: unknown) =>
 /** The texts that the service last sent for each opened item. */
 const latestTexts = new Map<number, string>();
 
-/** If the item's texts have changed, forgets its cached web page, because the page may still have the old text. */
-function forgetPageIfCorrected(id: number, full: FullItem) {
+/** The cached web page of a changed item may still have the old text. */
+function forgetWebPageIfItemChanged(id: number, full: FullItem) {
   const texts = textsOf(full) + full.item.answer;
-  const isCorrected = latestTexts.has(id) && latestTexts.get(id) !== texts;
-  if (isCorrected) forgetWebArticle(id);
+  const hasChanged = latestTexts.has(id) && latestTexts.get(id) !== texts;
+  if (hasChanged) forgetWebArticle(id);
   latestTexts.set(id, texts);
 }
+
+const serviceForItemsOfAllAgents = agentApi(IMAGING);
 
 /** Loads an item from the service, or else from the phone. If the service has deleted the item, deletes the copy. */
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
-    const reply = await agentApi(IMAGING).knowledge(id);
+    const reply = await serviceForItemsOfAllAgents.knowledge(id);
     if (!reply) return { full: await loadOfflineItem(id) };
     void hubStore.revise(id, reply.item);
     const full = { item: readItem(reply.item), canEdit: reply.canEdit };
-    forgetPageIfCorrected(id, full);
+    forgetWebPageIfItemChanged(id, full);
     return { full };
   } catch (failure) {
     if (!isItemGone(failure)) return { full: await loadOfflineItem(id) };

@@ -25,12 +25,19 @@ function changeTexts(form: EditForm, change: (text: string) => string): EditForm
   };
 }
 
-/** Masks personal data in the texts that the doctor has edited. The other texts stay as their author wrote them. */
-export function scrubEdits(form: EditForm, loaded: EditForm) {
-  const loadedTexts = new Set<string>();
-  changeTexts(loaded, text => {
-    loadedTexts.add(text);
+function textsIn(form: EditForm): ReadonlySet<string> {
+  const texts = new Set<string>();
+  changeTexts(form, text => {
+    texts.add(text);
     return text;
   });
-  return scrubForConfirmation('保存', scrub => changeTexts(form, text => (loadedTexts.has(text) ? text : scrub(text))));
+  return texts;
+}
+
+/** Masks personal data in the texts that the doctor has edited. The other texts stay as their author wrote them. */
+export function scrubEdits(form: EditForm, loaded: EditForm) {
+  const unchangedTexts = textsIn(loaded);
+  return scrubForConfirmation('保存', maskPersonalData =>
+    changeTexts(form, text => (unchangedTexts.has(text) ? text : maskPersonalData(text))),
+  );
 }

@@ -14,7 +14,7 @@ const TIMEOUT_MS = 100_000;
 const inMemory = new Map<string, DailyItem>();
 const inFlight = new Map<string, Promise<DailyItem | null>>();
 
-/** Requests today's note. Resolves to null if there is none, and to a failed item after an error. Never rejects. */
+/** Requests the medical note of the day. Resolves to null if there is none, and to an error note after a failure. */
 export function loadDaily(request: DailyRequest): Promise<DailyItem | null> {
   const key = dailyRequestKey(request);
   let load = inFlight.get(key);

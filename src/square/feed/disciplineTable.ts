@@ -1,7 +1,7 @@
 type Discipline = {
   /** If true, a title must also contain a general word: news about a lung is not always news about imaging. */
   gate?: boolean;
-  /** The general words of the discipline. */
+  /** Words in a news title that show the discipline, but no subspecialty. */
   any: readonly string[];
   subs: Readonly<Record<string, readonly string[]>>;
 };

@@ -21,25 +21,24 @@ export type HubCache = {
 
 /** The version of the subspecialty keys in a stored cache. */
 const SUBS_VERSION = 2;
-const NEVER = 0;
 const FORMER_KEY = 'qv:kbhub:v1';
 
 const keyOf = (agent: string) => `qv:kbhub:v2:${agent}`;
 
 function readCache(text: string, agent: string): HubCache | undefined {
   const stored = asRecord(parseJson(text));
-  const hasCurrentSubKeys = stored.subsV === SUBS_VERSION;
   const tomorrow = utcDate(Date.now() + DAY);
-  const items = listOf(json => readHubItem(json, agent))(stored.items)
-    .map(item => (hasCurrentSubKeys ? item : { ...item, subs: migrateSubs(agent, item.subs) }))
-    .map(item => (item.date > tomorrow ? { ...item, date: '', publishedAt: '' } : item));
+  const isDateWrong = ({ date }: HubItem) => date > tomorrow;
+  const items = listOf(json => readHubItem(json, agent))(stored.items).map(item =>
+    isDateWrong(item) ? { ...item, date: '', publishedAt: '' } : item,
+  );
   if (items.length === 0) return undefined;
-  return {
-    at: asNumber(stored.at),
-    fullAt: hasCurrentSubKeys ? asNumber(stored.fullAt) : NEVER,
-    total: asNumber(stored.total),
-    items,
-  };
+  const cache = { at: asNumber(stored.at), fullAt: asNumber(stored.fullAt), total: asNumber(stored.total), items };
+  const hasCurrentSubKeys = stored.subsV === SUBS_VERSION;
+  if (hasCurrentSubKeys) return cache;
+  const withNewSubKeys = items.map(item => ({ ...item, subs: migrateSubs(agent, item.subs) }));
+  const fetchOlderPagesAgain = 0;
+  return { ...cache, items: withNewSubKeys, fullAt: fetchOlderPagesAgain };
 }
 
 /** Reads each key by itself, because `getMany` fails for all keys if one text is unreadable. */

@@ -35,7 +35,6 @@ export const KB_CATS: readonly HubHeading[] = [
 /** A special category: the items that fit the doctor's own specialty. */
 export const MINE = 'mine';
 
-/** The choices in the row above the knowledge list. */
 export const KB_CHIPS = [{ key: '', label: '全部' }, { key: MINE, label: '我的专业' }, ...KB_CATS];
 
 /** The topics of knowledge items, mostly organ systems. `keys` lists the subspecialties of a topic, by agent id. */
@@ -149,7 +148,7 @@ export const KB_TOPICS: readonly HubHeading[] = [
 export const catLabel = (key: string) => KB_CATS.find(cat => cat.key === key)?.label ?? '';
 export const topicLabel = (key: string) => KB_TOPICS.find(topic => topic.key === key)?.label ?? '';
 
-/** True if a category contains one of these kinds, or a topic one of these subspecialties, at any of these agents. */
+/** True if the heading has one of these keys at one of these agents. For a topic, the keys are subspecialties. */
 export const hasKeyUnderHeading = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
   agents.some(agent => heading.keys[agent]?.some(key => keys.includes(key)));
 

@@ -46,25 +46,26 @@ export function countBy(
 
 /** Takes each count from the site's statistics. If a count is missing there, counts the items on the phone. */
 export function hubCounts({ items, agent, cat, fits, totals, stats: siteStats, agentStats }: CountSources): HubCounts {
-  const onPhoneByAgent = countBy(items, [], item => item.agents);
-  const siteCount = (id: string) => {
+  const itemsOf = (id: string) => items.filter(item => item.agents.includes(id));
+  const countOnSite = (id: string) => {
     const countFromStatistics = siteStats?.byAgent[id] || (id === agent && agentStats?.total);
-    const countAtLastRefresh = totals?.[id] ?? 0;
-    return countFromStatistics || Math.max(countAtLastRefresh, onPhoneByAgent[id] ?? 0);
+    return countFromStatistics || Math.max(totals?.[id] ?? 0, itemsOf(id).length);
   };
-  const agentItems = agent ? items.filter(item => item.agents.includes(agent)) : items;
-  const { last7, byKind = {} } = (agent ? agentStats : siteStats) ?? {};
-  const kindsAreSiteWide = Object.keys(byKind).length > 0;
+  const siteCounts = AGENTS.map(({ id }) => [id, countOnSite(id)] as const);
+  const shownItems = agent ? itemsOf(agent) : items;
+  const shownStats = agent ? agentStats : siteStats;
   const weekAgo = new Date(Date.now() - WEEK).toISOString().slice(0, 10);
+  const kindStatistics = shownStats?.byKind ?? {};
+  const hasKindStatistics = Object.keys(kindStatistics).length > 0;
   return {
-    site: Object.fromEntries(AGENTS.map(({ id }) => [id, siteCount(id)])),
-    siteTotal: siteStats?.total || AGENTS.reduce((sum, { id }) => sum + siteCount(id), 0),
-    last7: last7 ?? agentItems.filter(({ date }) => date >= weekAgo).length,
-    onPhone: agentItems.length,
-    fitting: agentItems.filter(({ id }) => fits.has(id)).length,
-    kinds: kindsAreSiteWide ? byKind : countBy(agentItems, KB_CATS, item => [catOf(item)]),
-    kindsAreSiteWide,
-    topics: countBy(cat ? agentItems.filter(item => catOf(item) === cat) : agentItems, KB_TOPICS, topicsOf),
+    site: Object.fromEntries(siteCounts),
+    siteTotal: siteStats?.total || siteCounts.reduce((sum, [, count]) => sum + count, 0),
+    last7: shownStats?.last7 ?? shownItems.filter(({ date }) => date >= weekAgo).length,
+    onPhone: shownItems.length,
+    fitting: shownItems.filter(({ id }) => fits.has(id)).length,
+    kinds: hasKindStatistics ? kindStatistics : countBy(shownItems, KB_CATS, item => [catOf(item)]),
+    kindsAreSiteWide: hasKindStatistics,
+    topics: countBy(cat ? shownItems.filter(item => catOf(item) === cat) : shownItems, KB_TOPICS, topicsOf),
   };
 }
 

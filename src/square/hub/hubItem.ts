@@ -67,7 +67,6 @@ export function readHubItem(json: unknown, agent: string): HubItem | undefined {
 /** Newest first, undated last. */
 export const byDate = (a: HubItem, b: HubItem) => (a.date === b.date ? 0 : a.date < b.date ? 1 : -1);
 
-/** Puts the fresh items before the old ones, and keeps only the first item with each id. */
 export function upsert(fresh: readonly HubItem[], old: readonly HubItem[]): HubItem[] {
   const seen = new Set<number>();
   return [...fresh, ...old].filter(({ id }) => !seen.has(id) && seen.add(id));

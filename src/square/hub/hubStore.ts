@@ -39,18 +39,19 @@ function refreshError(loadedLibraries: number): string {
   return loadedLibraries < AGENTS.length ? SOME_FAILED : '';
 }
 
+/** True if the stored items are too old, or if the phone still has items that the service has withdrawn. */
+const mustFetchAllAgain = ({ total, fullAt: olderPagesFetchedAt, items }: HubCache) =>
+  Date.now() - olderPagesFetchedAt >= REFILL_AFTER || items.length > total;
+
 /** Returns the numbers of the older pages to fetch. Null if the phone has all items, give or take one page. */
-function pagesToFill({ total, fullAt: olderPagesFetchedAt, items }: HubCache): number[] | null {
-  const lastPage = Math.min(MAX_PAGES, Math.ceil(total / PAGE_SIZE));
-  const wantedCount = Math.min(total, lastPage * PAGE_SIZE);
-  const containsWithdrawnItems = items.length > total;
-  const mayKeepItems = Date.now() - olderPagesFetchedAt < REFILL_AFTER && !containsWithdrawnItems;
-  const isNearlyComplete = items.length >= wantedCount - PAGE_SIZE;
-  if (mayKeepItems && isNearlyComplete) return null;
-  const pagesFromRefresh = 1;
-  const completePages = Math.floor(items.length / PAGE_SIZE);
-  const pagesToKeep = mayKeepItems ? Math.max(pagesFromRefresh, completePages) : pagesFromRefresh;
-  return Array.from({ length: lastPage - pagesToKeep }, (_, index) => pagesToKeep + 1 + index);
+function olderPagesToFetch(cache: HubCache): number[] | null {
+  const wantedItems = Math.min(cache.total, MAX_PAGES * PAGE_SIZE);
+  const allOlderPages = Array.from({ length: Math.ceil(wantedItems / PAGE_SIZE) }, (_, index) => index + 1).slice(1);
+  if (mustFetchAllAgain(cache)) return allOlderPages;
+  const missingItems = wantedItems - cache.items.length;
+  if (missingItems <= PAGE_SIZE) return null;
+  const completePages = Math.floor(cache.items.length / PAGE_SIZE);
+  return allOlderPages.filter(page => page > completePages);
 }
 
 export function createHubStore() {
@@ -105,7 +106,7 @@ export function createHubStore() {
     return loadingCaches;
   }
 
-  /** Call this when the list appears. Only the first call refreshes old libraries. Later the doctor refreshes them. */
+  /** Call this when the list appears. Only the first call refreshes an old list. Later the doctor refreshes it. */
   async function activate() {
     await prewarm();
     if (!wasActivated) {
@@ -164,7 +165,7 @@ export function createHubStore() {
     let changed = false;
     for (const agent of AGENTS) {
       const cache = caches.get(agent.id);
-      const pages = cache && pagesToFill(cache);
+      const pages = cache && olderPagesToFetch(cache);
       if (!pages) continue;
       if (!state.get().filling) setHub({ filling: true });
       const fetched: HubItem[] = [];

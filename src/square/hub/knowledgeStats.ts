@@ -9,7 +9,6 @@ type Counts = Readonly<Record<string, number>>;
 
 export type KbStats = {
   total: number;
-  /** Items added in the last seven days. */
   last7?: number;
   byAgent: Counts;
   byKind: Counts;
@@ -45,20 +44,24 @@ export const cachedKbStats = (agentId?: string): Promise<KbStats | undefined> =>
 
 /** Fetches an agent's statistics, or those of the whole site. If the request fails, returns the cached ones. */
 export async function fetchKbStats(agentId?: string): Promise<KbStats | undefined> {
-  const statsFromService = doesServiceLackStats ? null : await requestStats(agentId);
+  const statsFromService = await requestStats(agentId);
   const cached = await cachedKbStats(agentId);
   if (!statsFromService && cached && cache.isFresh(cached)) return cached;
-  const fresh = statsFromService ?? (await readStatsOnWebPage(agentId)) ?? (agentId ? null : await requestOnlyTotal());
-  if (!fresh) return cached;
-  const hasKinds = Object.keys(fresh.byKind).length > 0;
-  return cache.put(cacheKeyOf(agentId), {
-    ...fresh,
-    byAgent: { ...cached?.byAgent, ...fresh.byAgent },
-    byKind: hasKinds ? fresh.byKind : (cached?.byKind ?? {}),
-  });
+  const newStats = statsFromService ?? (await readStatsOnWebPage(agentId)) ?? (await requestOnlyTotal(agentId));
+  return newStats ? cache.put(cacheKeyOf(agentId), withCachedCountsAdded(newStats, cached)) : cached;
+}
+
+function withCachedCountsAdded(newStats: UndatedStats, cached?: KbStats): UndatedStats {
+  const hasKinds = Object.keys(newStats.byKind).length > 0;
+  return {
+    ...newStats,
+    byAgent: { ...cached?.byAgent, ...newStats.byAgent },
+    byKind: hasKinds ? newStats.byKind : (cached?.byKind ?? {}),
+  };
 }
 
 async function requestStats(agentId?: string): Promise<UndatedStats | null> {
+  if (doesServiceLackStats) return null;
   try {
     return readStats(await call(`/api/agent/kb/stats${agentQuery(agentId)}`));
   } catch (error) {
@@ -76,7 +79,9 @@ async function readStatsOnWebPage(agentId?: string): Promise<UndatedStats | null
   }
 }
 
-async function requestOnlyTotal(): Promise<UndatedStats | null> {
+/** The service has this total only for the whole site. */
+async function requestOnlyTotal(agentId?: string): Promise<UndatedStats | null> {
+  if (agentId) return null;
   const { total } = readFields(await call('/api/agent/kb/hub-items').catch(() => null));
   return readStats({ total });
 }

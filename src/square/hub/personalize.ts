@@ -22,7 +22,7 @@ export const MINE_SORTS = [
 
 export type MineSort = (typeof MINE_SORTS)[number]['key'];
 
-/** A part of the score by which items are recommended. `dir` is the key of the doctor's interest that the item fits. */
+/** A part of an item's score for recommendations. `dir` is the key of an interest of the doctor (`HubDirection`). */
 type ScorePart = { points: number; reason?: string; dir?: string };
 
 const MAX_MATCH_POINTS = 12;
@@ -144,7 +144,7 @@ export function personalize(
   for (const item of items) {
     const matches = matchesOf(item);
     if (matches.length === 0) continue;
-    // Uses the doctor's profile at the first agent that the doctor follows and that has the item.
+    // The doctor has a profile at each agent. Uses the profile at the first of the item's agents that the doctor uses.
     const agentOfProfile = item.agents.find(agent => isSet(profiles[agent])) ?? item.agents[0] ?? '';
     const profile = profiles[agentOfProfile];
     const read = readIds.has(item.id);

@@ -20,12 +20,12 @@ export const TITLE_CAT_WEIGHTS: Readonly<Record<string, Seniority | undefined>> 
   senior: { label: '副主任及以上', short: '副高以上', weights: { guideline: 2, paper: 1.5, grade: 0.5 } },
 };
 
-/** Returns the profile's department, subspecialties and seniority as one line of text. */
 export function describeProfile(agentId: string, profile?: AgentProfile): string {
   const agent = getAgent(agentId);
   if (!agent || !profile) return '';
   const { depts, titles: agentsOwnTitles } = agent.tax;
-  const title = TITLE_CAT_WEIGHTS[profile.title] ?? agentsOwnTitles.find(({ key }) => key === profile.title);
+  const commonTitle = TITLE_CAT_WEIGHTS[profile.title];
+  const title = commonTitle ?? agentsOwnTitles.find(({ key }) => key === profile.title);
   return joinWithDots(
     depts.find(({ key }) => key === profile.dept)?.label,
     profile.subs.map(sub => subLabel(agent, sub)).join('、'),

@@ -53,10 +53,7 @@ function entryOf(name: string, row: unknown): CasEntry {
 const isRollback = (offered: CasManifest, stored: CasManifest) =>
   offered.version !== stored.version && (offered.issuedAt ?? Number.NaN) < (stored.issuedAt ?? Number.NaN);
 
-/**
- * Downloads content that the site has signed, from the site or its mirrors. Stores a manifest only if its signature is
- * valid, and a blob only if its hash is right. Two `sync` calls must not run at the same time.
- */
+/** Downloads and checks signed content from the site or its mirrors. Two `sync` calls must not run at the same time. */
 export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] }: CasOptions) {
   const configured = toServers(origins);
   if (configured.length === 0) throw new Error('origins 至少要有一个服务器地址');
@@ -159,7 +156,6 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
 
   const currentOrSynced = async () => (await current()) ?? sync();
 
-  /** Returns the entries of a section by their names. */
   async function section(name: string): Promise<ReadonlyMap<string, CasEntry>> {
     const listing = (await currentOrSynced()).sections[name];
     if (!listing) throw new Error(`清单里没有分区 ${name}`);

@@ -42,7 +42,7 @@ export async function verifyManifest(manifest: unknown, publicKeyBase64: string)
     if (alg !== 'ES256' || !hex(key).startsWith(P256_KEY_PREFIX)) return false;
     const hash = await digest.sha256(canonicalBytes({ v, version, buildId, issuedAt, sections, packs }));
     const { p256 } = await import('@noble/curves/nist.js');
-    // Accepts high "s" values, which half of the site's signatures have.
+    // `lowS: false` accepts both valid forms of a signature. The site uses either form.
     return p256.verify(fromBase64(asText(value)), hash, key.slice(P256_KEY_PREFIX.length / 2), {
       prehash: false,
       lowS: false,

@@ -35,7 +35,7 @@ export type CasStatus = CasMeta & {
   stored: number;
   stale: number;
   bytes: number;
-  /** This count and those below begin at 0 when the app starts. */
+  /** The number of downloads that were rejected since the app started. The counts below also begin then. */
   bad: number;
   fromServer: number;
   fromLocal: number;
@@ -139,9 +139,7 @@ export function createOfflineStore(site: string) {
     const oldStats = { ...stats };
     const hasGrown = (counter: 'rejected' | 'rollbackBlocked' | 'absent') => stats[counter] > oldStats[counter];
     const oldFailedWrites = countFailedWrites();
-    const unfinished = () => ({
-      warning: countFailedWrites() > oldFailedWrites ? NOT_SAVED_TEXT : WARNINGS.unreached,
-    });
+    const unfinished = () => ({ warning: countFailedWrites() > oldFailedWrites ? NOT_SAVED_TEXT : WARNINGS.unreached });
 
     const oldManifest = await current();
     const manifest = await sync().catch(() => oldManifest);

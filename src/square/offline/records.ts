@@ -48,7 +48,6 @@ export type CasCatalogEntry = {
 /** The stored copies by item id, in ascending order. */
 export type Catalogue = Record<string, CasCatalogEntry>;
 
-/** Reports the progress of a long operation. */
 export type Progress = (done: number, total: number, text: string) => void;
 
 function storedRecord<T>(key: string, read: (json: unknown) => T) {

@@ -3,21 +3,21 @@ import { encodeUrlPart } from '#/core/text/wellFormed';
 import { yieldToUi } from '#/core/time/sleep';
 import { http } from '#/platform/http';
 import { canonicalBytes, isHash, jsonOf, sha256 } from './blobs';
-import type { CasClient } from './casClient';
+import type { CasClient, CasEntry } from './casClient';
 import { fileStorage } from './casStorage';
 import { type CasCatalogEntry, type Catalogue, catalogueEntry, IMAGING, isStale, type Progress } from './records';
 
 /** The functions below change `catalogue` in place. The caller saves the catalogue afterwards. */
 export type Update = { client: CasClient; catalogue: Catalogue; progress?: Progress };
 
-const PREFIX = 'kb:imaging:';
+const ITEM_PREFIX = 'kb:imaging:';
 const ITEMS_PER_RUN = 40;
 const ITEMS_PER_RUN_WITH_PACK = 400;
 /** If more items than this have changed, one download of the whole pack is faster. */
 const PACK_THRESHOLD = 30;
 const RESOLVE_TIMEOUT_MS = 15_000;
 
-export const nameOf = (id: number | string) => PREFIX + id;
+export const nameOf = (id: number | string) => ITEM_PREFIX + id;
 
 export async function storeBlob({ client, catalogue }: Update, id: number | string, hash: string) {
   const bytes = await client.blob(hash);
@@ -76,29 +76,38 @@ function markIfOutdated(copy: CasCatalogEntry, currentHash: string) {
   copy.next = currentHash === copy.h ? undefined : currentHash;
 }
 
-/** Updates the offline copies that differ from the library's index. Resolves to true if every download succeeded. */
-export async function updateBySection(update: Update, pack: { isOn: boolean; isAllowed: boolean }): Promise<boolean> {
-  const { client, catalogue, progress } = update;
-  const currentHashes = Object.fromEntries(
-    [...(await client.section(IMAGING)).values()]
-      .filter(({ name, hash }) => name.startsWith(PREFIX) && name !== PREFIX && isHash(hash))
-      .map(({ name, hash }) => [name.slice(PREFIX.length), hash]),
+const hashesByItemId = (index: readonly CasEntry[]) =>
+  Object.fromEntries(
+    index
+      .filter(({ name, hash }) => name.startsWith(ITEM_PREFIX) && name !== ITEM_PREFIX && isHash(hash))
+      .map(({ name, hash }) => [name.slice(ITEM_PREFIX.length), hash]),
   );
-  // Marks all outdated copies before the downloads, because the update may end before all are downloaded.
+
+/** Marks all outdated copies before the downloads, because the update may end before all are downloaded. */
+function deleteWithdrawnAndMarkOutdated(catalogue: Catalogue, currentHashes: Readonly<Record<string, string>>) {
   for (const [id, copy] of Object.entries(catalogue)) {
     const currentHash = currentHashes[id];
     if (currentHash) markIfOutdated(copy, currentHash);
     else delete catalogue[id];
   }
+}
+
+/** Updates the offline copies that differ from the library's index. Resolves to true if every download succeeded. */
+export async function updateBySection(update: Update, pack: { isOn: boolean; isAllowed: boolean }): Promise<boolean> {
+  const { client, catalogue, progress } = update;
+  const currentHashes = hashesByItemId([...(await client.section(IMAGING)).values()]);
+  deleteWithdrawnAndMarkOutdated(catalogue, currentHashes);
 
   const missingOrOutdated = () => Object.keys(currentHashes).filter(id => catalogue[id]?.h !== currentHashes[id]);
-  if (pack.isOn && pack.isAllowed && missingOrOutdated().length > PACK_THRESHOLD)
-    await installPack(update, currentHashes);
-  const stillToLoad = missingOrOutdated();
-  const idsToLoad = pack.isOn
-    ? stillToLoad.slice(0, ITEMS_PER_RUN_WITH_PACK)
-    : stillToLoad.filter(id => catalogue[id]).slice(0, ITEMS_PER_RUN);
-  return forEachId(idsToLoad, id => storeBlob(update, id, currentHashes[id]!), '更新条目', progress);
+  const download = (ids: readonly string[]) =>
+    forEachId(ids, id => storeBlob(update, id, currentHashes[id]!), '更新条目', progress);
+  const wantsWholeLibrary = pack.isOn;
+  if (!wantsWholeLibrary) {
+    const outdated = missingOrOutdated().filter(id => catalogue[id]);
+    return download(outdated.slice(0, ITEMS_PER_RUN));
+  }
+  if (pack.isAllowed && missingOrOutdated().length > PACK_THRESHOLD) await installPack(update, currentHashes);
+  return download(missingOrOutdated().slice(0, ITEMS_PER_RUN_WITH_PACK));
 }
 
 /** Asks the site about the copies that were checked longest ago. Resolves to true if every request succeeded. */

@@ -7,7 +7,6 @@ import { preview } from './postText';
 /** The text is cut after `length` characters or `lines` lines. */
 type QuoteProps = { post: QuotedPost; length: number; lines: number; onPress?: () => void };
 
-/** A short view of the post that a repost quotes. */
 export function Quote({ post, length, lines, onPress }: QuoteProps) {
   const box = { backgroundColor: useTheme().bgAlt, paddingVertical: 10 };
   if (post.deleted) {

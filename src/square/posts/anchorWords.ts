@@ -1,4 +1,3 @@
-/** A text in the languages of the site. */
 export type Translations = Readonly<Record<string, string>> & { zh: string; en: string };
 
 export const TYPE_LABELS: Readonly<Record<string, Translations>> = {

@@ -6,17 +6,17 @@ import { DEFAULT_TITLES, SOURCE_PREFIXES, type Translations, TYPE_LABELS, TYPE_S
 export type PostAnchor = { anchorType: string; anchorKey: string; anchorTitle?: string };
 
 export const ANCHOR_TYPES: readonly string[] = ['tool', 'pathway', 'guideline', 'scene'];
-/** Categories that have no items in the catalogue. */
-const FREE_CATEGORIES = ['share', 'vent', 'research'] as const;
-export const SQUARE_FILTER_TYPES: readonly string[] = [...ANCHOR_TYPES, ...FREE_CATEGORIES];
+const CATEGORIES_WITHOUT_ITEMS = ['share', 'vent', 'research'] as const;
+export const SQUARE_FILTER_TYPES: readonly string[] = [...ANCHOR_TYPES, ...CATEGORIES_WITHOUT_ITEMS];
 
 /** Stands in place of an item's key if a post is about a whole category, such as all calculators. */
 const WHOLE_CATEGORY = 'square';
 const DEFAULT_CATEGORY = 'vent';
 
-type FreeCategory = (typeof FREE_CATEGORIES)[number];
+type CategoryWithoutItems = (typeof CATEGORIES_WITHOUT_ITEMS)[number];
 
-export const isFreeCategory = (type: string): type is FreeCategory => FREE_CATEGORIES.some(free => free === type);
+export const isCategoryWithoutItems = (type: string): type is CategoryWithoutItems =>
+  CATEGORIES_WITHOUT_ITEMS.some(free => free === type);
 export const isValidAnchorType = (value: unknown) => ANCHOR_TYPES.includes(String(value));
 export const isValidSquareFilterType = (value: unknown) => SQUARE_FILTER_TYPES.includes(String(value));
 
@@ -49,7 +49,7 @@ const DEFAULT_TITLE_OF = { vent: ventDefaultTitle, share: shareDefaultTitle, res
 
 /** Returns the topic (anchor) of a post that is about a whole category. */
 export function categoryAnchor(category: string): PostAnchor {
-  return isFreeCategory(category)
+  return isCategoryWithoutItems(category)
     ? { anchorType: category, anchorKey: category, anchorTitle: DEFAULT_TITLE_OF[category]() }
     : { anchorType: category, anchorKey: WHOLE_CATEGORY, anchorTitle: typeLabel(category) };
 }
@@ -57,16 +57,16 @@ export function categoryAnchor(category: string): PostAnchor {
 /** Returns the text of a post's chip, and the key of the item that a tap on the chip opens, if any. */
 export function shownAnchor(post: Pick<Post, 'anchor_type' | 'anchor_key' | 'anchor_title'>) {
   const type = post.anchor_type || DEFAULT_CATEGORY;
-  const key = post.anchor_key;
-  const isAboutOneItem = isValidAnchorType(type) && key !== WHOLE_CATEGORY;
+  const isAboutOneItem = isValidAnchorType(type) && post.anchor_key !== WHOLE_CATEGORY;
+  const titleOfItem = isCategoryWithoutItems(type) ? undefined : post.anchor_title;
   return {
     type,
-    label: (!isFreeCategory(type) && post.anchor_title) || typeLabel(type),
-    itemKey: (isAboutOneItem && key) || undefined,
+    label: titleOfItem || typeLabel(type),
+    itemKey: (isAboutOneItem && post.anchor_key) || undefined,
   };
 }
 
 export function anchorTone({ tag }: Palette, type: string | undefined): Tone {
   if (!type) return tag.vent;
-  return isFreeCategory(type) ? tag[type] : tag.anchor;
+  return isCategoryWithoutItems(type) ? tag[type] : tag.anchor;
 }

@@ -19,7 +19,6 @@ const reloadListsIfServiceAnswers = () =>
     () => {},
   );
 
-/** Sends a post or a repost, then reloads the open lists. */
 export async function publish<T>(request: () => Promise<T>): Promise<T> {
   try {
     const reply = await request();
@@ -49,7 +48,7 @@ export async function toggleLike(id: number, setPosts: SetPosts, reload: () => u
     const { liked, like_count } = await api.like(id);
     postChanged.notify({ id, liked, like_count });
   } catch {
-    // Undoes the change itself, because without a network the reload fails, too.
+    // Takes the like back here, because without a network the reload below fails, too.
     changePost(setPosts, id, withToggledLike);
     reload();
   }

@@ -1,6 +1,6 @@
 import { isCatalogueKind, sitePath } from '#/core/site/sitePaths';
 import { encodeUrlPart } from '#/core/text/wellFormed';
-import { isFreeCategory } from './anchors';
+import { isCategoryWithoutItems } from './anchors';
 
 /** Addresses of the community's pages on the service's site. */
 
@@ -15,7 +15,7 @@ export function squareHomeHref(lang = 'zh', { type, key, title }: Filters = {}):
 export const squareHref = (slug: string, lang = 'zh') => sitePath('post', slug, lang);
 
 export function anchorHref(type: string, key: string, lang = 'zh'): string {
-  if (isFreeCategory(type)) return squareHomeHref(lang, { type });
+  if (isCategoryWithoutItems(type)) return squareHomeHref(lang, { type });
   const kind = type === 'guideline' ? 'tool' : type;
   return key && isCatalogueKind(kind) ? sitePath(kind, key, lang) : squareHomeHref(lang);
 }

@@ -20,7 +20,7 @@ export function usePostActions(setPosts: SetPosts, reload: () => unknown) {
   useEffect(() => postChanged.add(fields => onChanged(fields)), []);
   useEffect(() => published.add(() => onPublished()), []);
 
-  // Loads the posts again after a sign-in, because a tap could remove a like that the old posts don't show.
+  // Loads the posts again after a sign-in, because the old posts don't show this doctor's likes.
   const readerPhone = doctor && (doctor.phone ?? '');
   const lastReaderPhone = useRef(readerPhone);
   const onSignedIn = useEffectEvent(() => {

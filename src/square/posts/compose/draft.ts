@@ -15,7 +15,6 @@ export const COMPOSE_CATEGORIES = [
   { key: 'vent', label: '吐槽' },
 ];
 
-/** The most files that a post can have, pictures and videos together. */
 export const MAX_MEDIA = 9;
 
 /** `preview` is the address of the picked file on the phone. */
