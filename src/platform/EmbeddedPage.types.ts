@@ -1,7 +1,10 @@
 import type { ReactNode, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** A web page with the app's login cookies. It sends texts with `window.ReactNativeWebView.postMessage(text)`. */
+/**
+ * A web page inside the app. It shares the app's login cookies, runs scripts and may store data. The page sends a text
+ * to the app with `window.ReactNativeWebView.postMessage(text)`.
+ */
 export interface EmbeddedPageProps {
   ref?: Ref<EmbeddedPageHandle>;
   /** A web address, or the page's HTML. Relative links in the HTML start at `baseUrl`, which is also its origin. */
@@ -22,7 +25,10 @@ export interface EmbeddedPageProps {
   onHttpError?: (status: number) => void;
   /** Called when the address or the title has changed. */
   onNavigate?: (page: { url: string; title: string; canGoBack: boolean }) => void;
-  /** Called before a link, a redirect or a script opens an address, but not for `source`. Return false to stay here. */
+  /**
+   * Called before a link, a redirect or a script opens another address. Return false to stay on the page. Not called
+   * for `source` itself.
+   */
   shouldLoad?: (url: string) => boolean;
   /** Called when the page starts a download, but not on Android: there the system downloads the file itself. */
   onDownload?: (url: string) => void;

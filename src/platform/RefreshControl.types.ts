@@ -1,6 +1,9 @@
 import type { ComponentType } from 'react';
 
-/** Pull to refresh. Use this instead of a list's own `onRefresh`, which shows nothing in the browser. */
+/**
+ * Pull to refresh, for any scroll view or list: `refreshControl={<RefreshControl … />}`. Don't use a list's own
+ * `onRefresh`, because it shows nothing in the browser.
+ */
 export interface RefreshControlProps {
   refreshing: boolean;
   onRefresh: () => void;

@@ -1,5 +1,6 @@
 import type { Dialog, DialogButton } from './dialog.types';
 
+/** The font of the app's own texts. */
 const FONT = "-apple-system, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif";
 
 /** `light-dark` follows the colour scheme that the app sets for the page. */

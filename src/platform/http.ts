@@ -39,7 +39,8 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
     if (signal?.aborted) return abort();
     signal?.addEventListener('abort', abort);
 
-    // On the phone, "load" may also follow a broken connection. Only the state LOADING proves that the body is whole.
+    // On the phone, "load" may also follow a broken connection. Only the state LOADING proves that the whole body has
+    // arrived, even an empty one.
     let isBodyWhole = IN_BROWSER;
     const onProgress = () => {
       isBodyWhole ||= xhr.readyState === xhr.LOADING;

@@ -14,7 +14,10 @@ export interface HttpOptions {
   headers?: Record<string, string>;
   body?: string | Uint8Array<ArrayBuffer>;
   signal?: AbortSignal;
-  /** The time limit for the whole reply ("body"), or for its status and headers ("head"): the body may take longer. */
+  /**
+   * The time limit for the whole reply ("body"), or only for its status and headers ("head"). With "head", the body may
+   * take longer, as long as data keeps arriving.
+   */
   timeout: { ms: number; until: 'head' | 'body' };
 }
 

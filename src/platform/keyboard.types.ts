@@ -11,7 +11,10 @@ export interface Keyboard {
 
 export interface KeyboardState {
   shown: boolean;
-  /** The height that the keyboard covers, in layout points, without the safe area. 0 if the window shrinks instead. */
+  /**
+   * How much of the window the keyboard covers, in layout points, without the safe area at the bottom. It is 0 if the
+   * system makes the window smaller instead, because then no screen needs to make room for the keyboard.
+   */
   height: number;
 }
 

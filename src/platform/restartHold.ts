@@ -4,7 +4,10 @@ const PAUSE_DELAY_MS = 3_000;
 let holdCount = 0;
 let releasedAt = Number.NEGATIVE_INFINITY;
 
-/** Prevents restarts for an update while the camera, a picker or a share sheet is open, or a draft would be lost. */
+/**
+ * Prevents restarts for an update while they would lose a draft or a photo. The app restarts when the doctor leaves it,
+ * but opening the camera, a picker or a share sheet also looks like leaving it.
+ */
 export const restartHold = {
   isHeld: () => holdCount > 0 || Date.now() - releasedAt < PAUSE_DELAY_MS,
 

@@ -2,7 +2,13 @@ import { createHash } from 'node:crypto';
 import type { Files } from '#/platform/files.types';
 import { http } from './http';
 
-/** The files in memory that unit tests get in place of `#/platform/files`: bytes by URI. Downloads come from ./http. */
+/**
+ * The files in memory that unit tests get in place of `#/platform/files`: bytes by URI. Downloads come from the
+ * `network` in ./http.
+ *
+ *     import { disk } from './files';
+ *     beforeEach(() => disk.clear());
+ */
 export const disk = new Map<string, Uint8Array<ArrayBuffer>>();
 
 async function downloadTo(
