@@ -155,7 +155,7 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
   const sentSafety = recorded ? withCreatinineTime(safetySentence(recorded)) : '';
   const context = patientText + criticalSentence(hits) + sentSafety;
   // The service must believe the question more than the patient's other values, unless an old question is asked again.
-  const questionCounts = context && !inputs.again;
+  const questionCounts = context && !inputs.isOldQuestion;
 
   return {
     prefix: patientText + (shownSafety && `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${shownSafety}。`),
@@ -163,16 +163,16 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
     patient: Object.keys(params).length + flags.length > 0 ? { params, flags } : undefined,
     ...(hits.length > 0 && { alerts: hits.map(hit => hit.text), adultLimits: usesAdultLimits(hits) }),
     recorded,
-    safety: subjectSafety(agent, facts, inputs.stated),
+    safety: subjectSafety(agent, facts, inputs.statedFacts),
     person: Object.keys(person).length > 0 ? person : undefined,
     weeks: describeSubject(agent, facts).weeks?.[0],
     phi: scrubPhi(question).count || undefined,
     pid: wardPatient?.id,
-    name: inputs.name,
+    name: inputs.patientName,
     deskClearedAt: inputs.desk.episodeStart,
-    behind: inputs.behind,
-    topic: inputs.topic,
-    again: inputs.again,
+    behind: inputs.uninvolvedCurrentPatientId,
+    topic: inputs.isAboutNoPatient,
+    again: inputs.isOldQuestion,
     withCard: facts.withCard,
     withDesk: desk !== null,
   };

@@ -23,8 +23,8 @@ export type StatedFacts = Pick<SafetyRecord, 'allergies' | 'liver'> & {
   maternity?: Maternity;
 };
 
-/** Stands for the age of any adult. */
-const ADULT = Infinity;
+/** The age of an adult, whose exact age doesn't matter here. */
+const ANY_ADULT_AGE = Infinity;
 const TYPICAL_NEWBORN_YEARS = NEWBORN_BELOW_YEARS / 4;
 const TYPICAL_CHILD_YEARS = 1;
 
@@ -33,10 +33,11 @@ const TYPICAL_CHILD_YEARS = 1;
  * (the patient says), 我妈 is excluded, because it means the patient's mother.
  */
 const DOCTORS_RELATIVE = new RegExp(`(?<!(?:患者|病人)自?[说诉述称][:：]?)${DOCTORS_FAMILY_PATTERN}`, 'g');
+const withoutDoctorsRelatives = (text: string) => text.replace(DOCTORS_RELATIVE, '');
 
 /**
  * Returns the age in years that a question gives, or a typical age for words such as 宝宝 (baby). 学生 (pupil or student)
- * gives no age. 青年女性 (young woman) gives `ADULT`, which replaces a child's age from an earlier question.
+ * gives no age. 青年女性 (young woman) gives `ANY_ADULT_AGE`, which replaces a child's age from an earlier question.
  */
 function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatric: boolean): number | undefined {
   const ages = readQuestion(question, ward).who.age ?? [];
@@ -47,18 +48,18 @@ function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatri
   const [minYears, maxYears] = statedRange;
   const mayBeChild = minYears < CHILD_BELOW_YEARS;
   const mayBeAdult = maxYears > ADULT_AGE;
-  if (mayBeChild && mayBeAdult) return undefined;
-  if (mayBeAdult) return ADULT;
-  const isMinimumKnown = minYears > 0;
-  if (isMinimumKnown) return minYears;
-  return maxYears < INFANT_BELOW_YEARS ? TYPICAL_NEWBORN_YEARS : TYPICAL_CHILD_YEARS;
+  if (mayBeAdult) return mayBeChild ? undefined : ANY_ADULT_AGE;
+  const isLowerLimitKnown = minYears > 0;
+  if (isLowerLimitKnown) return minYears;
+  const isBaby = maxYears < INFANT_BELOW_YEARS;
+  return isBaby ? TYPICAL_NEWBORN_YEARS : TYPICAL_CHILD_YEARS;
 }
 
 /** Returns the last age that the texts give. Undefined if it is an adult's. */
 function latestChildAge(texts: readonly string[], ward: readonly WardPatient[], isPaediatric: boolean) {
   const statedAges = texts.map(text => ageStatedIn(text, ward, isPaediatric));
   const latestAge = statedAges.findLast(age => age !== undefined);
-  return latestAge === ADULT ? undefined : latestAge;
+  return latestAge === ANY_ADULT_AGE ? undefined : latestAge;
 }
 
 function maternityIn(text: string): Maternity | undefined {
@@ -79,15 +80,18 @@ export function readStatedFacts(
   ward: readonly WardPatient[],
   isPaediatric = false,
 ): StatedFacts {
-  const isRecent = (turn: AgentTurn) => isRecentTurn(turn, Date.now());
-  const isSurelySamePerson = (turn: AgentTurn) => isRecent(turn) || Boolean(turn.pid);
+  const now = Date.now();
   const withThisQuestion = (turns: readonly AgentTurn[]) =>
-    [...turns.map(({ q }) => q), question].map(text => text.replace(DOCTORS_RELATIVE, ''));
-  const recentQuestions = withThisQuestion(earlierTurns.filter(isRecent));
-  const questionsWithLifelongFacts = withThisQuestion(earlierTurns.filter(isSurelySamePerson));
+    [...turns.map(({ q }) => q), question].map(withoutDoctorsRelatives);
+  const recentQuestions = withThisQuestion(earlierTurns.filter(turn => isRecentTurn(turn, now)));
+  // An allergy lasts for life. But without a patient record, an old question may be about somebody else.
+  const hasPatientRecord = (turn: AgentTurn) => Boolean(turn.pid);
+  const questionsForAllergies = withThisQuestion(
+    earlierTurns.filter(turn => hasPatientRecord(turn) || isRecentTurn(turn, now)),
+  );
   const worstLiverGrade = recentQuestions.map(childPughIn).sort().at(-1) ?? '';
   return {
-    allergies: [...new Set(questionsWithLifelongFacts.flatMap(statedAllergies))],
+    allergies: [...new Set(questionsForAllergies.flatMap(statedAllergies))],
     liver: worstLiverGrade,
     age: latestChildAge(recentQuestions, ward, isPaediatric),
     maternity: maternityIn(recentQuestions.join('\n')),

@@ -12,7 +12,10 @@ export async function findQaId(api: Pick<AgentApi, 'search'>, question: string):
   return items.find(item => item.sourceType === 'qa' && item.title === title)?.id ?? null;
 }
 
-/** Writes the whole answer into its knowledge item if the service has stored only a part of the answer. */
+/**
+ * Writes the whole answer into its knowledge item if the service has stored only a part of the answer. Resolves to
+ * "noedit" if the item stays incomplete, because the doctor may not edit it.
+ */
 export async function showFullAnswer(
   api: Pick<AgentApi, 'knowledge' | 'saveKnowledge'>,
   id: number | string,
@@ -20,10 +23,11 @@ export async function showFullAnswer(
 ): Promise<'full' | 'noedit'> {
   const reply = await api.knowledge(id);
   if (!reply) return 'noedit';
-  const { title, answer: storedAnswer, content = [] } = reply.item;
-  const isStoredNearlyWhole = typeof storedAnswer === 'string' && 10 * storedAnswer.length >= 9 * turn.a.trim().length;
-  const hasFullText = content.some(block => block.t === 'p' && block.text);
-  if (isStoredNearlyWhole || hasFullText) return 'full';
+  const { title, answer: storedAnswer = '', content = [] } = reply.item;
+  const wholeLength = turn.a.trim().length;
+  const isAtMostOneTenthMissing = wholeLength - storedAnswer.length <= wholeLength / 10;
+  const wasCompletedBefore = content.some(block => block.t === 'p' && block.text);
+  if (isAtMostOneTenthMissing || wasCompletedBefore) return 'full';
   if (!reply.canEdit) return 'noedit';
   await api.saveKnowledge(id, {
     title,
