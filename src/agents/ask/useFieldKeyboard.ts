@@ -7,14 +7,22 @@ export function useFieldKeyboard() {
   const [hasFocus, setHasFocus] = useState(false);
 
   useEffect(
-    () => keyboard.subscribe(({ shown }) => setHasKeyboard(hadKeyboard => shown && (hadKeyboard || hasFocus))),
+    () =>
+      keyboard.subscribe(({ shown: isAnyKeyboardOpen }) =>
+        setHasKeyboard(hadKeyboard => {
+          const isOfThisField = hadKeyboard || hasFocus;
+          return isAnyKeyboardOpen && isOfThisField;
+        }),
+      ),
     [hasFocus],
   );
 
   function onFocusChange(isFocused: boolean) {
     setHasFocus(isFocused);
-    const staysOpenWithoutFocus = !isFocused && keyboard.current().shown;
-    if (!staysOpenWithoutFocus) setHasKeyboard(isFocused);
+    const willOpen = isFocused;
+    const isStillOpen = keyboard.current().shown;
+    if (willOpen) setHasKeyboard(true);
+    else if (!isStillOpen) setHasKeyboard(false);
   }
 
   return { hasKeyboard, hasFocus, onFocusChange };

@@ -79,6 +79,6 @@ export function episodeStartAfter(agent: AgentDef, moment: number): number {
   return Math.max(moment, isInFuture ? lastEntryAt : 0) + 1;
 }
 
-/** Returns the time from which typed values belong to a new person without a patient record. */
-export const startTimeForNewPerson = (agent: AgentDef): number =>
+/** Returns the present time, or a later one if any typed value has a later time. Newer values are a new person's. */
+export const timeAfterAllEntries = (agent: AgentDef): number =>
   episodeStartAfter(agent, Math.max(Date.now(), deskStore({ agent }).get().episodeStart ?? 0));

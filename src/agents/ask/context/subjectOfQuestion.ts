@@ -15,7 +15,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { workbench } from '#/workbench/document/workbench';
 import { currentPatient } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { episodeStartAfter, readValueSources, startTimeForNewPerson, type ValueSources } from './contextInputs';
+import { episodeStartAfter, readValueSources, timeAfterAllEntries, type ValueSources } from './contextInputs';
 import { resolveSubjectFacts } from './resolveSubjectFacts';
 import { describeSubject, describeTurnSubject, isOtherPerson } from './subjectFacts';
 
@@ -44,7 +44,7 @@ export function subjectOfQuestion(
   turns: readonly AgentTurn[],
   choice?: SubjectChoice,
   /** When the doctor began to type the question. */
-  begunAt = startTimeForNewPerson(agent),
+  begunAt = timeAfterAllEntries(agent),
 ): QuestionSubject {
   const now = Date.now();
   const doc = workbench.document.get();
@@ -84,7 +84,7 @@ export function subjectOfQuestion(
   if (current && isAboutCurrent(current)) return { patient: current };
 
   const { episodeStart } = deskStore({ agent }).get();
-  const newPerson: QuestionSubject = { patient: null, episodeStart: startTimeForNewPerson(agent) };
+  const newPerson: QuestionSubject = { patient: null, episodeStart: timeAfterAllEntries(agent) };
   if (choice === 'newPerson' || choice === 'ifNamed') return newPerson;
   if (choice === 'atDesk') return { patient: null, episodeStart };
 

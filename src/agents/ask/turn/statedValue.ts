@@ -44,7 +44,7 @@ const UNIT_OF_NO_SIGN = either(
 /** Any number that may be a vital sign, such as a pulse of 112. The 2 of "SpO2" and "NEWS2" is excluded. */
 const POSSIBLE_SIGN = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.?\\d|\\s*${UNIT_OF_NO_SIGN})`, 'g');
 
-const numbersByParam = memoizeByObject(({ q, safety }: Question) => namedFigures(q, safety?.weight));
+const numbersReadByPhone = memoizeByObject(({ q, safety }: Question) => namedFigures(q, safety?.weight));
 const normalizedText = memoizeByObject(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
 
 /**
@@ -54,10 +54,10 @@ const normalizedText = memoizeByObject(({ q }: Question) => spokenValuesToDigits
 const valuesOf = (question: Question, param: string) => [
   question.params?.[param],
   question.tools?.params?.[param],
-  ...(numbersByParam(question)[param] ?? []),
+  ...(numbersReadByPhone(question)[param] ?? []),
 ];
 
-/** True if the service read a value in a question that isn't new: the phone sent it, or an earlier question has it. */
+/** True if the value that the service read in a question is an old one: it was typed or asked about before. */
 function isKnownValue(param: string, question: Question, earlierQuestions: readonly Question[]): boolean {
   const readValue = question.tools?.params?.[param];
   if (readValue === question.params?.[param]) return true;
@@ -65,23 +65,27 @@ function isKnownValue(param: string, question: Question, earlierQuestions: reado
   return earlierQuestions.some(earlier => valuesOf(earlier, param).includes(readValue));
 }
 
+/** Returns the params for which the service and the phone have read the same number in a question. */
+const paramsReadByBoth = (question: Question) =>
+  Object.entries(question.tools?.params ?? {})
+    .map(([param, value]) => ({ param, value }))
+    .filter(({ param, value }) => numbersReadByPhone(question)[param]?.includes(Number(value)));
+
+/** True if each number in a question belongs to a param of its own, so that none is an older value of the same param. */
+function hasOneNumberForEachParam(question: Question): boolean {
+  const numbersInText = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
+  const readValues = paramsReadByBoth(question).map(({ value }) => value);
+  return numbersInText.length <= readValues.length && numbersInText.every(number => readValues.includes(number));
+}
+
 const MIN_NEW_SIGNS = 3;
 
-/**
- * True if a question gives a new set of vital signs. Then all its numbers are new, even those that have not changed.
- * The phone assumes this if the service has read every number in the question and at least three values are new.
- */
-function givesSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
-  const numbersInText = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
-  const signsReadByService = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
-    numbersByParam(question)[param]?.includes(Number(value)),
-  );
-  const isEveryNumberRead =
-    numbersInText.length <= signsReadByService.length &&
-    numbersInText.every(number => signsReadByService.some(([, value]) => value === number));
-  const newSigns = signsReadByService.filter(([param]) => !isKnownValue(param, question, earlierQuestions));
+/** True if a question gives a new set of vital signs. Then all its numbers are new, even those that have not changed. */
+function givesNewSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
   const mayRepeatOldSigns = COMPARES_TIMES.test(question.q);
-  return isEveryNumberRead && newSigns.length >= MIN_NEW_SIGNS && !mayRepeatOldSigns;
+  if (mayRepeatOldSigns || !hasOneNumberForEachParam(question)) return false;
+  const newSigns = paramsReadByBoth(question).filter(({ param }) => !isKnownValue(param, question, earlierQuestions));
+  return newSigns.length >= MIN_NEW_SIGNS;
 }
 
 /**
@@ -93,18 +97,38 @@ export const UNCERTAIN = null;
 export const NOT_STATED = undefined;
 
 /**
- * True if a question gives two values of a param, and the service may have read the older one. One of the two must be
- * the value that was sent with the question. The 4 in "血钾 3.4" (potassium 3.4) is no potassium of 4.
+ * True if the service may have read the older of two values: it read the lower one, but the question also repeats the
+ * typed one, which is higher and more dangerous.
  */
-function mayBeOlderThanSentValue(param: string, { q, params, tools }: Question): boolean {
-  const sentValue = params?.[param];
-  const isLessDangerous = HIGHER_IS_WORSE.includes(param) && Number(tools?.params?.[param]) < Number(sentValue);
-  return isLessDangerous && new RegExp(`(?<![\\d.])${sentValue}`).test(q);
+function mayBeOlderThanTypedValue(param: string, { q, params, tools }: Question): boolean {
+  const typedValue = params?.[param];
+  const isLessDangerous = HIGHER_IS_WORSE.includes(param) && Number(tools?.params?.[param]) < Number(typedValue);
+  if (!isLessDangerous) return false;
+  // The 4 in "血钾 3.4" (potassium 3.4) doesn't repeat a typed potassium of 4.
+  const typedNumber = new RegExp(`(?<![\\d.])${typedValue}`);
+  return typedNumber.test(q);
 }
 
 /** True if a question has the number in a list of vital signs, such as "T 38.2，P 112". */
 const listsAsVitalSign = (question: Question, value: unknown): boolean =>
   new RegExp(`${SIGN_IN_LIST}${value}(?!\\.?\\d|多)`).test(normalizedText(question));
+
+/** True if a question only repeats the typed age, sex, weight or height, to say who the patient is. */
+function onlySaysWhoPatientIs(param: string, question: Question): boolean {
+  const typedValue = question.params?.[param];
+  const repeatsTypedValue =
+    question.tools?.params?.[param] === typedValue ||
+    numbersReadByPhone(question)[param]?.every(number => number === typedValue);
+  return SAYS_WHO_PATIENT_IS.includes(param) && Boolean(repeatsTypedValue);
+}
+
+/** True if a question has the value of a vital sign among other new vital signs. Then it is a new measurement. */
+const isSignMeasuredAgain = (
+  param: string,
+  value: unknown,
+  question: Question,
+  earlierQuestions: readonly Question[],
+) => SIGNS.includes(param) && listsAsVitalSign(question, value) && givesNewSetOfSigns(question, earlierQuestions);
 
 /**
  * Returns the value that a question states for a param, or `UNCERTAIN` or `NOT_STATED`. A repeated value is only
@@ -113,21 +137,13 @@ const listsAsVitalSign = (question: Question, value: unknown): boolean =>
  * Words without a number, such as 吸氧 (on oxygen), are read in `prefillFor.ts`.
  */
 export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
-  const valueReadByService = question.tools?.params?.[param];
-  const isFirstMention = valueReadByService !== undefined && !isKnownValue(param, question, earlierQuestions);
-  if (isFirstMention && !mayBeOlderThanSentValue(param, question)) return valueReadByService;
+  const value = question.tools?.params?.[param];
+  const wasReadByService = value !== undefined;
+  const isFirstMention = wasReadByService && !isKnownValue(param, question, earlierQuestions);
+  if (isFirstMention && !mayBeOlderThanTypedValue(param, question)) return value;
 
-  const numbersReadByPhone = numbersByParam(question)[param];
-  if (!numbersReadByPhone) return NOT_STATED;
-
-  const sentValue = question.params?.[param];
-  const repeatsSentValue = valueReadByService === sentValue || numbersReadByPhone.every(number => number === sentValue);
-  if (repeatsSentValue && SAYS_WHO_PATIENT_IS.includes(param)) return NOT_STATED;
-
-  const isSurelyMeasuredAgain =
-    valueReadByService !== undefined &&
-    SIGNS.includes(param) &&
-    listsAsVitalSign(question, valueReadByService) &&
-    givesSetOfSigns(question, earlierQuestions);
-  return isSurelyMeasuredAgain ? valueReadByService : UNCERTAIN;
+  const wasReadByPhone = numbersReadByPhone(question)[param] !== undefined;
+  if (!wasReadByPhone || onlySaysWhoPatientIs(param, question)) return NOT_STATED;
+  const isNewMeasurement = wasReadByService && isSignMeasuredAgain(param, value, question, earlierQuestions);
+  return isNewMeasurement ? value : UNCERTAIN;
 }
