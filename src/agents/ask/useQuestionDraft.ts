@@ -32,7 +32,7 @@ function mayMentionOtherPerson(question: string, chosen: SubjectChoice): boolean
 }
 
 /** Returns the person whom the doctor has chosen with a tap, or {} if the choice doesn't hold for this question. */
-export function choiceIfStillValid(
+export function choiceForQuestion(
   question: string,
   { questionStart, patientAtTap, subject }: ChoiceAtTap,
 ): ContextChoice {
@@ -76,13 +76,13 @@ export function useQuestionDraft(agent: AgentDef) {
     attach,
     setAttach,
     choiceFor: (question: string) => ({
-      ...choiceIfStillValid(question, choiceAtTap),
+      ...choiceForQuestion(question, choiceAtTap),
       begunAt: question === draft.get() ? draft.begunAt() : undefined,
     }),
     choose(change: ContextChoice, question = draft.get()) {
       const patientAtTap = workbench.document.get().activeId;
       const questionStart = question.slice(0, START_LENGTH);
-      setChoiceAtTap({ ...choiceIfStillValid(question, choiceAtTap), ...change, questionStart, patientAtTap });
+      setChoiceAtTap({ ...choiceForQuestion(question, choiceAtTap), ...change, questionStart, patientAtTap });
     },
     onSent: () => setChoiceAtTap(NO_CHOICE),
   };

@@ -4,7 +4,7 @@ import { namedFigures } from '#/agents/ask/question/namedValues';
 import { treeQuestion } from '#/agents/ask/question/treeQuestion';
 import { newTurn } from '#/agents/ask/turnSteps';
 import { type AgentTurn, loadTurns, saveTurns } from '#/agents/ask/turns';
-import { type ContextChoice, choiceIfStillValid, newDraft } from '#/agents/ask/useQuestionDraft';
+import { type ContextChoice, choiceForQuestion, newDraft } from '#/agents/ask/useQuestionDraft';
 import { deskStore } from '#/agents/desk/deskStore';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { ToolRun } from '#/core/agents/client/records';
@@ -538,7 +538,7 @@ it('a question begun for patient A is not sent with the record of patient B, eve
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
   const lineAfter = (choice: ContextChoice, typedBefore = start) =>
-    line(question, choiceIfStillValid(question, { ...choice, questionStart: typedBefore, patientAtTap: '12床王建国' }));
+    line(question, choiceForQuestion(question, { ...choice, questionStart: typedBefore, patientAtTap: '12床王建国' }));
   expect(lineAfter({ subject: 'currentPatient' })).toContain('带上在管患者 12床王建国');
   await onWard('17床张力');
   expect(lineAfter({ subject: 'currentPatient' })).toBe('notSent|add|未带 17床张力');
@@ -550,13 +550,13 @@ it('a question begun for patient A is not sent with the record of patient B, eve
 it('a question is about the patient whom the doctor has chosen, unless it names another person', async () => {
   await onWard('12床王建国');
   const keptChoice = (subject: ContextChoice['subject']) => (question: string) =>
-    choiceIfStillValid(question, { questionStart: '', subject }).subject;
+    choiceForQuestion(question, { questionStart: '', subject }).subject;
   expect(['多久复查', '15床血钾 2.1', '宝宝黄疸'].map(keptChoice('currentPatient'))).toEqual([
     'currentPatient',
     undefined,
     undefined,
   ]);
-  expect(choiceIfStillValid('8个月发热', { questionStart: '', subject: 'currentPatient' }).subject).toBeUndefined();
+  expect(choiceForQuestion('8个月发热', { questionStart: '', subject: 'currentPatient' }).subject).toBeUndefined();
   expect(['多久复查', '12床头孢怎么给', '31床头孢怎么给'].map(keptChoice('offWard'))).toEqual([
     'offWard',
     undefined,

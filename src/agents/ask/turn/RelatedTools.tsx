@@ -11,7 +11,7 @@ import { useNow } from '#/core/time/useNow';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { relatedTools } from '#/workbench/scores/relatedTools';
-import { hasValuesToPrefill, upToDatePrefill, withEarlierQuestions } from './calculatorLinks';
+import { hasValuesToPrefill, prefillFromAnswer, withEarlierQuestions } from './calculatorLinks';
 
 const MAX_SPECIALTY_TOOLS = 6;
 
@@ -29,7 +29,7 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
     open() {
       // Reads the earlier questions only after a tap. Otherwise every answer on the screen would read all of them.
       const asked = withEarlierQuestions(turn, conversationWith(agent).get().turns);
-      router.push(screenRoute('tool', key, { v: upToDatePrefill(key, asked, active) }));
+      router.push(screenRoute('tool', key, { v: prefillFromAnswer(key, asked, active) }));
     },
   });
 

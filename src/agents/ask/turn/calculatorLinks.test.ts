@@ -14,7 +14,7 @@ import { formMeasurementTime, isStillReassuring } from '#/workbench/scores/measu
 import { patientResult } from '#/workbench/scores/patientResult';
 import { askedPersonInLink } from '#/workbench/scores/prefillFor';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
-import { type CalculatorBasis, resultLink, upToDatePrefill, withEarlierQuestions } from './calculatorLinks';
+import { type CalculatorBasis, prefillFromAnswer, resultLink, withEarlierQuestions } from './calculatorLinks';
 
 const NOW = Date.now();
 const VALUES = { age: 60, sex: 'M', weight: 60, cr: 420 };
@@ -65,7 +65,7 @@ test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['a creatinine that differs from the one in the question', turn({ q: '肌酐 180 呢' }), null, BODY],
   ['values of a pregnant woman', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
 ])('opens a calculator below an answer only with values that are still valid: %s', (_, answered, active, opened) => {
-  expect(JSON.parse(upToDatePrefill('crcl', answered, active))).toEqual(opened);
+  expect(JSON.parse(prefillFromAnswer('crcl', answered, active))).toEqual(opened);
 });
 
 test('a tap on a calculated score in an agent’s answer opens the calculator with the same patient values', () => {
@@ -74,7 +74,7 @@ test('a tap on a calculated score in an agent’s answer opens the calculator wi
   expect(link(turn({ pid: 'p' }))).toBe('/linchuang/crcl?v={"age":"70"}');
   expect(link(turn({}))).toBe('/linchuang/crcl?v={"age":"70","ofAnother":true}');
   const rising = turn({ pid: 'p', person: { rising: true } });
-  expect(upToDatePrefill('renal_adjust', rising, patient(5))).toBe('{"rising":true}');
+  expect(prefillFromAnswer('renal_adjust', rising, patient(5))).toBe('{"rising":true}');
   expect([link(rising), link(rising, 'news2')]).toEqual([
     '/linchuang/crcl?v={"rising":true}',
     '/linchuang/news2?v={"age":"70"}',
@@ -84,7 +84,7 @@ test('a tap on a calculated score in an agent’s answer opens the calculator wi
 test('estimates the kidney function from the creatinine that was sent with the question, not from an older one', () => {
   const opened = (key: string, cr: number, hoursAgo = 1) =>
     JSON.parse(
-      upToDatePrefill(key, turn({ pid: 'p', id: NOW - hoursAgo * HOUR, params: { ...VALUES, cr } }), patient(5)),
+      prefillFromAnswer(key, turn({ pid: 'p', id: NOW - hoursAgo * HOUR, params: { ...VALUES, cr } }), patient(5)),
     );
   expect(opened('t2dm_path', 420)).toMatchObject({ egfr: '13' });
   // The question gives another creatinine than the record. So the table must not mark the row for the record's value.
@@ -158,7 +158,7 @@ test.each<[q: string, read: object, toolKey: string, opened: object, later: obje
     const next = turn({ pid: 'p', params: KNOWN });
     const asked = { ...next, ...withReadValues(q, read), id: next.id - 1 };
     const open = (below: AgentTurn) =>
-      JSON.parse(upToDatePrefill(toolKey, withEarlierQuestions(below, [asked, next]), patient(5)));
+      JSON.parse(prefillFromAnswer(toolKey, withEarlierQuestions(below, [asked, next]), patient(5)));
     expect([asked, next].map(open)).toEqual([opened, later]);
   },
 );
@@ -213,7 +213,7 @@ test.each<[situation: string, turns: Partial<AgentTurn>[], scr?: string, typedHo
   'opens a calculator with the newest creatinine, or with none if the newest is uncertain: %s',
   (_, turns, scr, hoursAgo = 5) => {
     const all = turns.map((one, n) => turn({ pid: 'p', params: KNOWN, ...one, id: NOW - HOUR + n }));
-    expect(JSON.parse(upToDatePrefill('crcl', withEarlierQuestions(all.at(-1)!, all), patient(hoursAgo))).scr).toBe(
+    expect(JSON.parse(prefillFromAnswer('crcl', withEarlierQuestions(all.at(-1)!, all), patient(hoursAgo))).scr).toBe(
       scr,
     );
   },
@@ -246,7 +246,7 @@ test.each<[string, Partial<AgentTurn>[], typedHoursAgo: number, key: string, ope
 ])('fills a calculator with the right values after several questions: %s', (_, turns, hoursAgo, key, opened) => {
   const all = turns.map((one, n) => turn({ pid: 'p', params: KNOWN, ...one, id: NOW - HOUR + n }));
   const ill = { ...patient(5), vitals: { k: '6.5' }, vitalsAt: { k: NOW - hoursAgo * HOUR } };
-  expect(JSON.parse(upToDatePrefill(key, withEarlierQuestions(all.at(-1)!, all), ill))).toEqual(opened);
+  expect(JSON.parse(prefillFromAnswer(key, withEarlierQuestions(all.at(-1)!, all), ill))).toEqual(opened);
 });
 
 test('fills a calculator with the values that the server has found in the question, unless one of them is uncertain', () => {
@@ -286,7 +286,7 @@ test.each<[string, Partial<CalculatorBasis>, rows: string[]]>([
 ])('marks the patient’s row in a dose table only if the kidney function is certain: %s', (_, asked, rows) => {
   const ill = patient(5);
   ill.safety.allergyOther = '依诺肝素';
-  const v = upToDatePrefill('renal_adjust', { ...turn({ pid: 'p', params: { ...VALUES, cr: 90 } }), ...asked }, ill);
+  const v = prefillFromAnswer('renal_adjust', { ...turn({ pid: 'p', params: { ...VALUES, cr: 90 } }), ...asked }, ill);
   const [tool, values] = [getClinicalTool('renal_adjust')!, { drug: 'enoxaparin' }];
   const computed = liveResult(tool, values) as CalcSuccess;
   const person = { ...patientPerson(ill), ...askedPersonInLink(v) };
@@ -304,7 +304,7 @@ test.each<[string, AgentTurn['params'], object]>([
   (key, params, opened) => {
     const vitalsAt = { sbp: NOW - 5 * HOUR, gcs: NOW - 25 * HOUR };
     const ill = { ...newPatient('p'), vitals: { sbp: '125', gcs: '15' }, vitalsAt };
-    expect(JSON.parse(upToDatePrefill(key, turn({ pid: 'p', params }), ill))).toEqual(opened);
+    expect(JSON.parse(prefillFromAnswer(key, turn({ pid: 'p', params }), ill))).toEqual(opened);
   },
 );
 
@@ -363,7 +363,7 @@ test.each([
   'the NEWS2 calculator opens with "awake" and "no oxygen", unless the doctor has entered the opposite: %s %j',
   (q, flags, filled) => {
     const asked = turn({ pid: 'p', q, params: SIGNS, tools: { flags } });
-    const { o2, con } = JSON.parse(upToDatePrefill('news2', asked, newPatient('p')));
+    const { o2, con } = JSON.parse(prefillFromAnswer('news2', asked, newPatient('p')));
     expect({ o2, con }).toEqual(filled);
   },
 );

@@ -135,7 +135,7 @@ const withAssumedGcs = (params: Params): Params => ({ gcs: 15, ...params });
  * to date. If the values aren't the current patient's, the JSON says so. Without values, returns "{}", because an empty
  * text would fill in the current patient's record.
  */
-export function upToDatePrefill(
+export function prefillFromAnswer(
   toolKey: string,
   asked: CalculatorBasis,
   current: WardPatient | null,
@@ -163,7 +163,7 @@ export function resultLink(
   current: WardPatient | null,
 ) {
   const servicePrefill = parseSitePath(href)?.query.get('v');
-  const prefill = upToDatePrefill(key, asked, current, servicePrefill);
+  const upToDatePrefill = prefillFromAnswer(key, asked, current, servicePrefill);
   const [addressWithoutPrefill] = href.split('?');
-  return `${addressWithoutPrefill}?v=${encodeUrlPart(prefill)}`;
+  return `${addressWithoutPrefill}?v=${encodeUrlPart(upToDatePrefill)}`;
 }
