@@ -22,10 +22,7 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
   return containsStoppedQuestion || (isSameSubject && differsOnlyInNumbers);
 }
 
-/**
- * True if the doctor stopped a question and then sent a corrected one. The correction is the next question that got an
- * answer. If there is none yet, the correction may be `lastTurn`, whose answer is still to come.
- */
+/** True if the doctor stopped a question and then sent a corrected one, which has an answer or is `lastTurn`. */
 export const wasReplacedByCorrection = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);
 
@@ -43,10 +40,7 @@ function relatedTurns(next: AgentTurn, earlierTurns: readonly AgentTurn[]): read
 /** The ready-made question of an imaging workflow begins a new examination. */
 const beginsExamination = ({ q }: AgentTurn) => isWorkflowQuestion(q);
 
-/**
- * Returns the earlier questions and answers that are sent with a question: the last three about the same person and the
- * same examination. For an off-ward person, they must be recent. Withdrawn and unanswered questions are left out.
- */
+/** Returns the last three questions and answers about the same person and examination, to send with the next one. */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic || beginsExamination(next)) return [];
   const earlierTurns = turns.filter(turn => turn.id < next.id);

@@ -59,10 +59,7 @@ function withAlertsForQuestion(tools: ToolRun | null, turn: AgentTurn): AgentTur
   };
 }
 
-/**
- * Adds the part of the answer that has just arrived. If an interrupted answer is continued, its first sources, scores
- * and notice are kept, because its first half refers to them.
- */
+/** Adds the part of the answer that has just arrived. A continued answer keeps its first sources and scores. */
 export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, isResuming: boolean): AgentTurn {
   switch (event.type) {
     case 'delta':
@@ -102,10 +99,7 @@ export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
   return { ...turn, done: true, cut: false, error: failureText(failure, FAILED_TEXT) };
 }
 
-/**
- * Adds the phone's own answer to the turn. Scores that the service has already sent are kept. `unsent` counts what the
- * service didn't get of a long question. It is removed, because the phone has read the whole question.
- */
+/** Adds the phone's own answer to the turn. Scores that the service has already sent are kept. */
 export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,
   a,

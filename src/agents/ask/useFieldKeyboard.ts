@@ -6,23 +6,16 @@ export function useFieldKeyboard() {
   const [hasKeyboard, setHasKeyboard] = useState(false);
   const [hasFocus, setHasFocus] = useState(false);
 
-  useEffect(
-    () =>
-      keyboard.subscribe(({ shown: isAnyKeyboardOpen }) =>
-        setHasKeyboard(hadKeyboard => {
-          const isOfThisField = hadKeyboard || hasFocus;
-          return isAnyKeyboardOpen && isOfThisField;
-        }),
-      ),
-    [hasFocus],
-  );
+  useEffect(() => {
+    const isForThisField = (wasForThisField: boolean) => wasForThisField || hasFocus;
+    return keyboard.subscribe(({ shown }) => setHasKeyboard(hadKeyboard => shown && isForThisField(hadKeyboard)));
+  }, [hasFocus]);
 
   function onFocusChange(isFocused: boolean) {
     setHasFocus(isFocused);
-    const willOpen = isFocused;
-    const isStillOpen = keyboard.current().shown;
-    if (willOpen) setHasKeyboard(true);
-    else if (!isStillOpen) setHasKeyboard(false);
+    const isKeyboardStillOpen = keyboard.current().shown;
+    if (isFocused) setHasKeyboard(true);
+    else if (!isKeyboardStillOpen) setHasKeyboard(false);
   }
 
   return { hasKeyboard, hasFocus, onFocusChange };

@@ -13,10 +13,7 @@ export type QuestionDraft = ReturnType<typeof useQuestionDraft>;
 /** The person whom the doctor has chosen with a tap above the question box. */
 export type ContextChoice = { subject?: SubjectChoice };
 
-/**
- * The chosen person, and what the phone showed at the time of the tap: the beginning of the question and the id of the
- * current patient. The choice ends when the question begins with other words.
- */
+/** The choice holds as long as the question begins with `questionStart` and `patientAtTap` is the current patient. */
 type ChoiceAtTap = ContextChoice & { questionStart: string; patientAtTap?: string };
 
 const NO_CHOICE: ChoiceAtTap = { questionStart: '' };

@@ -15,10 +15,7 @@ import type { QuestionDraft } from './useQuestionDraft';
 
 const BEFORE_ALL_VALUES = 0;
 
-/**
- * Returns the values typed about one person, without those typed before `hideBefore`, which are an earlier person's.
- * This screen hides them at once. Other screens hide them, too, as soon as the doctor types a value of the new person.
- */
+/** Returns the values typed about one person. Values from before `hideBefore` are an earlier person's. */
 function useTypedValues(subject: Subject, hideBefore = BEFORE_ALL_VALUES) {
   const desk = usePatientDesk(subject);
   const { episodeStart: hiddenOnAllScreensBefore = BEFORE_ALL_VALUES, setValues, setOnset, setSafety } = desk;
@@ -45,10 +42,7 @@ function useTypedValues(subject: Subject, hideBefore = BEFORE_ALL_VALUES) {
 
 const ABOUT_CURRENT_PATIENT = null;
 
-/**
- * Decides whom the question that is being typed is about. For a person without a patient record, returns the time
- * before which values were typed about earlier persons.
- */
+/** Decides whom the question is about: the current patient, or a person whose values were typed since a time. */
 function useSubjectWhileTyping(
   agent: AgentDef,
   { draft, choiceFor }: QuestionDraft,
@@ -91,10 +85,7 @@ function useSubjectWhileTyping(
   });
 }
 
-/**
- * Returns the typed values of two persons: `ofSubject` is the person whom the question being typed is about, `offWard`
- * always a person without a patient record.
- */
+/** Returns the values typed about the person of the question, and those about a person without a patient record. */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
   const subjectWhileTyping = useSubjectWhileTyping(agent, asking, current);
   const isAboutCurrentPatient = subjectWhileTyping === ABOUT_CURRENT_PATIENT;

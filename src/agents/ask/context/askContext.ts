@@ -107,10 +107,7 @@ function deskText(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskSta
   return deskSentence(deskForm, values) + staleDeskTimes(deskForm, values) + (onsetClause?.text ?? '');
 }
 
-/**
- * Puts the context (the patient's values) before the question. If the question is too long, its middle is left out. Its
- * end is kept, because a pasted text usually ends with the actual question.
- */
+/** Puts the patient's values before the question. From a question that is too long, the middle is left out. */
 function joinToQuestion(context: string, question: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
   if (!context) return { qSend: question };
   const needsOwnLine = isWorkflowQuestion(question);

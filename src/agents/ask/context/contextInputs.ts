@@ -69,10 +69,7 @@ export function lastOffWardEntryAt(agent: AgentDef): number {
   return latestOf([lastTypedAt(values), onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt]);
 }
 
-/**
- * Returns a time after `moment`. Values typed from then on may belong to the next person without a patient record. If
- * the phone's clock was set back, older values can have a later time. The returned time is then after these, too.
- */
+/** Returns a time after `moment`. If the phone's clock was set back, it is also after the latest typed value. */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);
   const isInFuture = lastEntryAt > Date.now();

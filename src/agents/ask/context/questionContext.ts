@@ -58,10 +58,7 @@ function inputsAbout(
   };
 }
 
-/**
- * Returns the inputs for a question that is sent without values, for example about an article. An imaging workflow's
- * question is also sent without values, but it is about a patient.
- */
+/** Returns the inputs for a question that is sent without values, for example about an article. */
 const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs => ({
   ...readValueSources(agent, null),
   desk: { ...deskStore({ agent }).get(), ready: false },
@@ -86,10 +83,7 @@ function isTreeForOtherKindOfPatient(
 const choiceForArchived = (patientId: string): SubjectChoice =>
   currentPatient(workbench.document.get())?.id === patientId ? 'currentPatient' : 'newPerson';
 
-/**
- * Returns what may be sent with a new question. If the question is about a new person without a patient record, first
- * hides the previous person's values. Otherwise the answer's scores would be stored among them.
- */
+/** Returns what may be sent with a new question. If it is about a new person, hides the previous person's values. */
 export function beginQuestionContext(
   agent: AgentDef,
   turns: readonly AgentTurn[],

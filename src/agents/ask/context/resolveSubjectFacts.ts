@@ -44,10 +44,7 @@ function agesTypedAs(typedYears: number): AgeRange {
   return [Math.max(lastBirthday, typedYears - MONTH_SPAN_YEARS), oldest];
 }
 
-/**
- * Makes a child's age exact again, because `deskParams` turns "20 月" (20 months) into one year. If the recorded age
- * fits the typed months, returns the recorded age. Otherwise returns the typed age, because it is another child's.
- */
+/** Gives a child's exact age, because `deskParams` turns "20 月" (20 months) into one year. */
 function undoRoundingToFullYears(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= ONE_MONTH_YEARS && !Number.isInteger(typedYears);
   if (recordedAge === undefined || typedParams.age === undefined || !isTypedInMonths) return typedParams;
@@ -62,16 +59,13 @@ function withoutStaleScores(values: DeskValues, params: Params, times: Times, de
   return { ...values, scores: areStale ? [] : values.scores };
 }
 
-/**
- * Returns the params whose typed values were copied into the patient record and have not been typed again. Such typed
- * values are ignored. Otherwise a value would come back after the doctor has deleted it in the record.
- */
+/** Returns the typed params that were copied into the patient record. From then on, only the record counts. */
 export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times = {}): string[] =>
   Object.entries(patient?.keptAt ?? {}).flatMap(([param, copiedAt = 0]) =>
     (typedAt[param] ?? Infinity) <= copiedAt ? [param] : [],
   );
 
-/** Returns when the doctor last deleted a copied value in the patient record, at the latest. Without deletions, 0. */
+/** Returns the time of the record's last change if a value that was copied into it is no longer there, else 0. */
 function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copiedParams: readonly string[]): number {
   if (!patient) return 0;
   const isOneDeleted = copiedParams.some(param => !(param in recordParams || patient.spec[param]));

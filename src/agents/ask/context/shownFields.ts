@@ -24,10 +24,7 @@ function paramsAtDesk({ deskForm, values }: DeskState): TimedParams {
 
 type ShownFields = { values: DeskValues; shownCard: (card: BedsideCard) => BedsideCard };
 
-/**
- * Returns what the fields for a patient's values show. If the patient record has a newer value than a field, the field
- * is shown empty. It doesn't show the newer value, because the doctor didn't type that value there.
- */
+/** Returns what the fields for a patient's values show. A field is empty if the patient record has a newer value. */
 export function shownFields(
   { wardPatient, desk, profile }: Omit<ValueSources, 'card'>,
   facts: SubjectFacts,

@@ -13,10 +13,7 @@ import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { childPughIn, pregnancyIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
 
-/**
- * Facts about a person that the words of the questions give. The phone uses them only for its own warnings. They are
- * not sent, because the service reads the same words.
- */
+/** Facts that the doctor has written in questions. They are used for the phone's own warnings, and never sent. */
 export type StatedFacts = Pick<SafetyRecord, 'allergies' | 'liver'> & {
   /** A child's age in years. It decides which values are critical. Undefined for an adult. */
   age?: number;
@@ -28,17 +25,11 @@ const ANY_ADULT_AGE = Infinity;
 const TYPICAL_NEWBORN_YEARS = NEWBORN_BELOW_YEARS / 4;
 const TYPICAL_CHILD_YEARS = 1;
 
-/**
- * Matches a relative of the doctor: in "我妈青霉素过敏" (my mother is allergic to penicillin), she is the patient. After "患者说"
- * (the patient says), 我妈 is excluded, because it means the patient's mother.
- */
+/** 我妈 (my mother) is the patient, unless it stands after "患者说" (the patient says). */
 const DOCTORS_RELATIVE = new RegExp(`(?<!(?:患者|病人)自?[说诉述称][:：]?)${DOCTORS_FAMILY_PATTERN}`, 'g');
 const withoutDoctorsRelatives = (text: string) => text.replace(DOCTORS_RELATIVE, '');
 
-/**
- * Returns the age in years that a question gives, or a typical age for words such as 宝宝 (baby). 学生 (pupil or student)
- * gives no age. 青年女性 (young woman) gives `ANY_ADULT_AGE`, which replaces a child's age from an earlier question.
- */
+/** Returns the age in years that a question gives, or a typical age for words such as 宝宝 (baby). */
 function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatric: boolean): number | undefined {
   const ages = readQuestion(question, ward).who.age ?? [];
   // At the children's agent the child is the patient, even if the question also describes an adult.
@@ -70,10 +61,7 @@ function maternityIn(text: string): Maternity | undefined {
   return pregnancy.ended === 'birth' ? 'post' : undefined;
 }
 
-/**
- * Reads the facts in a question and in the earlier questions about the same person. From questions older than two
- * hours, only a ward patient's allergies are read.
- */
+/** Reads facts about a person in a question and in earlier ones. Very old ones are read only for allergies. */
 export function readStatedFacts(
   question: string,
   earlierTurns: readonly AgentTurn[],

@@ -12,10 +12,7 @@ export async function findQaId(api: Pick<AgentApi, 'search'>, question: string):
   return items.find(item => item.sourceType === 'qa' && item.title === title)?.id ?? null;
 }
 
-/**
- * Writes the whole answer into its knowledge item if the service has stored only a part of the answer. Resolves to
- * "noedit" if the item stays incomplete, because the doctor may not edit it.
- */
+/** Writes the whole answer into its knowledge item if the service has stored only a part of the answer. */
 export async function showFullAnswer(
   api: Pick<AgentApi, 'knowledge' | 'saveKnowledge'>,
   id: number | string,

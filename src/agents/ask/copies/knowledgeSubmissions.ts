@@ -51,7 +51,7 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkT
     : `已提交知识库${completeness}，审核通过后所有${agent.copy.audience}都能查到`;
 }
 
-/** Writes the whole answer into each knowledge item in which the service has stored only a part. */
+/** The service may store only a part of an answer. Writes the whole answer into each such knowledge item. */
 export async function completeShortenedItems(
   agent: AgentDef,
   turns: readonly AgentTurn[],

@@ -24,10 +24,7 @@ export type ToolFinder = (key: string) => ClinicalTool | null;
 /** Not offered for adults. Calculators for newborns are always offered, because the age may be the mother's. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
-/**
- * Inputs that only describe the patient's body. The phone never calculates a result from these alone. Otherwise it
- * would give doses of unrelated drugs whenever it knows the patient's weight.
- */
+/** Inputs that only describe the body. The phone calculates no result from these alone, such as doses by weight. */
 const BODY_INPUTS: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
 
 /** Questions for which a calculator is offered although its title has other words. */
@@ -69,10 +66,7 @@ type FilledInputs = { tool: ClinicalTool; v: Record<string, string>; missing: st
 
 const findLoadedTool: ToolFinder = key => loadedRegistry()?.getClinicalTool(key) ?? null;
 
-/**
- * Fills a calculator's inputs with the patient's params. `missing` lists the required inputs that stay empty. Returns
- * null if there is no such calculator, if it has no inputs, or if the phone hasn't loaded the calculators yet.
- */
+/** Fills a calculator's inputs with the patient's params. `missing` lists the required inputs that stay empty. */
 export function inputsFor(toolKey: string, params: Params, findTool = findLoadedTool): FilledInputs | null {
   const tool = findTool(toolKey);
   if (!tool?.inputs.length) return null;
@@ -134,7 +128,7 @@ function kidneyFormulasIfCreatinineKnown(person: Person, { cr, age, weight }: Pa
   return formulas.filter(key => isSuitableFor(key, person));
 }
 
-/** Returns the calculators whose name or subject fits the question or, if there are none, those whose description fits. */
+/** Returns the calculators whose name or subject fits the question or, without any, those whose description fits. */
 function toolsForQuestion({ typed, text: textInMedicalTerms, isAboutChild }: OfflineQuestion): string[] {
   const mayHaveHeadInjury = /[摔跌坠撞]/.test(textInMedicalTerms);
   const words = searchWords(typed);

@@ -57,15 +57,11 @@ function statementsSince(time: number, param: string, asked: CalculatorBasis) {
 
 const EMPTY_FIELD = undefined;
 
-/**
- * Returns the value that is valid for the calculators below an answer. If an earlier question has stated another value
- * than the typed one, the field stays empty until the value is typed again. An empty field costs a moment, but an old
- * value that looks right may cost a life.
- */
+/** Returns a param's present value. If it is uncertain, the field stays empty, because an old value may cost a life. */
 function validValue(param: string, asked: CalculatorBasis, record: Required<TimedParams>, isDoseTable: boolean) {
   const recordedAt = savedAt(record.at, param);
-  const wasRecordedAfterAnswer = recordedAt > asked.id;
-  if (wasRecordedAfterAnswer) return record.params[param];
+  const wasRecordedAfterQuestion = recordedAt > asked.id;
+  if (wasRecordedAfterQuestion) return record.params[param];
 
   const typedValue = asked.params?.[param];
   const statements = statementsSince(recordedAt, param, asked);
@@ -79,10 +75,7 @@ function validValue(param: string, asked: CalculatorBasis, record: Required<Time
   return isInAnsweredQuestion && value !== UNCERTAIN ? value : EMPTY_FIELD;
 }
 
-/**
- * Returns the values with which the calculators below an answer open: those that were sent with the question, those
- * that the question states, and those that were typed later.
- */
+/** Returns the values for the calculators below an answer: those that were sent, stated in questions or typed later. */
 export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | null, isDoseTable = false) {
   const { params: sentParams = {}, tools } = asked;
   const record = { params: patientParams(patient), at: patient ? patientTimes(patient) : {} };
@@ -130,11 +123,7 @@ function findingsInWords(asked: CalculatorBasis): string {
 /** If the level of consciousness is missing, the service assumes that the patient is awake. */
 const withAssumedGcs = (params: Params): Params => ({ gcs: 15, ...params });
 
-/**
- * Returns the values for a calculator below an answer, as JSON. The service's values are only used if they are still up
- * to date. If the values aren't the current patient's, the JSON says so. Without values, returns "{}", because an empty
- * text would fill in the current patient's record.
- */
+/** Returns a calculator's values as JSON: "{}" if there are none, because "" would fill in the current patient's. */
 export function prefillFromAnswer(
   toolKey: string,
   asked: CalculatorBasis,

@@ -9,10 +9,7 @@ type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 /** Values that doctors repeat only to say who the patient is. Any other repeated value may be out of date. */
 const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
-/**
- * Params whose higher value is the more dangerous one. In "昨天肌酐 90，今天复查 210" (creatinine yesterday 90, today 210), the
- * phone doesn't know which value is newer, so it ignores the lower one.
- */
+/** Params that are more dangerous when they are high. If a question gives two values, the lower one is ignored. */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
 /** Vital signs. If one is repeated, it may be a new measurement. A repeated blood value is probably the old result. */
@@ -47,10 +44,7 @@ const POSSIBLE_SIGN = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.
 const numbersReadByPhone = memoizeByObject(({ q, safety }: Question) => namedFigures(q, safety?.weight));
 const normalizedText = memoizeByObject(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
 
-/**
- * All values of a param that belong to a question: the value that was sent with the question, and the values that the
- * service or the phone has read in its text.
- */
+/** All values of a param that were sent with a question or read in its text. */
 const valuesOf = (question: Question, param: string) => [
   question.params?.[param],
   question.tools?.params?.[param],
@@ -88,18 +82,12 @@ function givesNewSetOfSigns(question: Question, earlierQuestions: readonly Quest
   return newSigns.length >= MIN_NEW_SIGNS;
 }
 
-/**
- * The question mentions the param, but its value is uncertain: "昨天肌酐 90，今天复查 210" (creatinine yesterday 90, today 210),
- * "血压测不出" (pressure not measurable).
- */
+/** The question mentions the param without a certain value: "血压测不出" (pressure not measurable). */
 export const UNCERTAIN = null;
 /** The question doesn't give the value. A repeated age or weight counts as not given: it only says who is meant. */
 export const NOT_STATED = undefined;
 
-/**
- * True if the service may have read the older of two values: it read the lower one, but the question also repeats the
- * typed one, which is higher and more dangerous.
- */
+/** True if the service read the lower of two values, and the question also has the typed, more dangerous one. */
 function mayBeOlderThanTypedValue(param: string, { q, params, tools }: Question): boolean {
   const typedValue = params?.[param];
   const isLessDangerous = HIGHER_IS_WORSE.includes(param) && Number(tools?.params?.[param]) < Number(typedValue);
@@ -130,12 +118,7 @@ const isSignMeasuredAgain = (
   earlierQuestions: readonly Question[],
 ) => SIGNS.includes(param) && listsAsVitalSign(question, value) && givesNewSetOfSigns(question, earlierQuestions);
 
-/**
- * Returns the value that a question states for a param, or `UNCERTAIN` or `NOT_STATED`. A repeated value is only
- * returned if it belongs to a new set of vital signs.
- *
- * Words without a number, such as 吸氧 (on oxygen), are read in `prefillFor.ts`.
- */
+/** Returns the value that a question states. A repeated value counts only in a new set of vital signs. */
 export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
   const value = question.tools?.params?.[param];
   const wasReadByService = value !== undefined;
