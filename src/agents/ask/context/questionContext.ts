@@ -42,7 +42,7 @@ function inputsAbout(
   agent: AgentDef,
   { patient, episodeStart }: QuestionSubject,
   turns: readonly AgentTurn[],
-  { question, turnId, attach, again }: AskedQuestion,
+  { question, turnId, attach, isOldQuestion }: Omit<AskedQuestion, 'again'> & { isOldQuestion?: boolean },
 ): ContextInputs {
   const doc = workbench.document.get();
   const subjectKey = patient?.id ?? episodeStart;
@@ -52,7 +52,7 @@ function inputsAbout(
     ...readValueSources(agent, patient, episodeStart),
     attach,
     statedFacts: readStatedFacts(question, otherTurnsAboutPerson, doc.patients, agent.id === 'peds'),
-    isOldQuestion: Boolean(again && patient) || undefined,
+    isOldQuestion: (isOldQuestion && patient !== null) || undefined,
     uninvolvedCurrentPatientId: patient ? undefined : currentPatient(doc)?.id,
     patientName: nameInAlias(patient?.alias ?? '') ?? wardPatientNameIn(question, doc.patients),
   };
@@ -97,34 +97,24 @@ export function beginQuestionContext(
   if (isTreeForOtherKindOfPatient(agent, subject, asked)) return inputsWithoutPatient(agent, question);
   const { patient, episodeStart } = subject;
   if (!patient) hideValuesOfEarlierPersons(agent, episodeStart);
-  return inputsAbout(agent, subject, turns, asked);
+  return inputsAbout(agent, subject, turns, { ...asked, isOldQuestion: asked.again !== undefined });
 }
 
 /** The sources of a person about whom nothing was typed: no value is newer than `Infinity`. */
 const readEmptySources = (agent: AgentDef) => readValueSources(agent, null, Infinity);
 
-/** Returns what may be sent when the doctor repeats a question, or null if the patient's values are gone. */
-export function contextForRetry(
-  agent: AgentDef,
-  turns: readonly AgentTurn[],
-  turn: AgentTurn,
-  attach: boolean,
-): ContextInputs | null {
-  const { q: question, id: turnId, pid: patientId, deskClearedAt: episodeStart } = turn;
-  const asked = { question, turnId, attach, again: turn.again ? {} : undefined };
-  if (patientId) {
-    const patient = currentPatient(workbench.document.get());
-    return patient?.id === patientId ? inputsAbout(agent, { patient }, turns, asked) : null;
-  }
-
+/** Returns what may be sent when the doctor repeats a question about a person without a patient record. */
+function contextForOffWardRetry(agent: AgentDef, turns: readonly AgentTurn[], turn: AgentTurn, attach: boolean) {
+  const { q: question, id: turnId, deskClearedAt: episodeStart } = turn;
   const forSamePersonAsBefore = (inputs: ContextInputs): ContextInputs => ({
     ...inputs,
     desk: { ...inputs.desk, episodeStart },
     uninvolvedCurrentPatientId: turn.behind,
   });
-  const wasSentWithoutPatient = turn.topic || (isWorkflowQuestion(question) && !turn.prefix);
-  if (wasSentWithoutPatient) return forSamePersonAsBefore(inputsWithoutPatient(agent, question));
+  const wasAboutNoPerson = turn.topic || (isWorkflowQuestion(question) && !turn.prefix);
+  if (wasAboutNoPerson) return forSamePersonAsBefore(inputsWithoutPatient(agent, question));
 
+  const asked = { question, turnId, attach };
   const inputs = forSamePersonAsBefore(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
   const doFieldsShowSamePerson = episodeStart === deskStore({ agent }).get().episodeStart;
   if (doFieldsShowSamePerson) return inputs;
@@ -133,6 +123,20 @@ export function contextForRetry(
   const textWithoutValues = buildAskContext(agent, question, inputsWithoutValues).prefix;
   const wasSentWithoutValues = turn.prefix === textWithoutValues;
   return wasSentWithoutValues ? inputsWithoutValues : null;
+}
+
+/** Returns what may be sent when the doctor repeats a question, or null if the patient's values are gone. */
+export function contextForRetry(
+  agent: AgentDef,
+  turns: readonly AgentTurn[],
+  turn: AgentTurn,
+  attach: boolean,
+): ContextInputs | null {
+  const { q: question, id: turnId, pid: patientId, again: isOldQuestion } = turn;
+  if (!patientId) return contextForOffWardRetry(agent, turns, turn, attach);
+  const patient = currentPatient(workbench.document.get());
+  const isStillCurrent = patient?.id === patientId;
+  return isStillCurrent ? inputsAbout(agent, { patient }, turns, { question, turnId, attach, isOldQuestion }) : null;
 }
 
 /** Summarizes what the doctor has typed for an off-ward person after the time `since`. */
