@@ -97,7 +97,7 @@ it.each([
   (q, isSent) => {
     const safety = { ...EMPTY_SAFETY, weight: '70', allergies: ['无已知过敏'] };
     for (const part of [{ desk: desk({}, safety) }, { wardPatient: { ...FRAIL, safety } }]) {
-      const { qSend, prefix, recorded } = context({ ...part, statedFacts: readStatedFacts(q, [], []) }, q);
+      const { qSend, prefix, recorded } = context({ ...part, stated: readStatedFacts(q, [], []) }, q);
       expect([qSend, prefix].map(text => text.includes('无已知过敏'))).toEqual([isSent, isSent]);
       expect(recorded).toMatchObject({ weight: 70, allergies: isSent ? ['无已知过敏'] : [] });
     }

@@ -160,7 +160,7 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
     patient: Object.keys(params).length + flags.length > 0 ? { params, flags } : undefined,
     ...(hits.length > 0 && { alerts: hits.map(hit => hit.text), adultLimits: usesAdultLimits(hits) }),
     recorded,
-    safety: subjectSafety(agent, facts, inputs.statedFacts),
+    safety: subjectSafety(agent, facts, inputs.stated),
     person: Object.keys(person).length > 0 ? person : undefined,
     weeks: describeSubject(agent, facts).weeks?.[0],
     phi: scrubPhi(question).count || undefined,

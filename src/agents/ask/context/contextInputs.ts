@@ -30,7 +30,7 @@ export type ContextInputs = ValueSources & {
   /** True if the doctor wants to send the values that were typed into the bedside tab. */
   attach: boolean;
   /** Facts that the doctor wrote in this question or in earlier ones about the same person. */
-  statedFacts?: StatedFacts;
+  stated?: StatedFacts;
   /** The id of the current patient, if the question is about another person. */
   uninvolvedCurrentPatientId?: string;
   /** The name of a ward patient whom the question is about or mentions. */

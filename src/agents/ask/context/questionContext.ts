@@ -51,7 +51,7 @@ function inputsAbout(
   return {
     ...readValueSources(agent, patient, episodeStart),
     attach,
-    statedFacts: readStatedFacts(question, otherTurnsAboutPerson, doc.patients, agent.id === 'peds'),
+    stated: readStatedFacts(question, otherTurnsAboutPerson, doc.patients, agent.id === 'peds'),
     isOldQuestion: (isOldQuestion && patient !== null) || undefined,
     uninvolvedCurrentPatientId: patient ? undefined : currentPatient(doc)?.id,
     patientName: nameInAlias(patient?.alias ?? '') ?? wardPatientNameIn(question, doc.patients),

@@ -74,7 +74,7 @@ function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copie
 
 /** If the doctor has typed different values in different places, decides which one is sent, checked and shown. */
 export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): SubjectFacts {
-  const { profile, card, attach, wardPatient, statedFacts } = inputs;
+  const { profile, card, attach, wardPatient, stated: statedFacts } = inputs;
   const { deskForm, values, safety } = inputs.desk;
   const record = timedPatientParams(wardPatient);
   const usesCard = attach && hasTab(agent, 'bedside');

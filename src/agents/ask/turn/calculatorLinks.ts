@@ -102,12 +102,10 @@ function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = D
   if (isAboutNoPatient && patient) return { patient };
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const needsCreatinineOfAnyAge = patient && isDoseTable;
-  const areValuesUsable = isRecentTurn(asked, now) || needsCreatinineOfAnyAge;
-  if (areValuesUsable)
-    return { patient, person: personToday(asked, patient), params: valuesAfterTurn(asked, patient, isDoseTable) };
-  // After two hours, the doctor may have asked about another person who has no patient record.
-  const isSurelySamePerson = patient !== null;
-  return { patient, person: isSurelySamePerson ? asked.person : undefined };
+  const areValuesTooOld = !isRecentTurn(asked, now) && !needsCreatinineOfAnyAge;
+  // Without a patient record, the doctor may have begun to ask about somebody else.
+  if (areValuesTooOld) return patient ? { patient, person: asked.person } : { patient };
+  return { patient, person: personToday(asked, patient), params: valuesAfterTurn(asked, patient, isDoseTable) };
 }
 
 export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient | null, now: number): boolean =>
