@@ -30,7 +30,7 @@ type AskTabProps = {
   profile: AgentProfile;
   profileLoaded: boolean;
   asking: QuestionDraft;
-  /** The number of entries on the bedside card. */
+  /** The number of values that were typed into the bedside tab. */
   cardCount: number;
   /** Says that typed values are not sent because they contradict the patient record. Empty if they are sent. */
   leftBehind: string;

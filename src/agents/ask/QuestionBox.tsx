@@ -16,11 +16,12 @@ type QuestionBoxProps = ComponentProps<typeof Field> & {
 export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   const { primary } = useTheme();
   const scale = useTextScale();
-  const placeholderHeight = scale > MAX_SCALE ? ONE_VERY_LARGE_LINE : TWO_LINES * scale;
+  const isTextVeryLarge = scale > MAX_SCALE;
+  const placeholderHeight = isTextVeryLarge ? ONE_VERY_LARGE_LINE : TWO_LINES * scale;
   const maxHeight = field.value ? MAX_HEIGHT * Math.min(scale, MAX_SCALE) : placeholderHeight;
   // The button "stop" works only after a moment. Otherwise a double tap on "send" would also stop the answer.
-  const isSettled = useHasStayedSame(onStop ? 'stop' : 'send');
-  const disabled = onStop ? !isSettled : !field.value.trim();
+  const mayTapBelongToDoubleTap = !useHasStayedSame(onStop ? 'stop' : 'send');
+  const disabled = onStop ? mayTapBelongToDoubleTap : !field.value.trim();
   return (
     <Line style={styles.line}>
       <Field grow multiline aria-label="问题" style={[styles.input, { maxHeight }, GROWS_IN_BROWSER]} {...field} />

@@ -346,14 +346,18 @@ it('the medical scores in an answer are stored for the right patient, even if th
   ];
   const tools = { results: [{ key: 'news2', name: 'NEWS2', href: '', level: 'ok', primary: { label: '', value: 7 } }] };
 
-  chat.send('讲讲惊厥的处置要点', { ...aboutOffWard, desk: { ...aboutOffWard.desk, ready: false }, topic: true });
+  chat.send('讲讲惊厥的处置要点', {
+    ...aboutOffWard,
+    desk: { ...aboutOffWard.desk, ready: false },
+    isAboutNoPatient: true,
+  });
   arrive({ type: 'meta', tools });
   stream().complete();
   await settled();
   expect(scores()).toEqual([0, 0]);
 
   // An old question that is asked again may contain old values.
-  chat.send('血钠 110，评分', { ...aboutPatient, wardPatient: patient, again: true });
+  chat.send('血钠 110，评分', { ...aboutPatient, wardPatient: patient, isOldQuestion: true });
   arrive({ type: 'meta', tools: { ...tools, params: { na: 110 } } }, delta('答'));
   stream().complete();
   await settled();
@@ -370,7 +374,7 @@ it('the medical scores in an answer are stored for the right patient, even if th
 
 it('removes the patient’s name from everything that is sent to the server or published', async () => {
   const wardPatient = { ...patient, alias: '12床王建国' };
-  const named = { ...PLAIN, wardPatient, name: '王建国' };
+  const named = { ...PLAIN, wardPatient, patientName: '王建国' };
   const setWard = (...patients: WardPatient[]) => workbench.document.change(doc => ({ ...doc, patients }));
   await setWard(wardPatient);
   await answered('看看王建国的血钾，住院号：20260451', '王建国的血钾高', named);

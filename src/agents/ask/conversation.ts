@@ -85,10 +85,7 @@ export function createConversation(agent: AgentDef) {
     if (currentLoad === thisLoad) show({ turns: [...stored, ...get().turns], loaded: true });
   }
 
-  /**
-   * Saves the answer in the archive and on the patient's timeline. If the answer hasn't changed since it was last
-   * saved, it is not saved again, because the doctor may have deleted it there.
-   */
+  /** Saves a changed answer in the archive and on the timeline. An unchanged one may have been deleted there. */
   function saveIfChanged(ofRun: Run, turn: AgentTurn) {
     const isWhole = phaseOf(turn) === 'whole';
     if (turn.a === ofRun.saved.a && isWhole === ofRun.saved.isWhole) return;
@@ -169,10 +166,7 @@ export function createConversation(agent: AgentDef) {
     saveIfChanged(thisRun, settledTurn);
   }
 
-  /**
-   * Asks a question again or continues its answer. If the phone now has only another person's values, returns false and
-   * sends nothing: the answer would give doses for the wrong person.
-   */
+  /** Asks again or continues an answer. Returns false if the phone now has only another person's values. */
   function askAgain(id: number, inputs: ContextInputs | null, isResuming: boolean): boolean {
     const turn = turnById(id);
     const hasNothingToDo = !turn || run || (isResuming && !turn.a);

@@ -22,30 +22,32 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
   return containsStoppedQuestion || (isSameSubject && differsOnlyInNumbers);
 }
 
-/**
- * True if the doctor stopped a question and then sent a corrected one. The correction is the next question that got an
- * answer. If there is none yet, the correction may be `lastTurn`, whose answer is still to come.
- */
+/** True if the doctor stopped a question and then sent a corrected one, which has an answer or is `lastTurn`. */
 export const wasReplacedByCorrection = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);
 
-/**
- * Returns the earlier questions and answers that are sent with a question: the last three about the same person and the
- * same examination. For an off-ward person, they must be recent. Withdrawn and unanswered questions are left out.
- */
-export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
-  if (next.topic) return [];
-  const earlierTurns = turns.filter(turn => turn.id < next.id);
+/** Keeps the turns about the same person. Also keeps those about articles, if no question about a person came later. */
+function relatedTurns(next: AgentTurn, earlierTurns: readonly AgentTurn[]): readonly AgentTurn[] {
   const isAboutSamePerson = (turn: AgentTurn) =>
     subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, next.id));
-  // Earlier questions about an article are also sent, but only those after the last question about a person.
-  const lastIndexAboutPerson = earlierTurns.findLastIndex(({ topic: isAboutNoPatient }) => !isAboutNoPatient);
-  const relatedTurns = earlierTurns.filter((turn, index) =>
-    turn.topic ? index > lastIndexAboutPerson : isAboutSamePerson(turn),
+  const isAboutArticle = ({ topic }: AgentTurn) => topic === true;
+  const lastIndexAboutPerson = earlierTurns.findLastIndex(turn => !isAboutArticle(turn));
+  return earlierTurns.filter((turn, index) =>
+    isAboutArticle(turn) ? index > lastIndexAboutPerson : isAboutSamePerson(turn),
   );
-  const examinationStart = [...relatedTurns, next].findLastIndex(({ q }) => isWorkflowQuestion(q));
-  const turnsOfSameExamination = relatedTurns.slice(Math.max(examinationStart, 0));
-  return turnsOfSameExamination
+}
+
+/** The ready-made question of an imaging workflow begins a new examination. */
+const beginsExamination = ({ q }: AgentTurn) => isWorkflowQuestion(q);
+
+/** Returns the last three questions and answers about the same person and examination, to send with the next one. */
+export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
+  if (next.topic || beginsExamination(next)) return [];
+  const earlierTurns = turns.filter(turn => turn.id < next.id);
+  const related = relatedTurns(next, earlierTurns);
+  const examinationStart = Math.max(0, related.findLastIndex(beginsExamination));
+  return related
+    .slice(examinationStart)
     .filter(wasAnsweredByService)
     .filter(turn => !wasReplacedByCorrection(turn, earlierTurns, next))
     .slice(-MAX_TURNS)

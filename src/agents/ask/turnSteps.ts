@@ -35,25 +35,31 @@ export const resumedTurn = (turn: AgentTurn): AgentTurn => ({
 /** Removes the number from an alert: two alerts of a high potassium are one finding, even if their numbers differ. */
 const alertWithoutNumber = (alert: string) => alert.replace(/\d+(?:\.\d+)?/, '');
 
-/** Adds alerts for critical values that the service has read in the words of the question. */
-function alertsWithThoseOfQuestion(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
-  const { alerts = [], adultLimits = true, params: sentParams, person, again: isOldQuestion } = turn;
-  // If an old question is asked again, its numbers are out of date and give no alerts.
-  const paramsInQuestion = isOldQuestion ? {} : tools?.params;
+/** Returns the critical values that the service has read in the words of the question, without those known before. */
+function newCriticalHits(tools: ToolRun | null, { alerts = [], params: sentParams, person, again }: AgentTurn) {
+  const areNumbersOutdated = again;
+  if (areNumbersOutdated) return [];
   // The service also returns the values that the phone has sent. Alerts for these are not new.
   const alertsOfSentValues = criticalHits({ ...sentParams, ...person }).map(({ text }) => text);
   const knownFindings = alerts.map(alertWithoutNumber);
-  const newHits = criticalHits({ ...person, ...paramsInQuestion }).filter(
+  return criticalHits({ ...person, ...tools?.params }).filter(
     ({ text }) => !alertsOfSentValues.includes(text) && !knownFindings.includes(alertWithoutNumber(text)),
   );
-  const allAlerts = [...alerts, ...newHits.map(({ text }) => text)];
-  return allAlerts.length > 0 ? { alerts: allAlerts, adultLimits: adultLimits && usesAdultLimits(newHits) } : {};
 }
 
-/**
- * Adds the part of the answer that has just arrived. If an interrupted answer is continued, its first sources, scores
- * and notice are kept, because its first half refers to them.
- */
+/** Adds alerts for critical values in the words of the question. */
+function withAlertsForQuestion(tools: ToolRun | null, turn: AgentTurn): AgentTurn {
+  const newHits = newCriticalHits(tools, turn);
+  if (newHits.length === 0) return turn;
+  const { alerts = [], adultLimits: areOldAlertsByAdultLimits = true } = turn;
+  return {
+    ...turn,
+    alerts: [...alerts, ...newHits.map(({ text }) => text)],
+    adultLimits: areOldAlertsByAdultLimits && usesAdultLimits(newHits),
+  };
+}
+
+/** Adds the part of the answer that has just arrived. A continued answer keeps its first sources and scores. */
 export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, isResuming: boolean): AgentTurn {
   switch (event.type) {
     case 'delta':
@@ -66,7 +72,7 @@ export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, isResuming
       return { ...turn, siteDose: siteDoseNotes(event.notes) };
     case 'meta': {
       const { sources = [], mode = '', tools = null } = event;
-      return isResuming ? turn : { ...turn, sources, mode, tools, ...alertsWithThoseOfQuestion(tools, turn) };
+      return isResuming ? turn : { ...withAlertsForQuestion(tools, turn), sources, mode, tools };
     }
   }
 }
@@ -93,10 +99,7 @@ export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
   return { ...turn, done: true, cut: false, error: failureText(failure, FAILED_TEXT) };
 }
 
-/**
- * Adds the phone's own answer to the turn. Scores that the service has already sent are kept. `unsent` counts what the
- * service didn't get of a long question. It is removed, because the phone has read the whole question.
- */
+/** Adds the phone's own answer to the turn. Scores that the service has already sent are kept. */
 export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,
   a,

@@ -50,16 +50,13 @@ export type TurnContext = {
   pid?: string;
   /** The patient's name, which is removed from every text that leaves the phone. */
   name?: string;
-  /** Identifies a person without a patient record: the time from which typed values belong to this person. */
+  /** Serves as the id of a person without a patient record: the time at which the doctor began with this person. */
   deskClearedAt?: number;
-  /** If the question was about another person, the id of the patient who was the current one. */
+  /** If the question was not about the current patient, this patient's id. */
   behind?: string;
   /** True if the question was about no patient of the doctor, for example about an article. */
   topic?: boolean;
-  /**
-   * True if this question or one just before it gives another weight, age or kidney function than the record. Then no
-   * total doses are calculated for the answer.
-   */
+  /** True if a question gives another weight, age or kidney function. Then no total doses are calculated. */
   otherDose?: boolean;
   /** True if an old question was asked again. The record's numbers are then newer than those in the question. */
   again?: boolean;
@@ -79,9 +76,9 @@ export type AgentTurn = TurnContext & {
   notice: string;
   /** True if the answer has ended, successfully or not. `phaseOf` says how. */
   done: boolean;
-  /** True if the answer broke off and can be continued. */
+  /** True if the connection broke off or the doctor stopped the answer. */
   cut?: boolean;
-  /** True if the service cut the answer short. */
+  /** True if the service ended the answer before it was complete. */
   truncated?: boolean;
   /** The error message for the doctor. */
   error?: string;
@@ -191,10 +188,7 @@ export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
   return document.get();
 }
 
-/**
- * Stores a conversation, and resolves to true if that succeeded. Questions whose answer is still being written are left
- * out; see `freezeTurns`. Stored questions that the app couldn't read before are kept.
- */
+/** Stores a conversation without unfinished answers. Stored questions that the app couldn't read are kept. */
 export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
   const { document, idsKnownToApp } = storedTurnsOf(agent);
   for (const { id } of turns) idsKnownToApp.add(id);
@@ -203,7 +197,7 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
   );
 }
 
-/** Identifies the person of a question: a ward patient by the id, an off-ward person by `deskClearedAt`. */
+/** Returns the patient's id or, for a person without a patient record, the time that serves as the id. */
 export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
 
 /** The patient's values in a turn. All of them are optional, because the archive doesn't keep every value. */

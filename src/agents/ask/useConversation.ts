@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
-import { completeSubmittedItems } from '#/agents/ask/copies/knowledgeSubmissions';
+import { completeShortenedItems } from '#/agents/ask/copies/knowledgeSubmissions';
 import { canSubmitQa } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { useAuth } from '#/core/auth/AuthProvider';
@@ -8,16 +8,16 @@ import { conversationWith } from './conversation';
 /** Keeps the conversation with an agent open. While an answer grows, the calling component is not drawn again. */
 export function useConversation(agent: AgentDef) {
   const conversation = conversationWith(agent);
-  const { subscribe, get, open, mark } = conversation;
+  const { subscribe, get, open, mark: noteInTurn } = conversation;
   const loaded = useSyncExternalStore(subscribe, () => get().loaded);
   const running = useSyncExternalStore(subscribe, () => get().running);
   const count = useSyncExternalStore(subscribe, () => get().turns.length);
   const mayEditKnowledge = Boolean(useAuth().doctor) && canSubmitQa(agent);
-  const completeKnowledgeItems = useEffectEvent(() => completeSubmittedItems(agent, get().turns, mark));
+  const completeAnswersInKnowledgeBase = useEffectEvent(() => completeShortenedItems(agent, get().turns, noteInTurn));
 
   useEffect(open, [open]);
   useEffect(() => {
-    if (loaded && mayEditKnowledge) void completeKnowledgeItems();
+    if (loaded && mayEditKnowledge) void completeAnswersInKnowledgeBase();
   }, [loaded, mayEditKnowledge]);
 
   return { conversation, loaded, running, count };

@@ -6,15 +6,16 @@ export function useFieldKeyboard() {
   const [hasKeyboard, setHasKeyboard] = useState(false);
   const [hasFocus, setHasFocus] = useState(false);
 
-  useEffect(
-    () => keyboard.subscribe(({ shown }) => setHasKeyboard(hadKeyboard => shown && (hadKeyboard || hasFocus))),
-    [hasFocus],
-  );
+  useEffect(() => {
+    const isForThisField = (wasForThisField: boolean) => wasForThisField || hasFocus;
+    return keyboard.subscribe(({ shown }) => setHasKeyboard(hadKeyboard => shown && isForThisField(hadKeyboard)));
+  }, [hasFocus]);
 
   function onFocusChange(isFocused: boolean) {
     setHasFocus(isFocused);
-    const staysOpenWithoutFocus = !isFocused && keyboard.current().shown;
-    if (!staysOpenWithoutFocus) setHasKeyboard(isFocused);
+    const isKeyboardStillOpen = keyboard.current().shown;
+    if (isFocused) setHasKeyboard(true);
+    else if (!isKeyboardStillOpen) setHasKeyboard(false);
   }
 
   return { hasKeyboard, hasFocus, onFocusChange };

@@ -4,10 +4,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance, ViewI
 /** The height of the part of a long question that stays visible above its answer. */
 const VISIBLE_QUESTION_HEIGHT = 140;
 
-/**
- * Scrolls the page with a new answer until its question has reached the top. Then the page stands still, because the
- * doctor reads the answer from its first word. As soon as the doctor scrolls, the page no longer moves by itself.
- */
+/** Scrolls the page with a new answer until its question has reached the top, or until the doctor scrolls. */
 export function useFollowAnswer() {
   const page = useRef<ScrollViewInstance>(null);
   /** The view that contains everything on the page. */
@@ -69,10 +66,7 @@ export function useFollowAnswer() {
       isFollowing.current = true;
       requestAnimationFrame(scrollToQuestion);
     },
-    /**
-     * Props for the views above the conversation. A touch there stops the automatic scrolling, so that the page doesn't
-     * move away when the doctor opens the fields for the patient's values.
-     */
+    /** Props for the views above the conversation. A touch there stops the automatic scrolling. */
     letGoOnTouch: {
       onStartShouldSetResponderCapture() {
         isFollowing.current = false;

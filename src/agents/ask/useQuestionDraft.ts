@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { startTimeForNewPerson } from '#/agents/ask/context/contextInputs';
+import { timeAfterAllEntries } from '#/agents/ask/context/contextInputs';
 import type { SubjectChoice } from '#/agents/ask/context/subjectOfQuestion';
 import { identifiesPerson, namesPatient } from '#/agents/ask/question/description';
 import { readQuestion } from '#/agents/ask/question/readQuestion';
@@ -13,35 +13,35 @@ export type QuestionDraft = ReturnType<typeof useQuestionDraft>;
 /** The person whom the doctor has chosen with a tap above the question box. */
 export type ContextChoice = { subject?: SubjectChoice };
 
-/** The chosen person, with the beginning of the question and the id of the current patient at the time of the tap. */
-type MadeChoice = ContextChoice & { questionStart: string; patientAtTap?: string };
+/** The choice holds as long as the question begins with `questionStart` and `patientAtTap` is the current patient. */
+type ChoiceAtTap = ContextChoice & { questionStart: string; patientAtTap?: string };
 
+const NO_CHOICE: ChoiceAtTap = { questionStart: '' };
 const START_LENGTH = 6;
 
-/**
- * Returns which person the doctor has chosen above the question box, or {} if the question now begins with other words.
- * A person who was chosen before typing is kept, unless the question then names another person.
- */
+/** True if the question may be about another person than the one whom the doctor chose before typing. */
+function mayMentionOtherPerson(question: string, chosen: SubjectChoice): boolean {
+  if (chosen === 'newPerson') return false;
+  const { patients, activeId } = workbench.document.get();
+  const { who: mentioned } = readQuestion(question, patients);
+  if (chosen === 'offWard') return namesPatient(mentioned, activeId);
+  return Boolean(mentioned.isNewPatient || identifiesPerson(mentioned) || mentioned.age?.length);
+}
+
+/** Returns the person whom the doctor has chosen with a tap, or {} if the choice doesn't hold for this question. */
 export function choiceForQuestion(
   question: string,
-  { questionStart, patientAtTap, ...choice }: MadeChoice,
+  { questionStart, patientAtTap, subject }: ChoiceAtTap,
 ): ContextChoice {
-  if (!question.startsWith(questionStart)) return {};
-  const { subject } = choice;
+  const isOtherQuestion = !question.startsWith(questionStart);
+  if (!subject || isOtherQuestion) return {};
   const wasChosenBeforeTyping = questionStart === '';
-  const { patients, activeId } = workbench.document.get();
-  const hasCurrentPatientChanged = patientAtTap && patientAtTap !== activeId;
-  const wasForFormerPatient = hasCurrentPatientChanged && (!subject || subject === 'currentPatient');
-  // Another patient has become the current one. This patient's values must not replace those of the chosen patient.
-  if (wasForFormerPatient) return subject && !wasChosenBeforeTyping ? { subject: 'newPerson' } : {};
-  const mayQuestionContradictChoice = wasChosenBeforeTyping && question && subject && subject !== 'newPerson';
-  if (!mayQuestionContradictChoice) return choice;
-
-  const { who: mentioned } = readQuestion(question, patients);
-  const mentionsCurrentPatient = namesPatient(mentioned, activeId);
-  const mentionsAnyPerson = mentioned.isNewPatient || identifiesPerson(mentioned) || mentioned.age?.length;
-  const isChoiceContradicted = subject === 'offWard' ? mentionsCurrentPatient : mentionsAnyPerson;
-  return isChoiceContradicted ? { ...choice, subject: undefined } : choice;
+  const hasCurrentPatientChanged = patientAtTap && patientAtTap !== workbench.document.get().activeId;
+  if (subject === 'currentPatient' && hasCurrentPatientChanged) {
+    // The question was typed about the former current patient, so the new one's values must not be sent.
+    return wasChosenBeforeTyping ? {} : { subject: 'newPerson' };
+  }
+  return wasChosenBeforeTyping && mayMentionOtherPerson(question, subject) ? {} : { subject };
 }
 
 /** True if the text is a new question: the box was emptied, or another question was typed over the old one. */
@@ -57,7 +57,7 @@ export function newDraft(agent: AgentDef) {
     subscribe,
     begunAt: () => begunAt,
     set(text: string) {
-      if (startsNewQuestion(get(), text)) begunAt = text ? startTimeForNewPerson(agent) : undefined;
+      if (startsNewQuestion(get(), text)) begunAt = text ? timeAfterAllEntries(agent) : undefined;
       set(text);
     },
   };
@@ -67,21 +67,20 @@ export function newDraft(agent: AgentDef) {
 export function useQuestionDraft(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
   const [attach, setAttach] = useAttachCard(agent);
-  const [madeChoice, setMadeChoice] = useState<MadeChoice>({ questionStart: '' });
-  const validChoice = (question: string) => choiceForQuestion(question, madeChoice);
+  const [choiceAtTap, setChoiceAtTap] = useState<ChoiceAtTap>(NO_CHOICE);
   return {
     draft,
     attach,
     setAttach,
     choiceFor: (question: string) => ({
-      ...validChoice(question),
+      ...choiceForQuestion(question, choiceAtTap),
       begunAt: question === draft.get() ? draft.begunAt() : undefined,
     }),
     choose(change: ContextChoice, question = draft.get()) {
       const patientAtTap = workbench.document.get().activeId;
       const questionStart = question.slice(0, START_LENGTH);
-      setMadeChoice({ ...validChoice(question), ...change, questionStart, patientAtTap });
+      setChoiceAtTap({ ...choiceForQuestion(question, choiceAtTap), ...change, questionStart, patientAtTap });
     },
-    onSent: () => setMadeChoice({ questionStart: '' }),
+    onSent: () => setChoiceAtTap(NO_CHOICE),
   };
 }

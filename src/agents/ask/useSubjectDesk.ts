@@ -13,49 +13,44 @@ import { conversationWith } from './conversation';
 import { type AgentTurn, storedTurns } from './turns';
 import type { QuestionDraft } from './useQuestionDraft';
 
-/**
- * Returns the values typed about one person. For a new person without a patient record, hides all values from before
- * `questionBegunAt`, when the doctor began the question. The first edit also hides them in the store.
- */
-function useDeskAndCard(subject: Subject, questionBegunAt = 0) {
-  const desk = usePatientDesk(subject);
-  const { episodeStart = 0, setValues, setOnset, setSafety } = desk;
-  const isNewPerson = questionBegunAt > episodeStart;
-  const offWardCardSince = Math.max(questionBegunAt, episodeStart);
-  const { cardReady, card, setCard } = useBedsideCard(subject, subject.pid ? undefined : offWardCardSince);
-  const ready = desk.ready && cardReady;
-  if (!isNewPerson) return { desk, card, setCard, ready };
+const BEFORE_ALL_VALUES = 0;
 
-  const hideOlderValuesAndThen =
+/** Returns the values typed about one person. Values from before `hideBefore` are an earlier person's. */
+function useTypedValues(subject: Subject, hideBefore = BEFORE_ALL_VALUES) {
+  const desk = usePatientDesk(subject);
+  const { episodeStart: hiddenOnAllScreensBefore = BEFORE_ALL_VALUES, setValues, setOnset, setSafety } = desk;
+  const shownSince = Math.max(hideBefore, hiddenOnAllScreensBefore);
+  const { cardReady, card, setCard } = useBedsideCard(subject, subject.pid ? undefined : shownSince);
+  const ready = desk.ready && cardReady;
+  const areHiddenOnAllScreens = hideBefore <= hiddenOnAllScreensBefore;
+  if (areHiddenOnAllScreens) return { desk, card, setCard, ready };
+
+  const hideOnAllScreensAndThen =
     <Values extends unknown[], Result>(edit: (...values: Values) => Result) =>
     (...values: Values) => {
-      hideValuesTypedBefore(subject.agent, questionBegunAt);
+      hideValuesTypedBefore(subject.agent, hideBefore);
       return edit(...values);
     };
   const edits = {
-    setValues: hideOlderValuesAndThen(setValues),
-    setOnset: hideOlderValuesAndThen(setOnset),
-    setSafety: hideOlderValuesAndThen(setSafety),
+    setValues: hideOnAllScreensAndThen(setValues),
+    setOnset: hideOnAllScreensAndThen(setOnset),
+    setSafety: hideOnAllScreensAndThen(setSafety),
   };
-  const entriesOfNewPerson = deskEntriesSince(desk, questionBegunAt);
-  return { desk: { ...desk, ...entriesOfNewPerson, ...edits }, card, setCard: hideOlderValuesAndThen(setCard), ready };
+  const shownEntries = deskEntriesSince(desk, hideBefore);
+  return { desk: { ...desk, ...shownEntries, ...edits }, card, setCard: hideOnAllScreensAndThen(setCard), ready };
 }
 
-/** A start time before all others: no more values are hidden than the store already hides. */
-const HIDE_NOTHING = 0;
+const ABOUT_CURRENT_PATIENT = null;
 
-/**
- * Decides whose values are shown while the doctor types a question. Returns null for the current patient's. For a
- * person without a patient record, returns the time before which values are hidden.
- */
-function useOffWardValuesSince(
+/** Decides whom the question is about: the current patient, or a person whose values were typed since a time. */
+function useSubjectWhileTyping(
   agent: AgentDef,
   { draft, choiceFor }: QuestionDraft,
   current: WardPatient | null,
-): number | null {
+): number | typeof ABOUT_CURRENT_PATIENT {
   const conversation = conversationWith(agent);
-  // The person is decided again only if one of these arguments changes, but not after an edit of the values. Otherwise
-  // a half-typed age might look like another patient's, and the field would disappear.
+  // Typing an age into its field must not change this decision. Otherwise the half-typed age might look like another
+  // patient's, and the field would disappear. So only these arguments count.
   const [subjectNow] = useState(() =>
     memoizeLast(
       (
@@ -76,7 +71,7 @@ function useOffWardValuesSince(
     const { loaded, turns } = conversation.get();
     const knownTurns = loaded ? turns : storedTurns(agent);
     const isEmptyQuestionAboutCurrent = subjectOfQuestion(agent, '', knownTurns, choice).patient !== null;
-    if (!question) return isEmptyQuestionAboutCurrent ? null : HIDE_NOTHING;
+    if (!question) return isEmptyQuestionAboutCurrent ? ABOUT_CURRENT_PATIENT : BEFORE_ALL_VALUES;
     const { patient, episodeStart = 0 } = subjectNow(
       question,
       knownTurns,
@@ -85,28 +80,25 @@ function useOffWardValuesSince(
       isEmptyQuestionAboutCurrent,
       current?.id,
     );
-    if (patient) return null;
-    return choice ? HIDE_NOTHING : Math.min(episodeStart, begunAt);
+    if (patient) return ABOUT_CURRENT_PATIENT;
+    return choice ? BEFORE_ALL_VALUES : Math.min(episodeStart, begunAt);
   });
 }
 
-/**
- * Returns the typed values of two persons: `ofSubject` is the person whom the question being typed is about, `offWard`
- * always a person without a patient record.
- */
+/** Returns the values typed about the person of the question, and those about a person without a patient record. */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
-  const offWardValuesSince = useOffWardValuesSince(agent, asking, current);
-  const isAboutCurrentPatient = offWardValuesSince === null;
+  const subjectWhileTyping = useSubjectWhileTyping(agent, asking, current);
+  const isAboutCurrentPatient = subjectWhileTyping === ABOUT_CURRENT_PATIENT;
   const patient = isAboutCurrentPatient ? current : null;
-  const since = offWardValuesSince ?? HIDE_NOTHING;
+  const hideBefore = isAboutCurrentPatient ? BEFORE_ALL_VALUES : subjectWhileTyping;
   // Both are always loaded, so that a question has its values even if it is sent right after a change of the person.
-  const offWardDesk = useDeskAndCard({ agent }, since);
-  const currentPatientsDesk = useDeskAndCard({ agent, pid: current?.id });
+  const valuesWithoutRecord = useTypedValues({ agent }, hideBefore);
+  const currentPatientsValues = useTypedValues({ agent, pid: current?.id });
   return {
     patient,
-    since,
-    offWard: offWardDesk,
-    ofSubject: patient ? currentPatientsDesk : offWardDesk,
-    ready: offWardDesk.ready && currentPatientsDesk.ready,
+    since: hideBefore,
+    offWard: valuesWithoutRecord,
+    ofSubject: patient ? currentPatientsValues : valuesWithoutRecord,
+    ready: valuesWithoutRecord.ready && currentPatientsValues.ready,
   };
 }

@@ -107,10 +107,7 @@ function deskText(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskSta
   return deskSentence(deskForm, values) + staleDeskTimes(deskForm, values) + (onsetClause?.text ?? '');
 }
 
-/**
- * Puts the context (the patient's values) before the question. If the question is too long, its middle is left out. Its
- * end is kept, because a pasted text usually ends with the actual question.
- */
+/** Puts the patient's values before the question. From a question that is too long, the middle is left out. */
 function joinToQuestion(context: string, question: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
   if (!context) return { qSend: question };
   const needsOwnLine = isWorkflowQuestion(question);
@@ -155,7 +152,7 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
   const sentSafety = recorded ? withCreatinineTime(safetySentence(recorded)) : '';
   const context = patientText + criticalSentence(hits) + sentSafety;
   // The service must believe the question more than the patient's other values, unless an old question is asked again.
-  const questionCounts = context && !inputs.again;
+  const questionCounts = context && !inputs.isOldQuestion;
 
   return {
     prefix: patientText + (shownSafety && `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${shownSafety}。`),
@@ -168,11 +165,11 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
     weeks: describeSubject(agent, facts).weeks?.[0],
     phi: scrubPhi(question).count || undefined,
     pid: wardPatient?.id,
-    name: inputs.name,
+    name: inputs.patientName,
     deskClearedAt: inputs.desk.episodeStart,
-    behind: inputs.behind,
-    topic: inputs.topic,
-    again: inputs.again,
+    behind: inputs.uninvolvedCurrentPatientId,
+    topic: inputs.isAboutNoPatient,
+    again: inputs.isOldQuestion,
     withCard: facts.withCard,
     withDesk: desk !== null,
   };

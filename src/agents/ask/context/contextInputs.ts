@@ -27,54 +27,55 @@ export type ValueSources = {
 
 /** All that may be sent with a question, read at the moment of asking. */
 export type ContextInputs = ValueSources & {
-  /** True if the doctor wants to send the bedside card. */
+  /** True if the doctor wants to send the values that were typed into the bedside tab. */
   attach: boolean;
   /** Facts that the doctor wrote in this question or in earlier ones about the same person. */
   stated?: StatedFacts;
   /** The id of the current patient, if the question is about another person. */
-  behind?: string;
+  uninvolvedCurrentPatientId?: string;
   /** The name of a ward patient whom the question is about or mentions. */
-  name?: string;
+  patientName?: string;
   /** True if the question is about no patient of the doctor, for example about an article. */
-  topic?: boolean;
+  isAboutNoPatient?: boolean;
   /** True if an old question is asked again. The record's values are then newer than those in the question. */
-  again?: boolean;
+  isOldQuestion?: boolean;
 };
 
 /** Reads a person's values at the moment of asking. The values on the screen may have expired while the phone slept. */
 export function readValueSources(agent: AgentDef, wardPatient: WardPatient | null, typedSince?: number): ValueSources {
   const subject = { agent, pid: wardPatient?.id };
-  const { current, deskInEpisode } = deskStore(subject).actions;
+  const { current: allTypedFields, deskInEpisode: fieldsTypedSince } = deskStore(subject).actions;
   const card = cardOrEmptyIfExpired(cardStore(subjectId(subject)).get());
   const profile = profileStore(agent).profile.get();
-  if (wardPatient) return { wardPatient, desk: current(), card, profile };
-  // Persons without a patient record share one desk and one card. Only the time separates their values.
-  return { wardPatient, desk: deskInEpisode(typedSince), card: cardEntriesSince(card, typedSince), profile };
+  // All persons without a patient record have the same fields. Only the time says whose values these are.
+  const mayHaveValuesOfEarlierPersons = !wardPatient;
+  return mayHaveValuesOfEarlierPersons
+    ? { wardPatient, desk: fieldsTypedSince(typedSince), card: cardEntriesSince(card, typedSince), profile }
+    : { wardPatient, desk: allTypedFields(), card, profile };
 }
 
-/**
- * Returns when the doctor last typed something about an off-ward person, even if the text has been deleted since.
- * Scores are ignored, because they come from answers.
- */
+const latestOf = (times: readonly (number | undefined)[]) => Math.max(0, ...times.map(time => time ?? 0));
+
+/** Returns when the doctor last typed a value. An answer stores its scores among the values, but nobody typed them. */
+function lastTypedAt({ savedAt, at = {} }: DeskState['values']): number {
+  const { scores: answerStoredScoresAt, ...typingTimes } = at;
+  const wasLastSavedByAnswer = savedAt === answerStoredScoresAt;
+  return latestOf(wasLastSavedByAnswer ? Object.values(typingTimes) : [savedAt]);
+}
+
+/** Returns when the doctor last typed something about a person without a patient record, even if it was deleted. */
 export function lastOffWardEntryAt(agent: AgentDef): number {
   const { values, onsetAt, safety } = deskStore({ agent }).get();
-  const { scores: answerScoresSavedAt, ...typingTimes } = values.at ?? {};
-  const wasLastSaveByAnswer = values.savedAt === answerScoresSavedAt;
-  const valuesTypedAt = wasLastSaveByAnswer ? Object.values(typingTimes) : [values.savedAt];
-  const entryTimes = [...valuesTypedAt, onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt];
-  return Math.max(...entryTimes.map(time => time ?? 0));
+  return latestOf([lastTypedAt(values), onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt]);
 }
 
-/**
- * Returns the time from which typed values may belong to the next person without a patient record: after `moment`, and
- * after all older values, which may have a later time if the phone's clock was set back.
- */
+/** Returns a time after `moment`. If the phone's clock was set back, it is also after the latest typed value. */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);
   const isInFuture = lastEntryAt > Date.now();
   return Math.max(moment, isInFuture ? lastEntryAt : 0) + 1;
 }
 
-/** Returns the time from which typed values belong to a new person without a patient record. */
-export const startTimeForNewPerson = (agent: AgentDef): number =>
+/** Returns the present time, or a later one if any typed value has a later time. Newer values are a new person's. */
+export const timeAfterAllEntries = (agent: AgentDef): number =>
   episodeStartAfter(agent, Math.max(Date.now(), deskStore({ agent }).get().episodeStart ?? 0));

@@ -77,10 +77,7 @@ const factsNotIn = (otherSummary: string, summary: string) =>
 /** Writes "过敏：青霉素" (allergy: penicillin) as "青霉素过敏" (penicillin allergy). */
 const withShortAllergies = (summary: string) => summary.replace(/过敏：([^，]+)/, '$1过敏');
 
-/**
- * Returns the line above the question box, which says whose values are sent. Its kind, links and words are joined in
- * one text, so that the screen draws the line again only if this text changes.
- */
+/** Returns the line that says whose values are sent, as one text. The screen draws it again only if it changes. */
 export function encodedContextLine(
   agent: AgentDef,
   turns: readonly AgentTurn[],

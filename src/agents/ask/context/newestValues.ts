@@ -16,24 +16,28 @@ const measuredTogetherWith = (param: string) => (PRESSURES.includes(param) ? PRE
 const typedAt = ({ at = {} }: TimedParams, param: string) =>
   Math.max(...measuredTogetherWith(param).map(key => at[key] ?? 0));
 
-/** Returns the source in which a param was typed last. If the times are equal, the last source in the list wins. */
-function newestSource(sources: readonly TimedParams[], param: string): TimedParams | undefined {
+/** Returns the source with the highest number. If several have the same, the last one in the list wins. */
+const sourceWithHighest = (sources: readonly TimedParams[], numberOf: (source: TimedParams) => number) =>
+  sources.reduce<TimedParams | undefined>(
+    (best, source) => (best && numberOf(best) > numberOf(source) ? best : source),
+    undefined,
+  );
+
+/** Returns the source in which a param was typed last. If a creatinine has no time, the highest one counts instead. */
+function newestOrSafestSource(sources: readonly TimedParams[], param: string): TimedParams | undefined {
   const sourcesWithParam = sources.filter(({ params }) =>
     measuredTogetherWith(param).some(key => params[key] !== undefined),
   );
-  // If a creatinine has no time, the highest one is used, because that is safest for doses.
-  const mustUseWorstCreatinine = param === 'cr' && sourcesWithParam.some(source => !typedAt(source, param));
-  const priority = (source: TimedParams) =>
-    mustUseWorstCreatinine ? Number(source.params.cr) : typedAt(source, param);
-  return sourcesWithParam.reduce<TimedParams | undefined>(
-    (best, source) => (best && priority(best) > priority(source) ? best : source),
-    undefined,
-  );
+  const isNewestUnknown = sourcesWithParam.some(source => !typedAt(source, param));
+  const highestIsSafestForDoses = param === 'cr';
+  if (isNewestUnknown && highestIsSafestForDoses)
+    return sourceWithHighest(sourcesWithParam, ({ params }) => Number(params.cr));
+  return sourceWithHighest(sourcesWithParam, source => typedAt(source, param));
 }
 
 /** A typed mean pressure is used until a newer blood pressure is typed. From then on, the mean is calculated. */
 function recalculateStaleMeanPressure(sources: readonly TimedParams[], params: Params, typingTimes: Times): Params {
-  const [meanSource, pressureSource] = [newestSource(sources, 'map'), newestSource(sources, 'sbp')];
+  const [meanSource, pressureSource] = [newestOrSafestSource(sources, 'map'), newestOrSafestSource(sources, 'sbp')];
   const isTypedMeanCurrent =
     meanSource && (!pressureSource || typedAt(meanSource, 'map') >= typedAt(pressureSource, 'sbp'));
   if (isTypedMeanCurrent) return params;
@@ -48,11 +52,11 @@ function recalculateStaleMeanPressure(sources: readonly TimedParams[], params: P
 /** Joins one person's values from several sources. Each value comes from the source in which it was typed last. */
 export function newestValues<Name extends string>(sources: Readonly<Record<Name, TimedParams>>) {
   const allSources: TimedParams[] = Object.values(sources);
-  const isNewestIn = (source: TimedParams, param: string) => newestSource(allSources, param) === source;
+  const isNewestIn = (source: TimedParams, param: string) => newestOrSafestSource(allSources, param) === source;
   const params = Object.fromEntries(
     allSources.flatMap(source => Object.entries(source.params).filter(([param]) => isNewestIn(source, param))),
   );
-  const typingTime = (param: string) => newestSource(allSources, param)?.at?.[param];
+  const typingTime = (param: string) => newestOrSafestSource(allSources, param)?.at?.[param];
   const typingTimes = Object.fromEntries(Object.keys(params).map(param => [param, typingTime(param)]));
   return {
     params: recalculateStaleMeanPressure(allSources, params, typingTimes),

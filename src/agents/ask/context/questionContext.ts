@@ -7,6 +7,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { workbench } from '#/workbench/document/workbench';
 import { currentPatient } from '#/workbench/document/workbenchDoc';
+import type { WardPatient } from '#/workbench/patients/patient';
 import { buildAskContext } from './askContext';
 import { type ContextInputs, episodeStartAfter, lastOffWardEntryAt, readValueSources } from './contextInputs';
 import { resolveSubjectFacts } from './resolveSubjectFacts';
@@ -19,7 +20,7 @@ export type AskedQuestion = {
   question: string;
   /** If the question is asked again, the id of the turn in which it was asked first. */
   turnId?: number;
-  /** True if the doctor wants to send the bedside card. */
+  /** True if the doctor wants to send the values that were typed into the bedside tab. */
   attach: boolean;
   subject?: SubjectChoice | 'nothing';
   /** Set if an archived question is asked again. `pid` is the patient whose timeline contains the question. */
@@ -28,46 +29,46 @@ export type AskedQuestion = {
   begunAt?: number;
 };
 
-const mentionsName = (question: string, name?: string) => withoutName(question, name) !== question;
+/** Returns the name of a ward patient whom the question mentions. */
+function wardPatientNameIn(question: string, ward: readonly WardPatient[]): string | undefined {
+  const mentionsSomebody = Boolean(readQuestion(question, ward).who.identity?.length);
+  if (!mentionsSomebody) return undefined;
+  const isMentioned = (name?: string) => withoutName(question, name) !== question;
+  return ward.map(({ alias }) => nameInAlias(alias)).find(isMentioned);
+}
 
 /** Returns all that may be sent with a question about this person. */
 function inputsAbout(
   agent: AgentDef,
   { patient, episodeStart }: QuestionSubject,
   turns: readonly AgentTurn[],
-  { question, turnId, attach, again }: AskedQuestion,
+  { question, turnId, attach, isOldQuestion }: Omit<AskedQuestion, 'again'> & { isOldQuestion?: boolean },
 ): ContextInputs {
   const doc = workbench.document.get();
   const subjectKey = patient?.id ?? episodeStart;
-  const earlierTurns = turns.filter(turn => !turn.topic && turn.id !== turnId && subjectKeyOf(turn) === subjectKey);
-  const { identity = [] } = readQuestion(question, doc.patients).who;
-  const mentionsSomebody = identity.length > 0;
-  const wardNames = doc.patients.map(({ alias }) => nameInAlias(alias));
-  const mentionedName = mentionsSomebody ? wardNames.find(name => mentionsName(question, name)) : undefined;
+  const turnsAboutPerson = turns.filter(turn => !turn.topic && subjectKeyOf(turn) === subjectKey);
+  const otherTurnsAboutPerson = turnsAboutPerson.filter(turn => turn.id !== turnId);
   return {
     ...readValueSources(agent, patient, episodeStart),
     attach,
-    stated: readStatedFacts(question, earlierTurns, doc.patients, agent.id === 'peds'),
-    again: Boolean(again && patient) || undefined,
-    behind: patient ? undefined : currentPatient(doc)?.id,
-    name: nameInAlias(patient?.alias ?? '') ?? mentionedName,
+    stated: readStatedFacts(question, otherTurnsAboutPerson, doc.patients, agent.id === 'peds'),
+    isOldQuestion: (isOldQuestion && patient !== null) || undefined,
+    uninvolvedCurrentPatientId: patient ? undefined : currentPatient(doc)?.id,
+    patientName: nameInAlias(patient?.alias ?? '') ?? wardPatientNameIn(question, doc.patients),
   };
 }
 
-/**
- * Returns the inputs for a question that is sent without values, for example about an article. `topic` marks a question
- * about no patient. An imaging workflow's question isn't marked, because it is about an examined patient.
- */
+/** Returns the inputs for a question that is sent without values, for example about an article. */
 const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs => ({
   ...readValueSources(agent, null),
   desk: { ...deskStore({ agent }).get(), ready: false },
   attach: false,
-  behind: currentPatient(workbench.document.get())?.id,
-  topic: !isWorkflowQuestion(question) || undefined,
+  uninvolvedCurrentPatientId: currentPatient(workbench.document.get())?.id,
+  isAboutNoPatient: !isWorkflowQuestion(question) || undefined,
 });
 
 /** True if a question's decision tree can't be for this person: 产后出血 (bleeding after a birth) for an old man. */
-function isDecisionTreeForOthers(
+function isTreeForOtherKindOfPatient(
   agent: AgentDef,
   { patient, episodeStart }: QuestionSubject,
   { question, attach }: AskedQuestion,
@@ -78,30 +79,51 @@ function isDecisionTreeForOthers(
   return contradicts(patientOfTree, describeSubject(agent, facts));
 }
 
-/**
- * Returns what may be sent with a new question. If the question is about a new person without a patient record, first
- * hides the previous person's values. Otherwise the answer's scores would be stored among them.
- */
+/** An archived question of a ward patient is only sent with a patient record if that patient is the current one. */
+const choiceForArchived = (patientId: string): SubjectChoice =>
+  currentPatient(workbench.document.get())?.id === patientId ? 'currentPatient' : 'newPerson';
+
+/** Returns what may be sent with a new question. If it is about a new person, hides the previous person's values. */
 export function beginQuestionContext(
   agent: AgentDef,
   turns: readonly AgentTurn[],
   asked: AskedQuestion,
 ): ContextInputs {
-  const { question, again: archivedQuestion, begunAt } = asked;
-  let subjectChoice = asked.subject;
-  if (archivedQuestion?.pid) {
-    const isStillCurrent = currentPatient(workbench.document.get())?.id === archivedQuestion.pid;
-    subjectChoice = isStillCurrent ? 'currentPatient' : 'newPerson';
-  }
+  const { question, begunAt } = asked;
+  const archivedPatientId = asked.again?.pid;
+  const subjectChoice = archivedPatientId ? choiceForArchived(archivedPatientId) : asked.subject;
   if (subjectChoice === 'nothing') return inputsWithoutPatient(agent, question);
   const subject = subjectOfQuestion(agent, question, turns, subjectChoice, begunAt);
-  if (isDecisionTreeForOthers(agent, subject, asked)) return inputsWithoutPatient(agent, question);
-  if (!subject.patient) showOnlyValuesSince(agent, subject.episodeStart);
-  return inputsAbout(agent, subject, turns, asked);
+  if (isTreeForOtherKindOfPatient(agent, subject, asked)) return inputsWithoutPatient(agent, question);
+  const { patient, episodeStart } = subject;
+  if (!patient) hideValuesOfEarlierPersons(agent, episodeStart);
+  return inputsAbout(agent, subject, turns, { ...asked, isOldQuestion: asked.again !== undefined });
 }
 
-/** Values are read from a start time on. With this start time, none are read. */
-const AFTER_LAST_ENTRY = Infinity;
+/** The sources of a person about whom nothing was typed: no value is newer than `Infinity`. */
+const readEmptySources = (agent: AgentDef) => readValueSources(agent, null, Infinity);
+
+/** Returns what may be sent when the doctor repeats a question about a person without a patient record. */
+function contextForOffWardRetry(agent: AgentDef, turns: readonly AgentTurn[], turn: AgentTurn, attach: boolean) {
+  const { q: question, id: turnId, deskClearedAt: episodeStart } = turn;
+  const forSamePersonAsBefore = (inputs: ContextInputs): ContextInputs => ({
+    ...inputs,
+    desk: { ...inputs.desk, episodeStart },
+    uninvolvedCurrentPatientId: turn.behind,
+  });
+  const wasAboutNoPerson = turn.topic || (isWorkflowQuestion(question) && !turn.prefix);
+  if (wasAboutNoPerson) return forSamePersonAsBefore(inputsWithoutPatient(agent, question));
+
+  const asked = { question, turnId, attach };
+  const inputs = forSamePersonAsBefore(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
+  const doFieldsShowSamePerson = episodeStart === deskStore({ agent }).get().episodeStart;
+  if (doFieldsShowSamePerson) return inputs;
+  // If the fields now show another person's values, only a question that was sent without values can be repeated.
+  const inputsWithoutValues = forSamePersonAsBefore({ ...inputs, ...readEmptySources(agent) });
+  const textWithoutValues = buildAskContext(agent, question, inputsWithoutValues).prefix;
+  const wasSentWithoutValues = turn.prefix === textWithoutValues;
+  return wasSentWithoutValues ? inputsWithoutValues : null;
+}
 
 /** Returns what may be sent when the doctor repeats a question, or null if the patient's values are gone. */
 export function contextForRetry(
@@ -110,45 +132,29 @@ export function contextForRetry(
   turn: AgentTurn,
   attach: boolean,
 ): ContextInputs | null {
-  const { q: question, id: turnId, pid, behind, deskClearedAt: episodeStart } = turn;
-  const asked = { question, turnId, attach, again: turn.again ? {} : undefined };
-  if (pid) {
-    const patient = currentPatient(workbench.document.get());
-    return patient?.id === pid ? inputsAbout(agent, { patient }, turns, asked) : null;
-  }
-
-  const inEpisodeOfTurn = (inputs: ContextInputs) => ({ ...inputs, desk: { ...inputs.desk, episodeStart }, behind });
-  const isAboutNoPatient = turn.topic || (isWorkflowQuestion(question) && !turn.prefix);
-  if (isAboutNoPatient) return inEpisodeOfTurn(inputsWithoutPatient(agent, question));
-
-  const inputs = inEpisodeOfTurn(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
-  const areValuesStillAtDesk = episodeStart === deskStore({ agent }).get().episodeStart;
-  if (areValuesStillAtDesk) return inputs;
-  // If the fields now hold another person's values, only a question that was sent without values can be repeated.
-  const emptySources = readValueSources(agent, null, AFTER_LAST_ENTRY);
-  const inputsWithoutValues = inEpisodeOfTurn({ ...inputs, ...emptySources });
-  const prefixWithoutValues = buildAskContext(agent, question, inputsWithoutValues).prefix;
-  const wereNoValuesSent = turn.prefix === prefixWithoutValues;
-  return wereNoValuesSent ? inputsWithoutValues : null;
+  const { q: question, id: turnId, pid: patientId, again: isOldQuestion } = turn;
+  if (!patientId) return contextForOffWardRetry(agent, turns, turn, attach);
+  const patient = currentPatient(workbench.document.get());
+  const isStillCurrent = patient?.id === patientId;
+  return isStillCurrent ? inputsAbout(agent, { patient }, turns, { question, turnId, attach, isOldQuestion }) : null;
 }
 
 /** Summarizes what the doctor has typed for an off-ward person after the time `since`. */
 export const offWardSummarySince = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   subjectSummary(agent, resolveSubjectFacts(agent, { ...readValueSources(agent, null, since), attach }));
 
-/** Hides all values typed before `start`, which belong to another person. The doctor can bring them back. */
-function showOnlyValuesSince(agent: AgentDef, start: number | undefined) {
+/** Hides the values typed before `newStart`. The doctor can bring back those of the last person who had any. */
+function hideValuesOfEarlierPersons(agent: AgentDef, newStart: number | undefined) {
   const { get, actions } = deskStore({ agent });
-  const { episodeStart: lastPersonSince = 0, previousEpisodeStart: personBeforeSince } = get();
-  if (start === get().episodeStart) return;
-  const hasValuesOfLastPerson = lastOffWardEntryAt(agent) >= lastPersonSince;
-  const canBringBackSince = hasValuesOfLastPerson ? lastPersonSince : personBeforeSince;
-  void actions.beginEpisode(start, canBringBackSince);
+  const { episodeStart: shownStart, previousEpisodeStart: startToBringBack } = get();
+  if (newStart === shownStart) return;
+  const isAnyValueShown = lastOffWardEntryAt(agent) >= (shownStart ?? 0);
+  void actions.beginEpisode(newStart, isAnyValueShown ? (shownStart ?? 0) : startToBringBack);
 }
 
 /** Hides the values typed before the doctor began this question, because the question is about another person. */
 export function hideValuesTypedBefore(agent: AgentDef, begunAt: number) {
-  if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) showOnlyValuesSince(agent, begunAt);
+  if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) hideValuesOfEarlierPersons(agent, begunAt);
 }
 
 /** Brings back the values that were typed for the previous person without a patient record. */
@@ -161,5 +167,5 @@ export function resumePreviousEpisode(agent: AgentDef) {
 export function endEpisode(agent: AgentDef, turns: readonly AgentTurn[]) {
   const { episodeStart } = deskStore({ agent }).get();
   const lastTurn = turns.findLast(turn => !turn.topic && subjectKeyOf(turn) === episodeStart);
-  if (lastTurn) showOnlyValuesSince(agent, episodeStartAfter(agent, lastTurn.id));
+  if (lastTurn) hideValuesOfEarlierPersons(agent, episodeStartAfter(agent, lastTurn.id));
 }

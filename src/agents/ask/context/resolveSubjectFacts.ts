@@ -1,4 +1,4 @@
-import { contradicts } from '#/agents/ask/question/description';
+import { type AgeRange, contradicts } from '#/agents/ask/question/description';
 import { deskParams, deskTimes, deskWithoutParams, hasPatientData } from '#/agents/desk/deskModel';
 import type { DeskValues } from '#/agents/deskForm/deskValues';
 import { ageYears } from '#/agents/deskForm/genericDesk';
@@ -32,22 +32,23 @@ const withoutImplausible = (params: Readonly<Record<string, unknown>>): Params =
   );
 
 const ONE_MONTH_YEARS = 0.08;
-/** One month less a day, because `contradicts` allows two ages to differ by one day. */
+/** A month has 30 days. One day is left out, because `contradicts` ignores a difference of one day. */
 const MONTH_SPAN_YEARS = 29 / 365;
 
-/**
- * Makes a child's age exact again, because `deskParams` turns "20 月" (20 months) into one year. If the recorded age
- * fits the typed months, returns the recorded age. Otherwise returns the typed age, because it is another child's.
- */
-function withExactAge(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
+/** Returns the exact ages, in years, of children whose age a doctor types as this number of months. */
+function agesTypedAs(typedYears: number): AgeRange {
+  const oldest = typedYears + MONTH_SPAN_YEARS;
+  if (typedYears < 1) return [typedYears, oldest];
+  // After the first birthday, the doctor may round up: "20 月" (20 months) for a child of 19 months.
+  const lastBirthday = Math.floor(typedYears);
+  return [Math.max(lastBirthday, typedYears - MONTH_SPAN_YEARS), oldest];
+}
+
+/** Gives a child's exact age, because `deskParams` turns "20 月" (20 months) into one year. */
+function undoRoundingToFullYears(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= ONE_MONTH_YEARS && !Number.isInteger(typedYears);
   if (recordedAge === undefined || typedParams.age === undefined || !isTypedInMonths) return typedParams;
-  // After the first birthday, the doctor may round up: a typed age of 20 months also fits a recorded age of 19 months.
-  const mayBeRoundedUp = typedYears >= 1;
-  const lastBirthday = Math.floor(typedYears);
-  const youngestYears = mayBeRoundedUp ? Math.max(lastBirthday, typedYears - MONTH_SPAN_YEARS) : typedYears;
-  const oldestYears = typedYears + MONTH_SPAN_YEARS;
-  const isOtherChild = contradicts(describeAgeAndSex({ age: recordedAge }), { age: [[youngestYears, oldestYears]] });
+  const isOtherChild = contradicts(describeAgeAndSex({ age: recordedAge }), { age: [agesTypedAs(typedYears)] });
   return { ...typedParams, age: isOtherChild ? typedYears : recordedAge };
 }
 
@@ -58,16 +59,13 @@ function withoutStaleScores(values: DeskValues, params: Params, times: Times, de
   return { ...values, scores: areStale ? [] : values.scores };
 }
 
-/**
- * Returns the params whose typed values were copied into the patient record and have not been typed again. Such typed
- * values are ignored. Otherwise a value would come back after the doctor has deleted it in the record.
- */
+/** Returns the typed params that were copied into the patient record. From then on, only the record counts. */
 export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times = {}): string[] =>
   Object.entries(patient?.keptAt ?? {}).flatMap(([param, copiedAt = 0]) =>
     (typedAt[param] ?? Infinity) <= copiedAt ? [param] : [],
   );
 
-/** Returns when the record last changed if a value that was copied into it has been deleted there, else 0. */
+/** Returns the time of the record's last change if a value that was copied into it is no longer there, else 0. */
 function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copiedParams: readonly string[]): number {
   if (!patient) return 0;
   const isOneDeleted = copiedParams.some(param => !(param in recordParams || patient.spec[param]));
@@ -76,7 +74,7 @@ function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copie
 
 /** If the doctor has typed different values in different places, decides which one is sent, checked and shown. */
 export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): SubjectFacts {
-  const { profile, card, attach, wardPatient, stated } = inputs;
+  const { profile, card, attach, wardPatient, stated: statedFacts } = inputs;
   const { deskForm, values, safety } = inputs.desk;
   const record = timedPatientParams(wardPatient);
   const usesCard = attach && hasTab(agent, 'bedside');
@@ -84,7 +82,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
   // For a ward patient, an empty form is ignored, because the empty obstetric form already gives the sex "female".
   const usesDesk = inputs.desk.ready && (!wardPatient || hasPatientData(deskForm, values));
   const typedYears = deskForm ? ageYears(deskForm, values) : undefined;
-  const atDesk = usesDesk ? withExactAge(deskParams(deskForm, values), record.params, typedYears) : {};
+  const atDesk = usesDesk ? undoRoundingToFullYears(deskParams(deskForm, values), record.params, typedYears) : {};
 
   const contradictsRecord = [atDesk, onCard.params].some(params =>
     contradicts(describeAgeAndSex(record.params), describeAgeAndSex(params)),
@@ -113,7 +111,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
   const maternity =
     subjectMaternity(agent, { wardPatient, desk, params: newest.params }) ?? (flags.includes('pregnant') ? 'preg' : '');
   const ownSafety = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
-  const statesAllergy = Boolean(stated?.allergies.length);
+  const statesAllergy = Boolean(statedFacts?.allergies.length);
   return {
     wardPatient: wardPatient && patientWithoutParams(wardPatient, replacedInRecord),
     desk: desk && {
@@ -129,8 +127,8 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
     newestParams: newest.params,
     params: usableParams(newest.params, at, Date.now()),
     at,
-    statedAge: stated?.age,
-    statedMaternity: stated?.maternity,
+    statedAge: statedFacts?.age,
+    statedMaternity: statedFacts?.maternity,
     safety: {
       ...ownSafety,
       // "No known allergies" is removed if a question states an allergy.

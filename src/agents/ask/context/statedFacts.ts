@@ -13,31 +13,23 @@ import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { childPughIn, pregnancyIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
 
-/**
- * Facts about a person that the words of the questions give. The phone uses them only for its own warnings. They are
- * not sent, because the service reads the same words.
- */
+/** Facts that the doctor has written in questions. They are used for the phone's own warnings, and never sent. */
 export type StatedFacts = Pick<SafetyRecord, 'allergies' | 'liver'> & {
   /** A child's age in years. It decides which values are critical. Undefined for an adult. */
   age?: number;
   maternity?: Maternity;
 };
 
-/** Stands for the age of any adult. */
-const ADULT = Infinity;
+/** The age of an adult, whose exact age doesn't matter here. */
+const ANY_ADULT_AGE = Infinity;
 const TYPICAL_NEWBORN_YEARS = NEWBORN_BELOW_YEARS / 4;
 const TYPICAL_CHILD_YEARS = 1;
 
-/**
- * Matches a relative of the doctor: in "我妈青霉素过敏" (my mother is allergic to penicillin), she is the patient. After "患者说"
- * (the patient says), 我妈 is excluded, because it means the patient's mother.
- */
+/** 我妈 (my mother) is the patient, unless it stands after "患者说" (the patient says). */
 const DOCTORS_RELATIVE = new RegExp(`(?<!(?:患者|病人)自?[说诉述称][:：]?)${DOCTORS_FAMILY_PATTERN}`, 'g');
+const withoutDoctorsRelatives = (text: string) => text.replace(DOCTORS_RELATIVE, '');
 
-/**
- * Returns the age in years that a question gives, or a typical age for words such as 宝宝 (baby). 学生 (pupil or student)
- * gives no age. 青年女性 (young woman) gives `ADULT`, which replaces a child's age from an earlier question.
- */
+/** Returns the age in years that a question gives, or a typical age for words such as 宝宝 (baby). */
 function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatric: boolean): number | undefined {
   const ages = readQuestion(question, ward).who.age ?? [];
   // At the children's agent the child is the patient, even if the question also describes an adult.
@@ -47,18 +39,18 @@ function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatri
   const [minYears, maxYears] = statedRange;
   const mayBeChild = minYears < CHILD_BELOW_YEARS;
   const mayBeAdult = maxYears > ADULT_AGE;
-  if (mayBeChild && mayBeAdult) return undefined;
-  if (mayBeAdult) return ADULT;
-  const isMinimumKnown = minYears > 0;
-  if (isMinimumKnown) return minYears;
-  return maxYears < INFANT_BELOW_YEARS ? TYPICAL_NEWBORN_YEARS : TYPICAL_CHILD_YEARS;
+  if (mayBeAdult) return mayBeChild ? undefined : ANY_ADULT_AGE;
+  const isLowerLimitKnown = minYears > 0;
+  if (isLowerLimitKnown) return minYears;
+  const isBaby = maxYears < INFANT_BELOW_YEARS;
+  return isBaby ? TYPICAL_NEWBORN_YEARS : TYPICAL_CHILD_YEARS;
 }
 
 /** Returns the last age that the texts give. Undefined if it is an adult's. */
 function latestChildAge(texts: readonly string[], ward: readonly WardPatient[], isPaediatric: boolean) {
   const statedAges = texts.map(text => ageStatedIn(text, ward, isPaediatric));
   const latestAge = statedAges.findLast(age => age !== undefined);
-  return latestAge === ADULT ? undefined : latestAge;
+  return latestAge === ANY_ADULT_AGE ? undefined : latestAge;
 }
 
 function maternityIn(text: string): Maternity | undefined {
@@ -69,25 +61,25 @@ function maternityIn(text: string): Maternity | undefined {
   return pregnancy.ended === 'birth' ? 'post' : undefined;
 }
 
-/**
- * Reads the facts in a question and in the earlier questions about the same person. From questions older than two
- * hours, only a ward patient's allergies are read.
- */
+/** Reads facts about a person in a question and in earlier ones. Very old ones are read only for allergies. */
 export function readStatedFacts(
   question: string,
   earlierTurns: readonly AgentTurn[],
   ward: readonly WardPatient[],
   isPaediatric = false,
 ): StatedFacts {
-  const isRecent = (turn: AgentTurn) => isRecentTurn(turn, Date.now());
-  const isSurelySamePerson = (turn: AgentTurn) => isRecent(turn) || Boolean(turn.pid);
+  const now = Date.now();
   const withThisQuestion = (turns: readonly AgentTurn[]) =>
-    [...turns.map(({ q }) => q), question].map(text => text.replace(DOCTORS_RELATIVE, ''));
-  const recentQuestions = withThisQuestion(earlierTurns.filter(isRecent));
-  const questionsWithLifelongFacts = withThisQuestion(earlierTurns.filter(isSurelySamePerson));
+    [...turns.map(({ q }) => q), question].map(withoutDoctorsRelatives);
+  const recentQuestions = withThisQuestion(earlierTurns.filter(turn => isRecentTurn(turn, now)));
+  // An allergy lasts for life. But without a patient record, an old question may be about somebody else.
+  const hasPatientRecord = (turn: AgentTurn) => Boolean(turn.pid);
+  const questionsForAllergies = withThisQuestion(
+    earlierTurns.filter(turn => hasPatientRecord(turn) || isRecentTurn(turn, now)),
+  );
   const worstLiverGrade = recentQuestions.map(childPughIn).sort().at(-1) ?? '';
   return {
-    allergies: [...new Set(questionsWithLifelongFacts.flatMap(statedAllergies))],
+    allergies: [...new Set(questionsForAllergies.flatMap(statedAllergies))],
     liver: worstLiverGrade,
     age: latestChildAge(recentQuestions, ward, isPaediatric),
     maternity: maternityIn(recentQuestions.join('\n')),

@@ -23,7 +23,7 @@ type Params = PatientValues['params'];
 
 /** The valid values of the person whom a question is about. */
 export type SubjectFacts = {
-  /** Neither `wardPatient` nor `desk` has outdated values: the sent text must not give two blood pressures. */
+  /** The patient record, without the values for which a newer one was typed at the agent. */
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
@@ -80,10 +80,7 @@ export const describeTurnSubject = ({ params = {}, weeks }: Pick<AgentTurn, 'par
   weeks: weeks === undefined ? [] : [weeks],
 });
 
-/**
- * True if the values that are typed now can't belong to the person described before. Weeks of 0, which mean "after the
- * birth", are ignored, because the same woman may have given birth since.
- */
+/** True if the typed values can't belong to the person described before. A woman may have given birth since. */
 export const isOtherPerson = ({ age, sex, weeks }: Description, before: Description): boolean =>
   contradicts({ age, sex, weeks: weeks?.filter(count => count > 0) }, before);
 
@@ -120,7 +117,7 @@ export function describeSubject(agent: AgentDef, facts: SubjectFacts): Descripti
   };
 }
 
-/** Returns the pregnancy or birth that decides which values are critical. Typed values count more than questions. */
+/** Returns the pregnancy or birth that decides which values are critical. A typed one replaces one in a question. */
 function maternityForLimits(agent: AgentDef, facts: SubjectFacts, ageYears: number | undefined): Maternity | undefined {
   const { flags, safety, statedMaternity } = facts;
   const recordedOrTyped = subjectMaternity(agent, facts);

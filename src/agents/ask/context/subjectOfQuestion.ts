@@ -15,7 +15,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { workbench } from '#/workbench/document/workbench';
 import { currentPatient } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { episodeStartAfter, readValueSources, startTimeForNewPerson, type ValueSources } from './contextInputs';
+import { episodeStartAfter, readValueSources, timeAfterAllEntries, type ValueSources } from './contextInputs';
 import { resolveSubjectFacts } from './resolveSubjectFacts';
 import { describeSubject, describeTurnSubject, isOtherPerson } from './subjectFacts';
 
@@ -32,19 +32,14 @@ export type SubjectChoice = 'currentPatient' | 'offWard' | 'atDesk' | 'newPerson
 /** A ward patient. If `patient` is null, a person without a record, whose values were typed since `episodeStart`. */
 export type QuestionSubject = { patient: WardPatient | null; episodeStart?: number };
 
-/**
- * Decides whose values are sent with a question. The fields above the questions show the same person's values.
- *
- * The subject is the current patient, unless the question doesn't fit this patient. Then it is a person without a
- * patient record. All that was typed into the fields since `episodeStart` belongs to this person.
- */
+/** Decides whose values are sent with a question: the current patient's, unless the question doesn't fit them. */
 export function subjectOfQuestion(
   agent: AgentDef,
   question: string,
   turns: readonly AgentTurn[],
   choice?: SubjectChoice,
   /** When the doctor began to type the question. */
-  begunAt = startTimeForNewPerson(agent),
+  begunAt = timeAfterAllEntries(agent),
 ): QuestionSubject {
   const now = Date.now();
   const doc = workbench.document.get();
@@ -68,7 +63,7 @@ export function subjectOfQuestion(
   /** True if the conversation is about other people. Then a question without a name isn't about the current patient. */
   function isConversationAboutOthers(patient: WardPatient): boolean {
     const wasCurrentThen = lastTurn?.pid === patient.id || lastTurn?.behind === patient.id;
-    // Agents with research tools mostly get general questions. Only a name shows that one is about this patient.
+    // Agents with research tools mostly get general questions. Without a name, these are not about this patient.
     if (!wasCurrentThen) return hasTab(agent, 'labs');
     return !lastTurn.pid;
   }
@@ -84,7 +79,7 @@ export function subjectOfQuestion(
   if (current && isAboutCurrent(current)) return { patient: current };
 
   const { episodeStart } = deskStore({ agent }).get();
-  const newPerson: QuestionSubject = { patient: null, episodeStart: startTimeForNewPerson(agent) };
+  const newPerson: QuestionSubject = { patient: null, episodeStart: timeAfterAllEntries(agent) };
   if (choice === 'newPerson' || choice === 'ifNamed') return newPerson;
   if (choice === 'atDesk') return { patient: null, episodeStart };
 
@@ -98,7 +93,7 @@ export function subjectOfQuestion(
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
 
-    // The next person's values are those that were typed after the last question about this person.
+    // Values that were typed after the last question about this person may be another person's.
     const nextStart = episodeStartAfter(agent, Math.max(lastOwnTurn.id, start ?? 0));
     const typedSinceLastTurn = describeDeskSince(nextStart);
     const earlierDescription = describeFromTurns(start);
@@ -111,13 +106,13 @@ export function subjectOfQuestion(
       (introducesPerson && !suggestsSamePerson(mentioned, earlierDescription));
     if (!isAnother) return samePerson;
 
-    // If the doctor has already asked about that next person, continues the search with the next person's questions.
+    // The doctor has already asked about these newer values. So the question may be about their person or a later one.
     const hasLaterPerson = turnsAboutPeople.some(turn => subjectKeyOf(turn) === nextStart);
     if (hasLaterPerson) return subjectFromEpisode(nextStart);
     return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };
   }
 
-  // If the last question was about the current patient, all values typed before this question are another person's.
+  // After questions about the current patient, somebody else is a new person: values typed earlier don't count.
   const continuesAtDesk = !current || isAboutOthers || choice === 'offWard';
   return subjectFromEpisode(continuesAtDesk ? episodeStart : Math.max(episodeStart ?? 0, begunAt));
 }

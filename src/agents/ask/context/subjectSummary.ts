@@ -6,13 +6,12 @@ import type { SubjectFacts } from './subjectFacts';
 
 /** Summarizes the typed values of a person: "30岁 女，肌酐 55，无已知过敏". Empty if there are none. */
 export function subjectSummary(agent: AgentDef, { desk, params, safety }: SubjectFacts): string {
-  const onlySentValues = true;
-  const summary = desk ? deskSummary(desk.deskForm, desk.values, onlySentValues) : NO_PATIENT;
+  const leavesOutImplausibleValues = true;
+  const summary = desk ? deskSummary(desk.deskForm, desk.values, leavesOutImplausibleValues) : NO_PATIENT;
+  const summaryOrNothing = summary === NO_PATIENT ? '' : summary;
   const alreadyHasCreatinine = summary.includes('肌酐');
   const otherValues = { weight: params.weight, cr: alreadyHasCreatinine ? undefined : params.cr };
-  const text = joinNonEmpty('；', [
-    summary !== NO_PATIENT && summary,
-    safetyLine(safetyContext(safety, otherValues, safetyModeOf(agent.id))),
-  ]);
-  return text.replaceAll(/ · |；/g, '，');
+  const risks = safetyLine(safetyContext(safety, otherValues, safetyModeOf(agent.id)));
+  const withCommasOnly = (text: string) => text.replaceAll(/ · |；/g, '，');
+  return joinNonEmpty('，', [summaryOrNothing, risks].map(withCommasOnly));
 }

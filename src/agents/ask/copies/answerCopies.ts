@@ -23,7 +23,7 @@ const NOT_CHECKED_AS_ASKED = localNote('avoided', '', '本机没有按问题里�
 export const doseNotesOf = memoizeByObject((turn: AgentTurn): readonly DoseNote[] => {
   const { mode, siteDose, a, safety, person, otherDose } = turn;
   if (mode === 'local') return [];
-  // If the question gives another age, weight or kidney function than the record, total doses can't be checked.
+  // A total dose, such as 10 mg/kg × 60 kg, can't be checked if the question gives another weight than the record.
   const areTotalsChecked = !otherDose;
   const notes = mergeDoseNotes(siteDose, doseCheck(a, safety, person, areTotalsChecked));
   return otherDose && mentionsDrugOrDose(a) ? [...notes, NOT_CHECKED_AS_ASKED] : notes;

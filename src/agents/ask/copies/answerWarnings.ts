@@ -6,7 +6,7 @@ export const UNFINISHED = '回答未完';
 export const UNFINISHED_LINE = `${UNFINISHED}：以下内容不完整，不能据此处置。`;
 export const UNSENT = '问题没发全';
 
-/** Says which part of a question was not sent. Don't show `omitted` to others: it may contain half a name. */
+/** Says which part of a question was not sent. Only for the doctor, because `omitted` may name the patient. */
 export const unsentPartNotice = ({ unsent, omitted = '' }: Pick<TurnContext, 'unsent' | 'omitted'>): string =>
   unsent
     ? `带上患者信息后问题过长，${omitted ? `「${omitted.trim().replace(/\s+/g, ' ')}」` : '其中'}共 ${unsent} 个字没有发出，回答未考虑这部分。`

@@ -8,10 +8,7 @@ const MAX_LINE_LENGTH = 80;
 
 const shortened = (text = ''): string => firstClauses(text.replace(/\s+/g, ' ').trim(), MAX_LINE_LENGTH);
 
-/**
- * Sums up an answer in four lines for the next shift. With `long`, nothing is shortened. Empty if the answer has neither a
- * result of a decision tree nor a score.
- */
+/** Sums up an answer in four lines for the next shift. Empty if it has no score and no result of a decision tree. */
 export function handoffText(
   { tools, sources, unsent }: Pick<AgentTurn, 'tools' | 'sources' | 'unsent'>,
   long: boolean,

@@ -20,10 +20,11 @@ export async function showFullAnswer(
 ): Promise<'full' | 'noedit'> {
   const reply = await api.knowledge(id);
   if (!reply) return 'noedit';
-  const { title, answer: storedAnswer, content = [] } = reply.item;
-  const isStoredNearlyWhole = typeof storedAnswer === 'string' && 10 * storedAnswer.length >= 9 * turn.a.trim().length;
-  const hasFullText = content.some(block => block.t === 'p' && block.text);
-  if (isStoredNearlyWhole || hasFullText) return 'full';
+  const { title, answer: storedAnswer = '', content = [] } = reply.item;
+  const wholeLength = turn.a.trim().length;
+  const isAtMostOneTenthMissing = wholeLength - storedAnswer.length <= wholeLength / 10;
+  const wasCompletedBefore = content.some(block => block.t === 'p' && block.text);
+  if (isAtMostOneTenthMissing || wasCompletedBefore) return 'full';
   if (!reply.canEdit) return 'noedit';
   await api.saveKnowledge(id, {
     title,

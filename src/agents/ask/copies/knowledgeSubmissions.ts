@@ -12,11 +12,19 @@ type MarkTurn = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 const findItemId = async (agent: AgentDef, q: string, knownId?: number) => knownId ?? findQaId(agentApi(agent), q);
 
 /** Resolves to true if the knowledge item now shows the whole answer. */
-async function writeWholeAnswer(agent: AgentDef, turn: AgentTurn, kbId: number, mark: MarkTurn): Promise<boolean> {
+async function completeItemIfShortened(
+  agent: AgentDef,
+  turn: AgentTurn,
+  kbId: number,
+  mark: MarkTurn,
+): Promise<boolean> {
   const kbFull = (await showFullAnswer(agentApi(agent), kbId, namelessWithDoseWarning(turn))) === 'full';
   mark(turn, { kbId, kbFull });
   return kbFull;
 }
+
+/** Does nothing, because `completeShortenedItems` tries again whenever the conversation is opened. */
+const tryAgainWhenConversationOpens = () => {};
 
 /** Adds an answer to the agent's knowledge base. Returns a message for the doctor. */
 export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkTurn): Promise<string> {
@@ -27,27 +35,24 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkT
     sources.flatMap(({ id }) => id || []),
   );
   mark(turn, { kb: reply.duplicate ? 'dup' : 'ok' });
-  let isWholeAnswerShown = false;
+  let isItemComplete = false;
   try {
     const id = await findItemId(agent, q, reply.id);
     if (id) {
       void rememberMine({ id, title: q.slice(0, 80), agent: agent.id, kind: 'qa' });
-      isWholeAnswerShown = await writeWholeAnswer(agent, turn, id, mark);
+      isItemComplete = await completeItemIfShortened(agent, turn, id, mark);
     }
   } catch {
-    // The answer was submitted, but its item may be incomplete. `completeSubmittedItems` tries again later.
+    tryAgainWhenConversationOpens();
   }
-  const completeness = isWholeAnswerShown ? '，条目里显示完整回答' : '';
+  const completeness = isItemComplete ? '，条目里显示完整回答' : '';
   return reply.duplicate
     ? `已在知识库中${completeness}`
     : `已提交知识库${completeness}，审核通过后所有${agent.copy.audience}都能查到`;
 }
 
-/** Does nothing, because the items are completed whenever the conversation is opened. */
-const tryAgainNextTime = () => {};
-
-/** Writes the whole answer into each knowledge item that shows only a part of it. */
-export async function completeSubmittedItems(
+/** The service may store only a part of an answer. Writes the whole answer into each such knowledge item. */
+export async function completeShortenedItems(
   agent: AgentDef,
   turns: readonly AgentTurn[],
   mark: MarkTurn,
@@ -55,8 +60,8 @@ export async function completeSubmittedItems(
   const incomplete = turns.filter(({ kb: isSubmitted, kbFull: isWhole, q, a }) => isSubmitted && !isWhole && q && a);
   for (const turn of incomplete) {
     await findItemId(agent, namelessTurn(turn).q, turn.kbId)
-      .then(id => (id ? writeWholeAnswer(agent, turn, id, mark) : false))
-      .catch(tryAgainNextTime);
+      .then(id => (id ? completeItemIfShortened(agent, turn, id, mark) : false))
+      .catch(tryAgainWhenConversationOpens);
   }
 }
 

@@ -2,12 +2,13 @@ import type { ContextInputs } from '#/agents/ask/context/contextInputs';
 import { resolveSubjectFacts } from '#/agents/ask/context/resolveSubjectFacts';
 import { describeParams, type SubjectFacts } from '#/agents/ask/context/subjectFacts';
 import { contradicts } from '#/agents/ask/question/description';
-import { deskFetalHeartRates } from '#/agents/desk/deskModel';
+import { type DeskState, deskFetalHeartRates } from '#/agents/desk/deskModel';
 import { type Bounds, PLAUSIBLE, valueWithin } from '#/bedside/numbers/decimal';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { fieldText } from '#/core/specialtyPacks/specialtyValues';
 import { joinNonEmpty } from '#/core/text/joinTexts';
+import type { Times } from '#/core/values/times';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
@@ -27,6 +28,12 @@ function placeInRecord(param: string): { part: RecordPart; recordKey: string; bo
   return field && { part: 'spec', recordKey: field.key, bounds: [field.lo, field.hi] };
 }
 
+/** The heart rate of a fetus. Empty for several fetuses, because the patient record has room for one only. */
+function singleFetalHeartRate({ deskForm, values }: DeskState): SubjectFacts['params'] {
+  const { fhr: heartRates = [] } = deskFetalHeartRates(deskForm, values);
+  return heartRates.length === 1 ? { fhr: heartRates[0]! } : {};
+}
+
 const onlyWeight = (params: SubjectFacts['params']) => ({ weight: describeParams(params).weight });
 
 /** The values that were typed on the agent's screen for a ward patient, and later than those in the patient record. */
@@ -34,16 +41,13 @@ function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: 
   const { params, at, desk, contradictsRecord } = resolveSubjectFacts(agent, inputs);
   const record = timedPatientParams(patient);
   const hasOtherWeight = contradicts(onlyWeight(record.params), onlyWeight(params));
-  const isOtherPerson = contradictsRecord || hasOtherWeight;
-  if (isOtherPerson) return [];
-  const { fhr: fetalHeartRates = [] } = desk ? deskFetalHeartRates(desk.deskForm, desk.values) : {};
-  // The patient record has room for the heart rate of one fetus only.
-  const hasOneFetus = fetalHeartRates.length === 1;
-  const typed = { ...params, ...(hasOneFetus && { fhr: fetalHeartRates[0] }) };
-  const times = { ...at, fhr: desk?.values.at?.fhr };
-  return Object.entries(typed).flatMap(([param, value]) => {
+  const areTypedForOtherPerson = contradictsRecord || hasOtherWeight;
+  if (areTypedForOtherPerson) return [];
+  const typedValues = { ...params, ...(desk && singleFetalHeartRate(desk)) };
+  const typingTimes: Times = { ...at, fhr: desk?.values.at?.fhr };
+  return Object.entries(typedValues).flatMap(([param, value]) => {
     const place = placeInRecord(param);
-    const time = times[param as keyof typeof times] ?? 0;
+    const time = typingTimes[param] ?? 0;
     // A typing error must not replace a correct value, because an alert for the correct value would disappear.
     const isPlausible = place && valueWithin(value, place.bounds) !== undefined;
     const isNewer = time > (record.at[param] ?? 0);
@@ -54,7 +58,7 @@ function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: 
 /** Lists the new values. `vitalsLine` lists all values of a patient, so it gets a patient with only the new ones. */
 function newValuesText(
   { id, specId }: WardPatient,
-  { safety, vitals, spec }: Readonly<Record<RecordPart, Readonly<Record<string, string>>>>,
+  { safety, vitals, spec }: ValuesByPart,
   pressureNames?: typeof QUESTION_PRESSURE_NAMES,
 ): string {
   const createdAt = 0;
@@ -67,10 +71,24 @@ function newValuesText(
   ]);
 }
 
-/**
- * After a question, copies the values that were typed at the agent into the patient record, so that other screens show
- * them, too. Returns a message for the doctor, or an empty text if nothing was copied.
- */
+type NewValue = ReturnType<typeof valuesNewerThanRecord>[number];
+type ValuesByPart = Readonly<Record<RecordPart, Readonly<Record<string, string>>>>;
+
+function writeIntoRecord(patient: WardPatient, newValues: readonly NewValue[], { safety, vitals, spec }: ValuesByPart) {
+  const isCreatinineMeasuredAgain = 'cr' in safety;
+  if (Object.keys(safety).length > 0)
+    void operations.setSafety(patient.id, { ...patient.safety, ...safety }, isCreatinineMeasuredAgain);
+  const timesInRecord = Object.fromEntries(newValues.map(({ recordKey, time }) => [recordKey, time]));
+  const timesOfCopiedParams = Object.fromEntries(newValues.map(({ param, time }) => [param, time]));
+  void operations.updatePatient(patient.id, {
+    vitals: { ...patient.vitals, ...vitals },
+    spec: { ...patient.spec, ...spec },
+    vitalsAt: { ...patient.vitalsAt, ...timesInRecord },
+    keptAt: { ...patient.keptAt, ...timesOfCopiedParams },
+  });
+}
+
+/** Copies values typed at the agent into the patient record. Returns a message, or "" if nothing was copied. */
 export function saveToPatientRecord(agent: AgentDef, inputs: ContextInputs): string {
   const id = inputs.wardPatient?.id;
   const patient = id && byId(workbench.document.get().patients, id);
@@ -81,19 +99,7 @@ export function saveToPatientRecord(agent: AgentDef, inputs: ContextInputs): str
       newValues.flatMap(({ part, recordKey, value }) => (part === recordPart ? [[recordKey, value]] : [])),
     );
   const valuesByPart = { safety: valuesFor('safety'), vitals: valuesFor('vitals'), spec: valuesFor('spec') };
-  const { safety, vitals, spec } = valuesByPart;
-
-  const isCreatinineMeasuredAgain = 'cr' in safety;
-  if (Object.keys(safety).length > 0)
-    void operations.setSafety(patient.id, { ...patient.safety, ...safety }, isCreatinineMeasuredAgain);
-  const timesByRecordKey = Object.fromEntries(newValues.map(({ recordKey, time }) => [recordKey, time]));
-  const timesByParam = Object.fromEntries(newValues.map(({ param, time }) => [param, time]));
-  void operations.updatePatient(patient.id, {
-    vitals: { ...patient.vitals, ...vitals },
-    spec: { ...patient.spec, ...spec },
-    vitalsAt: { ...patient.vitalsAt, ...timesByRecordKey },
-    keptAt: { ...patient.keptAt, ...timesByParam },
-  });
+  writeIntoRecord(patient, newValues, valuesByPart);
 
   const text = newValuesText(patient, valuesByPart);
   const at = Math.max(...newValues.map(({ time }) => time));

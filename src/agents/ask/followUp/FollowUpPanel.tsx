@@ -9,7 +9,7 @@ type FollowUpPanelProps = {
   agent: AgentDef;
   profile: AgentProfile;
   topic: AskTopic;
-  /** Returns the earlier questions. A list would change with each answer, and the offered questions would move. */
+  /** Returns the earlier questions. It is a function, so that a new question doesn't change the offered ones. */
   getTurns: () => readonly { q: string }[];
   disabled: boolean;
   onAsk: (question: string) => void;

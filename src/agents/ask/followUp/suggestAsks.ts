@@ -11,10 +11,10 @@ export type FollowUpAsk = { key: string; text: string; habit: boolean };
 const FNV_OFFSET = 2166136261;
 /** How well a question suits a kind of knowledge item. */
 const FIT = { madeForKind: 3, forAllKinds: 1, forOtherKinds: 0, wrong: -9 };
-/** Taken from the score of other questions about a paper, so that the questions made for papers come first. */
+/** Subtracted from the score of other questions about a paper, so that the questions made for papers come first. */
 const LEAD_OF_PAPER_QUESTIONS = 0.8;
 const MAX_TITLE_LENGTH = 28;
-/** If the doctor's questions are shorter than this on average, the short wordings are offered. */
+/** If the doctor's questions have fewer characters than this on average, short questions are offered. */
 const BRIEF_LENGTH = 16;
 
 /** Returns a function that gives each template a number from 0 to 1. It looks random, but changes only once a day. */

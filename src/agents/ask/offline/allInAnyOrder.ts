@@ -1,6 +1,3 @@
-/**
- * Matches a text that contains all of these signs, in any order. The match is cut to 8 characters, like the name of a
- * disease, because `matchingPathways` prefers pathways with a longer match.
- */
+/** Matches a text with all of these signs in any order. The match is short, because longer matches rank higher. */
 export const allInAnyOrder = (...signs: readonly string[]): RegExp =>
   new RegExp(`^${signs.map(sign => `(?=.*(?:${sign}))`).join('')}.{0,8}`);

@@ -36,10 +36,11 @@ function treesFor(
 ): readonly SpecTree[] {
   const trees = pathsOf(agent.id)?.trees ?? [];
   // A tap on a decision tree sends a ready-made question. Then only this tree is shown.
-  const chosen = trees.filter(({ title }) => treeQuestion(title) === typedQuestion);
-  if (chosen.length > 0) return chosen;
-  const fitsAge = isAboutChild === (agent.id === 'peds');
-  return fitsAge ? trees.filter(({ answers }) => answers.test(text)).slice(0, MAX_TREES) : [];
+  const tappedTree = trees.find(({ title }) => treeQuestion(title) === typedQuestion);
+  if (tappedTree) return [tappedTree];
+  const areTreesForChildren = agent.id === 'peds';
+  if (areTreesForChildren !== isAboutChild) return [];
+  return trees.filter(({ answers: questionPattern }) => questionPattern.test(text)).slice(0, MAX_TREES);
 }
 
 const listParagraph = (heading: string, items: readonly string[]) =>

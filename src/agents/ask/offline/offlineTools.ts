@@ -24,10 +24,7 @@ export type ToolFinder = (key: string) => ClinicalTool | null;
 /** Not offered for adults. Calculators for newborns are always offered, because the age may be the mother's. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
-/**
- * Inputs that only describe the patient's body. The phone never calculates a result from these alone. Otherwise it
- * would give doses of unrelated drugs whenever it knows the patient's weight.
- */
+/** Inputs that only describe the body. The phone calculates no result from these alone, such as doses by weight. */
 const BODY_INPUTS: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
 
 /** Questions for which a calculator is offered although its title has other words. */
@@ -69,10 +66,7 @@ type FilledInputs = { tool: ClinicalTool; v: Record<string, string>; missing: st
 
 const findLoadedTool: ToolFinder = key => loadedRegistry()?.getClinicalTool(key) ?? null;
 
-/**
- * Fills a calculator's inputs with the patient's params. `missing` lists the required inputs that stay empty. Returns
- * null if there is no such calculator, if it has no inputs, or if the phone hasn't loaded the calculators yet.
- */
+/** Fills a calculator's inputs with the patient's params. `missing` lists the required inputs that stay empty. */
 export function inputsFor(toolKey: string, params: Params, findTool = findLoadedTool): FilledInputs | null {
   const tool = findTool(toolKey);
   if (!tool?.inputs.length) return null;
@@ -121,32 +115,40 @@ function searchHits(words: readonly string[], minScore: number): SearchHit[] {
   });
 }
 
-function kidneyFormulasFor(person: Person, { cr, age, weight }: Params) {
+/** Searches for calculators by words. Those for children are only returned if the question is about a child. */
+const searchedTools = (words: readonly string[], minScore: number, isAboutChild: boolean): string[] =>
+  searchHits(words, minScore)
+    .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
+    .filter(({ title }) => isAboutChild || !CHILDRENS_TITLE.test(title))
+    .map(({ key }) => key);
+
+function kidneyFormulasIfCreatinineKnown(person: Person, { cr, age, weight }: Params) {
   if (cr === undefined || age === undefined) return [];
   const formulas = weight === undefined ? ['egfr', 'schwartz'] : ['egfr', 'crcl', 'schwartz'];
   return formulas.filter(key => isSuitableFor(key, person));
 }
 
-/** Returns the keys of calculators that fit the question, and of those for the kidney function if `cr` is known. */
-function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, params: Params) {
+/** Returns the calculators whose name or subject fits the question or, without any, those whose description fits. */
+function toolsForQuestion({ typed, text: textInMedicalTerms, isAboutChild }: OfflineQuestion): string[] {
+  const mayHaveHeadInjury = /[摔跌坠撞]/.test(textInMedicalTerms);
   const words = searchWords(typed);
-  const toolKeys = (hits: readonly SearchHit[]) =>
-    hits
-      .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
-      .filter(({ title }) => isAboutChild || !CHILDRENS_TITLE.test(title))
-      .map(({ key }) => key);
-  const foundByName = [
-    ...TOOLS_BY_QUESTION.flatMap(([pattern, key]) => (pattern.test(text) ? key : [])),
-    ...(isAboutChild && /[摔跌坠撞]/.test(text) ? ['pecarn'] : []),
+  const fitting = [
+    ...TOOLS_BY_QUESTION.flatMap(([pattern, key]) => (pattern.test(textInMedicalTerms) ? key : [])),
+    ...(isAboutChild && mayHaveHeadInjury ? ['pecarn'] : []),
     ...relatedTools(typed, [], MAX_RELATED_TOOLS).map(({ key }) => key),
-    ...toolKeys(searchHits(words, TITLE_SCORE)),
+    ...searchedTools(words, TITLE_SCORE, isAboutChild),
   ];
-  // Descriptions are searched only if no title fits, because some descriptions mention ten drugs.
+  if (fitting.length > 0) return fitting;
+  // Descriptions are searched last, because some of them mention ten drugs.
   const longWords = words.filter(({ length }) => length > 2);
-  const foundByNameOrDescription =
-    foundByName.length > 0 ? foundByName : toolKeys(searchHits(longWords, DESCRIPTION_SCORE));
-  const isAboutNewborn = text.includes('新生儿');
-  return [...new Set([...foundByNameOrDescription, ...kidneyFormulasFor(person, params)])]
+  return searchedTools(longWords, DESCRIPTION_SCORE, isAboutChild);
+}
+
+/** Returns the calculators that may fit the question. If the creatinine is known, also those for the kidney function. */
+function candidateKeys(question: OfflineQuestion, params: Params): string[] {
+  const isAboutNewborn = question.text.includes('新生儿');
+  const kidneyFormulas = kidneyFormulasIfCreatinineKnown(question.person, params);
+  return [...new Set([...toolsForQuestion(question), ...kidneyFormulas])]
     .filter(key => toolMeta(key) && (isAboutNewborn || !isForNewborns(key)))
     .slice(0, MAX_CANDIDATES);
 }

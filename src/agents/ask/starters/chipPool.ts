@@ -5,16 +5,13 @@ const FALLBACK_SIZE = 30;
 
 type WrittenPool<Sub extends string> = {
   pools: Readonly<Record<Sub, readonly string[]>>;
-  /** The subspecialties whose questions go into the `fallback`. By default, all subspecialties. */
+  /** The subspecialties whose questions a doctor without a subspecialty gets. By default, all of them. */
   common?: readonly NoInfer<Sub>[];
   /** Questions about the whole specialty. */
   general?: readonly string[];
 };
 
-/**
- * Returns the starter questions of a specialty. A doctor without a subspecialty gets the `fallback`: the first
- * questions of each common subspecialty, and then the general questions.
- */
+/** Returns the starter questions of a specialty. The `fallback` has the first ones of each common subspecialty. */
 export function chipPool<Sub extends string>({ pools, common, general = [] }: WrittenPool<Sub>): ChipPool {
   const lists: (readonly string[])[] = common?.map(sub => pools[sub]) ?? Object.values(pools);
   const places = Array.from({ length: FALLBACK_SIZE }, (_, place) => place);

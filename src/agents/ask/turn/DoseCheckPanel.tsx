@@ -14,7 +14,7 @@ const BASIS = {
 type DoseCheckPanelProps = {
   notes: readonly DoseNote[];
   safety?: SafetyContext | null;
-  /** The values that were sent with the question. An archived answer has none, so its age is taken from `safety`. */
+  /** The values that were sent with the question. Archived answers have only the age in `safety`. */
   params?: PatientValues['params'];
   /** Names the patient for whom the doses were checked: "按 3床" (for bed 3). Missing for the current patient. */
   by?: string;

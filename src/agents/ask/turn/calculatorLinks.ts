@@ -1,3 +1,4 @@
+import type { TimedParams } from '#/agents/ask/context/newestValues';
 import { wasReplacedByCorrection } from '#/agents/ask/history';
 import { type AgentTurn, isRecentTurn, subjectKeyOf } from '#/agents/ask/turns';
 import { flagDefinitionsOf } from '#/agents/card/recognisedValues';
@@ -22,7 +23,7 @@ const NEVER_SENT: readonly string[] = ['note', 'task', 'reminder'];
 const lastTypedAt = ({ vitalsAt }: WardPatient): number =>
   Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (NEVER_SENT.includes(key) ? 0 : at)));
 
-/** A question with its answer, or a bedside card: it decides with which values a calculator opens. */
+/** The source of a calculator's values: a question with its answer, or the values typed into the bedside tab. */
 export type CalculatorBasis = Pick<
   AgentTurn,
   'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
@@ -42,45 +43,53 @@ export function withEarlierQuestions(turn: AgentTurn, turns: readonly AgentTurn[
 const isAboutOtherPerson = ({ pid, topic }: CalculatorBasis, current: WardPatient | null) =>
   !topic && pid !== current?.id;
 
+/** Lists the values that the questions since a time state for a param, such as 90 in "肌酐 90" (creatinine 90). */
+function statementsSince(time: number, param: string, asked: CalculatorBasis) {
+  const { earlier = [], again: isOldQuestion } = asked;
+  // The words of an old question that is asked again are out of date.
+  const questions = isOldQuestion ? earlier : [...earlier, asked];
+  return questions.flatMap((question, index) => {
+    const value = question.id < time ? NOT_STATED : statedValue(param, question, questions.slice(0, index));
+    const typedValueThen = question.params?.[param];
+    return value === NOT_STATED ? [] : { value, typedValueThen, isInAnsweredQuestion: question === asked };
+  });
+}
+
 const EMPTY_FIELD = undefined;
 
-/**
- * Returns the values with which the calculators below an answer open: those that were sent with the question, those
- * that the question states, and those that were typed later.
- *
- * If an earlier question has stated another value, the field stays empty until the value is typed again. An empty field
- * costs a moment, but an old value that looks right may cost a life.
- */
+/** Returns a param's present value. If it is uncertain, the field stays empty, because an old value may cost a life. */
+function validValue(param: string, asked: CalculatorBasis, record: Required<TimedParams>, isDoseTable: boolean) {
+  const recordedAt = savedAt(record.at, param);
+  const wasRecordedAfterQuestion = recordedAt > asked.id;
+  if (wasRecordedAfterQuestion) return record.params[param];
+
+  const typedValue = asked.params?.[param];
+  const statements = statementsSince(recordedAt, param, asked);
+  const lastStatement = statements.at(-1);
+  const wasTypedAfterStatement = typedValue !== lastStatement?.typedValueThen;
+  if (!lastStatement || wasTypedAfterStatement) return typedValue;
+
+  // A dose table has no field that could stay empty. With another creatinine than the recorded one, it marks no row.
+  if (isDoseTable) return statements.findLast(({ value }) => value !== UNCERTAIN)?.value;
+  const { value, isInAnsweredQuestion } = lastStatement;
+  return isInAnsweredQuestion && value !== UNCERTAIN ? value : EMPTY_FIELD;
+}
+
+/** Returns the values for the calculators below an answer: those that were sent, stated in questions or typed later. */
 export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | null, isDoseTable = false) {
-  const { id: askedAt, params: sentParams = {}, tools, again: isOldQuestion, earlier = [] } = asked;
-  const questions = isOldQuestion ? earlier : [...earlier, asked];
-  const recordedParams = patientParams(patient);
-  const recordTimes = patient ? patientTimes(patient) : {};
-
-  function currentValue(param: string) {
-    const recordedAt = savedAt(recordTimes, param);
-    const wasRecordedSince = recordedAt > askedAt;
-    if (wasRecordedSince) return recordedParams[param];
-
-    const statedValues = questions.map((question, index) =>
-      question.id < recordedAt ? NOT_STATED : statedValue(param, question, questions.slice(0, index)),
-    );
-    const lastStatingQuestion = questions[statedValues.findLastIndex(value => value !== NOT_STATED)];
-    if (!lastStatingQuestion) return sentParams[param];
-    const wasTypedSinceStated = sentParams[param] !== lastStatingQuestion.params?.[param];
-    if (wasTypedSinceStated) return sentParams[param];
-
-    // A dose table marks the row for the recorded creatinine, but no row if a question has stated another creatinine.
-    if (isDoseTable) return statedValues.findLast(value => value !== NOT_STATED && value !== UNCERTAIN);
-    const valueInAskedQuestion = lastStatingQuestion === asked ? statedValues.at(-1) : UNCERTAIN;
-    return valueInAskedQuestion === UNCERTAIN ? EMPTY_FIELD : valueInAskedQuestion;
-  }
-
-  const allParams = Object.keys({ ...recordedParams, ...sentParams, ...tools?.params });
-  const values = Object.fromEntries(allParams.map(param => [param, currentValue(param)]));
+  const { params: sentParams = {}, tools } = asked;
+  const record = { params: patientParams(patient), at: patient ? patientTimes(patient) : {} };
+  const allParams = Object.keys({ ...record.params, ...sentParams, ...tools?.params });
+  const values = Object.fromEntries(allParams.map(param => [param, validValue(param, asked, record, isDoseTable)]));
   const isSentClearanceValid = CLEARANCE_PARAMS.every(param => values[param] === sentParams[param]);
   const { egfr, crcl } = isSentClearanceValid ? sentParams : {};
   return withoutUndefined({ ...values, egfr, crcl }) as PatientValues['params'];
+}
+
+/** A creatinine that was recorded after the question also decides whether the creatinine is rising. */
+function personToday({ id: askedAt, person }: CalculatorBasis, patient: WardPatient | null): Person | undefined {
+  const hasNewerCreatinine = patient && savedAt(patientTimes(patient), 'cr') > askedAt;
+  return hasNewerCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person;
 }
 
 /** `patient` is null for an off-ward person. `params` is missing if the values are too old. */
@@ -88,28 +97,31 @@ type ValidFacts = { patient: WardPatient | null; person?: Person; params?: Param
 
 /** Returns the values that are still valid for the person whom a question was about. */
 function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = Date.now(), toolKey = ''): ValidFacts {
-  const { id: askedAt, topic: isAboutNoPatient, person } = asked;
   const patient = isAboutOtherPerson(asked, current) ? null : current;
+  const isAboutNoPatient = asked.topic;
   if (isAboutNoPatient && patient) return { patient };
-  // A dose table needs a question's values even after two hours: they may have a newer creatinine than the record.
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
-  const areValuesValid = isRecentTurn(asked, now) || (patient && isDoseTable);
-  // After two hours, the doctor may have asked about another person who has no patient record.
-  if (!areValuesValid) return { patient, person: patient ? person : undefined };
-  const hasNewCreatinine = patient && savedAt(patientTimes(patient), 'cr') > askedAt;
-  const personNow = hasNewCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person;
-  return { patient, person: personNow, params: valuesAfterTurn(asked, patient, isDoseTable) };
+  const needsCreatinineOfAnyAge = patient && isDoseTable;
+  const areValuesTooOld = !isRecentTurn(asked, now) && !needsCreatinineOfAnyAge;
+  // Without a patient record, the doctor may have begun to ask about somebody else.
+  if (areValuesTooOld) return patient ? { patient, person: asked.person } : { patient };
+  return { patient, person: personToday(asked, patient), params: valuesAfterTurn(asked, patient, isDoseTable) };
 }
 
 export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient | null, now: number): boolean =>
   Object.keys(validFacts(asked, current, now).params ?? {}).length > 0;
 
-const GCS_ASSUMED_BY_SERVICE = { gcs: 15 };
+/** The words of the recent questions and the findings that the service has read in them, such as "on oxygen". */
+function findingsInWords(asked: CalculatorBasis): string {
+  const recentQuestions = [...(asked.earlier ?? []), asked].filter(question => isRecentTurn(question, asked.id));
+  const findingsReadByService = flagDefinitionsOf(asked.tools ?? {});
+  return [...recentQuestions.map(({ q }) => q), ...findingsReadByService.map(({ label }) => label)].join('，');
+}
 
-/**
- * Returns the values with which a calculator opens from an answer, as JSON. They get a mark if they aren't the current
- * patient's. Without values, returns "{}", because an empty text would fill in the current patient's record.
- */
+/** If the level of consciousness is missing, the service assumes that the patient is awake. */
+const withAssumedGcs = (params: Params): Params => ({ gcs: 15, ...params });
+
+/** Returns a calculator's values as JSON: "{}" if there are none, because "" would fill in the current patient's. */
 export function prefillFromAnswer(
   toolKey: string,
   asked: CalculatorBasis,
@@ -118,19 +130,16 @@ export function prefillFromAnswer(
   servicePrefill?: string | null,
 ) {
   const { patient, person = {}, params } = validFacts(asked, current, Date.now(), toolKey);
-  const recentQuestions = [...(asked.earlier ?? []), asked].filter(question => isRecentTurn(question, asked.id));
-  const flags = flagDefinitionsOf(asked.tools ?? {});
-  const statedFindings = [...recentQuestions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
-  const prefillWith = (values?: Params) => prefillFor(toolKey, values, person, patient, statedFindings);
+  const findings = findingsInWords(asked);
+  const prefillWith = (values?: Params) => prefillFor(toolKey, values, person, patient, findings);
 
-  // The service may have used outdated values. Its prefill is used only if valid values would fill in the same.
-  const valuesUsedByService = { ...GCS_ASSUMED_BY_SERVICE, ...asked.params, ...asked.tools?.params };
-  const validValues = { ...GCS_ASSUMED_BY_SERVICE, ...params };
-  const hasServiceUsedValidValues = () => prefillWith(valuesUsedByService) === prefillWith(validValues);
-  const isRecordUnchanged = !patient || lastTypedAt(patient) <= asked.id;
-  const isServicePrefillValid =
-    servicePrefill && params && isRecordUnchanged && !kidneyCaveat(toolKey, person) && hasServiceUsedValidValues();
-  const prefill = isServicePrefillValid ? servicePrefill : prefillWith(params) || '{}';
+  function isServiceUpToDate(): boolean {
+    const wasRecordChangedSince = patient && lastTypedAt(patient) > asked.id;
+    if (!params || wasRecordChangedSince || kidneyCaveat(toolKey, person)) return false;
+    const paramsUsedByService = { ...asked.params, ...asked.tools?.params };
+    return prefillWith(withAssumedGcs(paramsUsedByService)) === prefillWith(withAssumedGcs(params));
+  }
+  const prefill = servicePrefill && isServiceUpToDate() ? servicePrefill : prefillWith(params) || '{}';
   return isAboutOtherPerson(asked, current) ? markAsOtherPerson(prefill) : prefill;
 }
 
@@ -141,6 +150,7 @@ export function resultLink(
   current: WardPatient | null,
 ) {
   const servicePrefill = parseSitePath(href)?.query.get('v');
-  const prefill = prefillFromAnswer(key, asked, current, servicePrefill);
-  return `${href.split('?')[0]}?v=${encodeUrlPart(prefill)}`;
+  const upToDatePrefill = prefillFromAnswer(key, asked, current, servicePrefill);
+  const [addressWithoutPrefill] = href.split('?');
+  return `${addressWithoutPrefill}?v=${encodeUrlPart(upToDatePrefill)}`;
 }

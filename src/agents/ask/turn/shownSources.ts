@@ -7,7 +7,7 @@ import { joinWithDots } from '#/core/text/joinTexts';
 /** `n` is the number by which the answer cites the source. */
 export type ShownSource = { id: number; n: number; title: string; sub: string };
 
-/** Returns the sources that an answer cites. With `showAll` or `offline` (without citations), returns all. */
+/** Returns the sources that an answer cites. Returns all with `showAll`, and for offline answers, which cite none. */
 export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, showAll: boolean): ShownSource[] {
   const cited = citedNumbers(a, sources.length);
   return sources

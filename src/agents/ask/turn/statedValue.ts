@@ -9,10 +9,7 @@ type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 /** Values that doctors repeat only to say who the patient is. Any other repeated value may be out of date. */
 const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
-/**
- * Params whose higher value is the more dangerous one. In "昨天肌酐 90，今天复查 210" (creatinine yesterday 90, today 210), the
- * phone doesn't know which value is newer, so it ignores the lower one.
- */
+/** Params that are more dangerous when they are high. If a question gives two values, the lower one is ignored. */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
 /** Vital signs. If one is repeated, it may be a new measurement. A repeated blood value is probably the old result. */
@@ -44,20 +41,17 @@ const UNIT_OF_NO_SIGN = either(
 /** Any number that may be a vital sign, such as a pulse of 112. The 2 of "SpO2" and "NEWS2" is excluded. */
 const POSSIBLE_SIGN = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.?\\d|\\s*${UNIT_OF_NO_SIGN})`, 'g');
 
-const numbersByParam = memoizeByObject(({ q, safety }: Question) => namedFigures(q, safety?.weight));
+const numbersReadByPhone = memoizeByObject(({ q, safety }: Question) => namedFigures(q, safety?.weight));
 const normalizedText = memoizeByObject(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
 
-/**
- * All values of a param that belong to a question: the value that was sent with the question, and the values that the
- * service or the phone has read in its text.
- */
+/** All values of a param that were sent with a question or read in its text. */
 const valuesOf = (question: Question, param: string) => [
   question.params?.[param],
   question.tools?.params?.[param],
-  ...(numbersByParam(question)[param] ?? []),
+  ...(numbersReadByPhone(question)[param] ?? []),
 ];
 
-/** True if the service read a value in a question that isn't new: the phone sent it, or an earlier question has it. */
+/** True if the value that the service read in a question is an old one: it was typed or asked about before. */
 function isKnownValue(param: string, question: Question, earlierQuestions: readonly Question[]): boolean {
   const readValue = question.tools?.params?.[param];
   if (readValue === question.params?.[param]) return true;
@@ -65,69 +59,74 @@ function isKnownValue(param: string, question: Question, earlierQuestions: reado
   return earlierQuestions.some(earlier => valuesOf(earlier, param).includes(readValue));
 }
 
-const MIN_NEW_SIGNS = 3;
+/** Returns the params for which the service and the phone have read the same number in a question. */
+const paramsReadByBoth = (question: Question) =>
+  Object.entries(question.tools?.params ?? {})
+    .map(([param, value]) => ({ param, value }))
+    .filter(({ param, value }) => numbersReadByPhone(question)[param]?.includes(Number(value)));
 
-/**
- * True if a question gives a new set of vital signs. Then all its numbers are new, even those that have not changed.
- * The phone assumes this if the service has read every number in the question and at least three values are new.
- */
-function givesSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
+/** True if each number in a question belongs to a param of its own, so that none is an older value of the same param. */
+function hasOneNumberForEachParam(question: Question): boolean {
   const numbersInText = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
-  const signsReadByService = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
-    numbersByParam(question)[param]?.includes(Number(value)),
-  );
-  const isEveryNumberRead =
-    numbersInText.length <= signsReadByService.length &&
-    numbersInText.every(number => signsReadByService.some(([, value]) => value === number));
-  const newSigns = signsReadByService.filter(([param]) => !isKnownValue(param, question, earlierQuestions));
-  const mayRepeatOldSigns = COMPARES_TIMES.test(question.q);
-  return isEveryNumberRead && newSigns.length >= MIN_NEW_SIGNS && !mayRepeatOldSigns;
+  const readValues = paramsReadByBoth(question).map(({ value }) => value);
+  return numbersInText.length <= readValues.length && numbersInText.every(number => readValues.includes(number));
 }
 
-/**
- * The question mentions the param, but its value is uncertain: "昨天肌酐 90，今天复查 210" (creatinine yesterday 90, today 210),
- * "血压测不出" (pressure not measurable).
- */
+const MIN_NEW_SIGNS = 3;
+
+/** True if a question gives a new set of vital signs. Then all its numbers are new, even those that have not changed. */
+function givesNewSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
+  const mayRepeatOldSigns = COMPARES_TIMES.test(question.q);
+  if (mayRepeatOldSigns || !hasOneNumberForEachParam(question)) return false;
+  const newSigns = paramsReadByBoth(question).filter(({ param }) => !isKnownValue(param, question, earlierQuestions));
+  return newSigns.length >= MIN_NEW_SIGNS;
+}
+
+/** The question mentions the param without a certain value: "血压测不出" (pressure not measurable). */
 export const UNCERTAIN = null;
 /** The question doesn't give the value. A repeated age or weight counts as not given: it only says who is meant. */
 export const NOT_STATED = undefined;
 
-/**
- * True if a question gives two values of a param, and the service may have read the older one. One of the two must be
- * the value that was sent with the question. The 4 in "血钾 3.4" (potassium 3.4) is no potassium of 4.
- */
-function mayBeOlderThanSentValue(param: string, { q, params, tools }: Question): boolean {
-  const sentValue = params?.[param];
-  const isLessDangerous = HIGHER_IS_WORSE.includes(param) && Number(tools?.params?.[param]) < Number(sentValue);
-  return isLessDangerous && new RegExp(`(?<![\\d.])${sentValue}`).test(q);
+/** True if the service read the lower of two values, and the question also has the typed, more dangerous one. */
+function mayBeOlderThanTypedValue(param: string, { q, params, tools }: Question): boolean {
+  const typedValue = params?.[param];
+  const isLessDangerous = HIGHER_IS_WORSE.includes(param) && Number(tools?.params?.[param]) < Number(typedValue);
+  if (!isLessDangerous) return false;
+  // The 4 in "血钾 3.4" (potassium 3.4) doesn't repeat a typed potassium of 4.
+  const typedNumber = new RegExp(`(?<![\\d.])${typedValue}`);
+  return typedNumber.test(q);
 }
 
 /** True if a question has the number in a list of vital signs, such as "T 38.2，P 112". */
 const listsAsVitalSign = (question: Question, value: unknown): boolean =>
   new RegExp(`${SIGN_IN_LIST}${value}(?!\\.?\\d|多)`).test(normalizedText(question));
 
-/**
- * Returns the value that a question states for a param, or `UNCERTAIN` or `NOT_STATED`. A repeated value is only
- * returned if it belongs to a new set of vital signs.
- *
- * Words without a number, such as 吸氧 (on oxygen), are read in `prefillFor.ts`.
- */
+/** True if a question only repeats the typed age, sex, weight or height, to say who the patient is. */
+function onlySaysWhoPatientIs(param: string, question: Question): boolean {
+  const typedValue = question.params?.[param];
+  const repeatsTypedValue =
+    question.tools?.params?.[param] === typedValue ||
+    numbersReadByPhone(question)[param]?.every(number => number === typedValue);
+  return SAYS_WHO_PATIENT_IS.includes(param) && Boolean(repeatsTypedValue);
+}
+
+/** True if a question has the value of a vital sign among other new vital signs. Then it is a new measurement. */
+const isSignMeasuredAgain = (
+  param: string,
+  value: unknown,
+  question: Question,
+  earlierQuestions: readonly Question[],
+) => SIGNS.includes(param) && listsAsVitalSign(question, value) && givesNewSetOfSigns(question, earlierQuestions);
+
+/** Returns the value that a question states. A repeated value counts only in a new set of vital signs. */
 export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
-  const valueReadByService = question.tools?.params?.[param];
-  const isFirstMention = valueReadByService !== undefined && !isKnownValue(param, question, earlierQuestions);
-  if (isFirstMention && !mayBeOlderThanSentValue(param, question)) return valueReadByService;
+  const value = question.tools?.params?.[param];
+  const wasReadByService = value !== undefined;
+  const isFirstMention = wasReadByService && !isKnownValue(param, question, earlierQuestions);
+  if (isFirstMention && !mayBeOlderThanTypedValue(param, question)) return value;
 
-  const numbersReadByPhone = numbersByParam(question)[param];
-  if (!numbersReadByPhone) return NOT_STATED;
-
-  const sentValue = question.params?.[param];
-  const repeatsSentValue = valueReadByService === sentValue || numbersReadByPhone.every(number => number === sentValue);
-  if (repeatsSentValue && SAYS_WHO_PATIENT_IS.includes(param)) return NOT_STATED;
-
-  const isSurelyMeasuredAgain =
-    valueReadByService !== undefined &&
-    SIGNS.includes(param) &&
-    listsAsVitalSign(question, valueReadByService) &&
-    givesSetOfSigns(question, earlierQuestions);
-  return isSurelyMeasuredAgain ? valueReadByService : UNCERTAIN;
+  const wasReadByPhone = numbersReadByPhone(question)[param] !== undefined;
+  if (!wasReadByPhone || onlySaysWhoPatientIs(param, question)) return NOT_STATED;
+  const isNewMeasurement = wasReadByService && isSignMeasuredAgain(param, value, question, earlierQuestions);
+  return isNewMeasurement ? value : UNCERTAIN;
 }
