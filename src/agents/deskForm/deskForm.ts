@@ -48,8 +48,9 @@ const readField = record(
     hidden: flag,
     /** The fixed value of a "locked" field. */
     value: text,
-    /** The longest number that fits in the field. The next three limit texts: `textMax` is for the text at `textKey`. */
+    /** The longest number that fits in the field. */
     maxLen: number,
+    /** The longest text that fits in a text field, in the field beside an option and in the field for other findings. */
     max: number,
     textMax: number,
     otherMax: number,
@@ -186,8 +187,9 @@ const readSentence = record({
 
 const readParamSpec = record({
   name: text,
+  /** The key of the typed value. */
   from: text,
-  /** The rule that decides if the value may be sent. If `rule` is missing, the rule of the field `from` decides. */
+  /** The key of the rule that decides if the value may be sent. Default: `from`. */
   rule: text,
   requires: text,
   map: table(maybeTextOrNumber),
@@ -221,8 +223,8 @@ export function asDeskForm(body: unknown) {
     rules = new Map<string, FieldRule>(),
     sentence = {},
   } = members;
-  const paramsOfGenericForm = listOf(readParamSpec)(body.params);
-  const paramsOfOtherForm = record({ sex: text, from: texts })(body.params) ?? {};
+  const paramsIfList = listOf(readParamSpec)(body.params);
+  const paramsIfObject = record({ sex: text, from: texts })(body.params);
   return {
     ...members,
     clearAfterHours: clearAfterHours > 0 ? clearAfterHours : DEFAULT_CLEAR_HOURS,
@@ -230,14 +232,15 @@ export function asDeskForm(body: unknown) {
     fields,
     rules,
     sentence,
-    paramSpecs: paramsOfGenericForm,
-    params: paramsOfOtherForm,
+    paramSpecs: paramsIfList,
+    params: paramsIfObject ?? {},
   };
 }
 
 export type DeskForm = ReadBy<typeof asDeskForm>;
 export type DeskField = ReadBy<typeof readField>;
 export type FieldRule = ReadBy<typeof readRule>;
+export type Warning = ReadBy<typeof readWarning>;
 export type SentencePart = ReadBy<typeof readPart>;
 export type ParamSpec = ReadBy<typeof readParamSpec>;
 
@@ -245,7 +248,7 @@ export const isObstetricForm = ({ sentence }: DeskForm) => Boolean(sentence.preg
 
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
-/** True if the service defines the fields and the sentence one by one. Other forms follow a fixed pattern. */
+/** True if the service describes each field and each part of the text for the agent. Other forms follow a fixed pattern. */
 export function isGenericForm(deskForm: DeskForm): boolean {
   const sentenceParts = [...(deskForm.sentence.parts?.values() ?? [])];
   const hasGenericPart = sentenceParts.some(({ kind }) => kind !== undefined);

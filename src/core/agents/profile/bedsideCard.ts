@@ -92,9 +92,9 @@ export function cardOrEmptyIfExpired(card: BedsideCard, now = Date.now()): Bedsi
 
 export const isMgdl = (glucoseUnit: string | undefined) => glucoseUnit === 'mgdl';
 
-export const toMgdl = (mmol: number) => Math.round(mmol * MGDL_PER_MMOL);
+export const mmolToMgdl = (mmol: number) => Math.round(mmol * MGDL_PER_MMOL);
 
-const toMmol = (mgdl: number) => Math.round((mgdl / MGDL_PER_MMOL) * 10) / 10;
+const mgdlToMmol = (mgdl: number) => Math.round((mgdl / MGDL_PER_MMOL) * 10) / 10;
 
 /** Converts the card's glucose to the other unit. */
 function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
@@ -103,7 +103,7 @@ function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
   if (!glu?.trim() || !Number.isFinite(value)) return card;
   return {
     ...card,
-    params: { ...card.params, glu: String(inMgdl ? toMgdl(value) : toMmol(value)) },
+    params: { ...card.params, glu: String(inMgdl ? mmolToMgdl(value) : mgdlToMmol(value)) },
   };
 }
 
@@ -127,7 +127,7 @@ export function cardToPatient({ params, flags }: BedsideCard, glucoseUnit?: stri
     const gestationWeeks = key === 'ga' ? weeksAndDaysIn(value) : undefined;
     const number = gestationWeeks ?? Number(value);
     if (!Number.isFinite(number)) return [];
-    return [[key, key === 'glu' && isMgdl(glucoseUnit) ? toMmol(number) : number]];
+    return [[key, key === 'glu' && isMgdl(glucoseUnit) ? mgdlToMmol(number) : number]];
   });
   return { params: Object.fromEntries(entries), flags };
 }
