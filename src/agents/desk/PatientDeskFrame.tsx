@@ -12,7 +12,7 @@ type PatientDeskFrameProps = {
   agentKey: string;
   values: DeskValues;
   summary: string;
-  /** The summary without the time since the onset. After this text has changed, only the summary stays visible. */
+  /** The summary without the time since the onset. When this text changes, the doctor has typed, and the form folds. */
   stableSummary: string;
   keyboardHold: boolean;
   title: string;

@@ -34,11 +34,9 @@ const isSecondTap = ({ time, x, y }: Touch, first: Touch) =>
 export const ignoreDoubleTap = (action: string | null, onPress?: () => void) => (event: GestureResponderEvent) => {
   const { currentTarget: control } = event;
   const touch = touchOf(event);
-  const doesSameAgain = action !== TOGGLE && action === lastPress?.action && control === lastPress.control;
-  if (touch && lastPress && isSecondTap(touch, lastPress) && !doesSameAgain) {
-    lastPress = { ...lastPress, ...touch };
-    return;
-  }
-  if (touch) lastPress = { control, action, ...touch };
-  onPress?.();
+  const repeatsFirstTap = control === lastPress?.control && action === lastPress.action;
+  const isHarmless = repeatsFirstTap && action !== TOGGLE;
+  const isIgnored = touch && lastPress && isSecondTap(touch, lastPress) && !isHarmless;
+  if (touch) lastPress = isIgnored ? { ...lastPress!, ...touch } : { control, action, ...touch };
+  if (!isIgnored) onPress?.();
 };

@@ -202,7 +202,7 @@ function typicalName(end: string): string {
 /** Excludes a word with a dose after it, because such a word is a drug: "5岁，申安 20 mg". */
 const NOT_BEFORE_DOSE = `(?!${DOSE})`;
 
-/** Stands after a name. Excludes three characters that begin a phrase: "曾有高" in "曾有高血压" (had hypertension). */
+/** Excludes a name of three characters that is the start of a phrase: "曾有高" in "曾有高血压" (had hypertension). */
 const NOT_AFTER_WORD_START = `(?<![${WORD_STARTS}]..)`;
 
 /** A name somewhere after a bed, a sex or an age: "12床，王建国", "56岁男性王建国". */
@@ -225,7 +225,7 @@ export const LISTED_NAME = either(
   SURNAMELESS_NAME,
 );
 
-/** A name that begins with one of `WORD_STARTS`. 建国 shows that "康建国" is a name. "应建立" (should set up) is none. */
+/** A name whose surname also begins other words: "应建国" is a name, but "应建立" (should set up) is none. */
 const nameWithWordStart = (end: string) =>
   `(?!${either(...RARE_NAMES)}${end})${NOT_A_WORD}[${WORD_STARTS}](?!${either(...WORDS_AFTER_SURNAMES)})${either(
     `(?=[${GIVEN_NAME_STARTS}${NAME_ONLY_CHARACTERS}]|.[${NAME_ONLY_CHARACTERS}])(?:(?![${OFTEN_CLINICAL}])${GIVEN_NAME_CHARACTER}){2}`,
