@@ -113,13 +113,7 @@ export function genericRevive(stored: unknown, deskForm: DeskForm, now = Date.no
   const choices = deskForm.fields
     .filter(({ type }) => type === 'multi')
     .map(field => [field.key, withoutOutdatedLabels(field, listAt(values, field.key))]);
-  return {
-    ...values,
-    ...Object.fromEntries(choices),
-    v: empty.v,
-    savedAt,
-    scores: readScores(stored.scores),
-  };
+  return { ...values, ...Object.fromEntries(choices), v: empty.v, savedAt, scores: readScores(stored.scores) };
 }
 
 /** True if the doctor has filled in anything about a patient. */

@@ -21,19 +21,13 @@ export function genericParams(deskForm: DeskForm, values: DeskValues): PatientVa
   const visibleKeys = visibleKeysOf(deskForm, values);
   const issues = genericIssues(deskForm, values);
 
-  function paramValue({
-    from: key = '',
-    rule: checkKey = key,
-    requires: neededKey,
-    map: sentValues,
-    ...spec
-  }: ParamSpec) {
+  function paramValue({ from: key = '', rule: checkKey = key, requires: neededKey, ...spec }: ParamSpec) {
     const typed = textAt(values, key);
     const fieldKey = ruleAnchor(deskForm, key);
     const lacksNeededValue = neededKey && !textAt(values, neededKey);
     const isSent = typed && visibleKeys.has(fieldKey) && !isBlocked(issues, checkKey) && !lacksNeededValue;
     if (!isSent) return undefined;
-    if (sentValues) return sentValues.get(typed);
+    if (spec.map) return spec.map.get(typed);
     if (spec.ageYears) return completedYears(ageYears(deskForm, values), spec.round);
     return isNumeric(typed) ? Number(typed) : undefined;
   }

@@ -188,14 +188,14 @@ const GIVEN_NAME_CHARACTER = `[${GIVEN_NAME_CHARACTERS}]`;
  * as names: it matches in "12床，王建国", but not in "12床，蒙脱石" (a drug) or "男，56岁，江苏" (a province).
  */
 function typicalName(end: string): string {
-  const shortestName = SURNAME + GIVEN_NAME_CHARACTER;
-  const shortName = `(?![${WORD_STARTS}])${shortestName}`;
-  const longName = shortestName + GIVEN_NAME_CHARACTER;
+  const surnameAndOneCharacter = SURNAME + GIVEN_NAME_CHARACTER;
+  const shortName = `(?![${WORD_STARTS}])${surnameAndOneCharacter}`;
+  const longName = surnameAndOneCharacter + GIVEN_NAME_CHARACTER;
   // Rejects most texts at their first two characters, before the long lists of words are tried.
-  const beginsLikeName = `(?=${shortestName})`;
-  const wordLikeName = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;
-  const isNoKnownWord = `(?![${SURE_WORD_STARTS}]|${wordLikeName})${NOT_A_WORD}`;
-  const nameWithSurname = beginsLikeName + isNoKnownWord + either(shortName, longName);
+  const quickFirstCheck = `(?=${surnameAndOneCharacter})`;
+  const wordsThatLookLikeNames = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;
+  const notAnyWord = `(?![${SURE_WORD_STARTS}]|${wordsThatLookLikeNames})${NOT_A_WORD}`;
+  const nameWithSurname = quickFirstCheck + notAnyWord + either(shortName, longName);
   return either(nameWithSurname, PLAIN_DOTTED_NAME, SURNAMELESS_NAME) + end;
 }
 

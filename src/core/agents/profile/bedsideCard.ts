@@ -100,10 +100,7 @@ function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
   const { glu } = card.params;
   const value = Number(glu);
   if (!glu?.trim() || !Number.isFinite(value)) return card;
-  return {
-    ...card,
-    params: { ...card.params, glu: String(inMgdl ? mmolToMgdl(value) : mgdlToMmol(value)) },
-  };
+  return { ...card, params: { ...card.params, glu: String(inMgdl ? mmolToMgdl(value) : mgdlToMmol(value)) } };
 }
 
 /** Converts the glucose on all bedside cards of the agent. Each ward patient has one, and other people share one. */

@@ -102,24 +102,27 @@ function markedText(parent: Element): string {
 /** The texts of a table's cells. A cell that spans several columns or rows is repeated in each, so none is misread. */
 function tableCells(rows: readonly Element[]): string[][] {
   const textsOf = new Map(rows.map(row => [row, [] as string[]]));
-  const maxColSpan = Math.max(0, ...rows.map(row => row.children.length));
+  const mostCellsInRow = Math.max(0, ...rows.map(row => row.children.length));
   for (const [index, row] of rows.entries()) {
     const rowsFromHere = rows.slice(index).filter(other => other.parentElement === row.parentElement);
-    const isFilledFromAbove = (column: number) => textsOf.get(row)![column] !== undefined;
-    let column = 0;
     for (const cell of row.children) {
-      while (isFilledFromAbove(column)) column++;
       const { colSpan = 1, rowSpan = 1 } = cell as Partial<HTMLTableCellElement>;
       const text = inlineText(cell);
-      const end = Math.max(column + 1, Math.min(column + colSpan, maxColSpan));
+      const firstColumn = firstEmptyIndex(textsOf.get(row)!);
+      const lastColumn = Math.max(firstColumn, Math.min(firstColumn + colSpan, mostCellsInRow) - 1);
       // In HTML, a `rowSpan` of 0 means all remaining rows.
       const spannedRows = rowSpan === 0 ? rowsFromHere : rowsFromHere.slice(0, rowSpan);
       for (const spannedRow of spannedRows)
-        for (let spanned = column; spanned < end; spanned++) textsOf.get(spannedRow)![spanned] = text;
-      column = end;
+        for (let column = firstColumn; column <= lastColumn; column++) textsOf.get(spannedRow)![column] = text;
     }
   }
   return [...textsOf.values()].map(texts => Array.from(texts, text => text ?? ''));
+}
+
+function firstEmptyIndex(texts: readonly string[]): number {
+  let index = 0;
+  while (texts[index] !== undefined) index++;
+  return index;
 }
 
 /** Returns a function that reads one part of an article. It skips pictures that were already in an earlier part. */
