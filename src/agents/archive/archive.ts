@@ -67,8 +67,9 @@ export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: Reco
   const record = toRecord(agent, turn, extra);
   const records = await loadArchive();
   const archived = records.find(({ id }) => id === record.id);
-  const isSame = (key: 'q' | 'a' | 'prefix' | 'unfinished') => archived?.[key] === record[key];
-  if (archived && isSame('q') && isSame('a') && isSame('prefix') && isSame('unfinished')) return;
+  const isArchived =
+    archived && (['q', 'a', 'prefix', 'unfinished'] as const).every(key => archived[key] === record[key]);
+  if (isArchived) return;
   await stored.change(before => newestRecords([record, ...before.filter(({ id }) => id !== record.id)]));
 }
 

@@ -24,12 +24,17 @@ function withoutOldEntries<T extends object>(
 /** A number and its unit depend on each other. All fields depend on `state` (pregnant or not), which makes them visible. */
 function findKeysThatNeed(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
   const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];
-  const pairs = fields.flatMap(({ key, selKey: unitKey, textKey: explanationKey }) =>
-    [unitKey, explanationKey].flatMap(second => (second ? [[key, [second]] as const, [second, [key]] as const] : [])),
-  );
+  const keysThatNeed: Record<string, readonly string[]> = {};
+  for (const { key, selKey: unitKey, textKey: explanationKey } of fields) {
+    for (const secondKey of [unitKey, explanationKey]) {
+      if (!secondKey) continue;
+      keysThatNeed[key] = [secondKey];
+      keysThatNeed[secondKey] = [key];
+    }
+  }
   const fieldsShownByState = allKeys.filter(key => key !== 'scores');
   const fieldsShownByFetusCount = ['fhr'];
-  return { ...Object.fromEntries(pairs), fetus: fieldsShownByFetusCount, state: fieldsShownByState };
+  return { ...keysThatNeed, fetus: fieldsShownByFetusCount, state: fieldsShownByState };
 }
 
 /** Removes what was typed before `since`, because it is about another person. */

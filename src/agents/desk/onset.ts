@@ -75,12 +75,12 @@ export function formatOnsetClause(
   const present = new Date(now);
   if (!onsetHour || Number.isNaN(present.getTime())) return null;
 
+  const onsetOnDayOf = (moment: Date) => new Date(moment).setHours(Number(onsetHour), Number(onsetMinute), 0, 0);
+  const minutesBetween = (start: number, end: Date) => Math.round((end.getTime() - start) / MINUTE);
+  const isOnsetLaterInDayThan = (moment: Date) => minutesBetween(onsetOnDayOf(moment), moment) < 0;
   const typedAt = enteredAt < now ? new Date(enteredAt) : present;
-  const minutesSinceOnsetOn = (day: Date, end: Date) =>
-    Math.round((end.getTime() - new Date(day).setHours(Number(onsetHour), Number(onsetMinute), 0, 0)) / MINUTE);
-  const isOnsetLaterInDayThan = (moment: Date) => minutesSinceOnsetOn(moment, moment) < 0;
-  const wasOnsetOnDayBeforeTyping = isOnsetLaterInDayThan(typedAt);
-  const minutes = minutesSinceOnsetOn(typedAt, present) + (wasOnsetOnDayBeforeTyping ? MINUTES_A_DAY : 0);
+  const daysFromOnsetToTyping = isOnsetLaterInDayThan(typedAt) ? 1 : 0;
+  const minutes = minutesBetween(onsetOnDayOf(typedAt), present) + daysFromOnsetToTyping * MINUTES_A_DAY;
 
   const hours = round(minutes / 60, 1);
   const text = `发病时间 ${onset}，现在 ${hourAndMinute(present)}，间隔 ${minutes} 分钟（约 ${hours} 小时）。`;

@@ -202,8 +202,8 @@ const readFormMembers = record({
   dept: text,
   store: record({ v: number }),
   clearAfterHours: number,
-  common: list(readField),
-  fields: list(readField),
+  common: listOf(readField),
+  fields: listOf(readField),
   stateField: record({ label: text, options: list(readOption) }),
   rules: table(readRule),
   messages: record({ block: text, warn: text }),
@@ -216,20 +216,12 @@ export const DEFAULT_CLEAR_HOURS = 12;
 export function asDeskForm(body: unknown) {
   const members = readFormMembers(body);
   if (!members || !isRecord(body) || body.enabled !== true || !Array.isArray(body.fields)) return null;
-  const {
-    clearAfterHours = 0,
-    common = [],
-    fields = [],
-    rules = new Map<string, FieldRule>(),
-    sentence = {},
-  } = members;
+  const { clearAfterHours = 0, rules = new Map<string, FieldRule>(), sentence = {} } = members;
   const paramsIfList = listOf(readParamSpec)(body.params);
   const paramsIfObject = record({ sex: text, from: texts })(body.params);
   return {
     ...members,
     clearAfterHours: clearAfterHours > 0 ? clearAfterHours : DEFAULT_CLEAR_HOURS,
-    common,
-    fields,
     rules,
     sentence,
     paramSpecs: paramsIfList,

@@ -35,8 +35,11 @@ export const ignoreDoubleTap = (action: string | null, onPress?: () => void) => 
   const { currentTarget: control } = event;
   const touch = touchOf(event);
   const repeatsFirstTap = control === lastPress?.control && action === lastPress.action;
-  const isHarmless = repeatsFirstTap && action !== TOGGLE;
-  const isIgnored = touch && lastPress && isSecondTap(touch, lastPress) && !isHarmless;
-  if (touch) lastPress = isIgnored ? { ...lastPress!, ...touch } : { control, action, ...touch };
-  if (!isIgnored) onPress?.();
+  const isHarmlessRepetition = repeatsFirstTap && action !== TOGGLE;
+  if (touch && lastPress && isSecondTap(touch, lastPress) && !isHarmlessRepetition) {
+    lastPress = { ...lastPress, ...touch };
+    return;
+  }
+  if (touch) lastPress = { control, action, ...touch };
+  onPress?.();
 };

@@ -57,10 +57,10 @@ export function visibleText(element: Element | null): string {
 }
 
 /** Turns a raised text into a citation ("[1]") or, after a number or unit, into an exponent ("10⁹/L", not "109/L"). */
-function superscriptText(element: Element, before: string): string {
+function superscriptText(element: Element, textBefore: string): string {
   const text = element.textContent ?? '';
   const mayBeExponent = element.matches('sup:not(.ag-cite)') && !/[[\]]/.test(text) && !element.querySelector('a');
-  const withoutBoldMarks = before.replace(/\*+$/, '');
+  const withoutBoldMarks = textBefore.replace(/\*+$/, '');
   const followsNumberOrUnit = /[A-Za-z0-9µμ]$/.test(withoutBoldMarks);
   const isCitation = CITATION.test(text) && !(mayBeExponent && followsNumberOrUnit);
   if (isCitation) return `[${text.replace(/[[\]\s]/g, '')}]`;
