@@ -8,7 +8,7 @@ function withoutOldEntries<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
   since: number,
-  /** For each key, the keys of the values that need its value. An old unit stays if the number before the unit is new. */
+  /** For each key, the keys of the values that need its value. An old unit stays if the number before it is new. */
   keysThatNeed: Readonly<Record<string, readonly string[]>> = {},
 ): T {
   const { at: typingTimes, savedAt: lastChange = 0 } = record;

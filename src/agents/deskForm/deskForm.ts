@@ -50,7 +50,7 @@ const readField = record(
     value: text,
     /** The longest number that fits in the field. */
     maxLen: number,
-    /** The longest text that fits in a text field, in the field beside an option and in the field for other findings. */
+    /** The longest text that fits in a text field, in the field beside an option and in the field 其他 (other). */
     max: number,
     textMax: number,
     otherMax: number,
@@ -240,7 +240,7 @@ export const isObstetricForm = ({ sentence }: DeskForm) => Boolean(sentence.preg
 
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
-/** True if the service describes each field and each part of the text for the agent. Other forms follow a fixed pattern. */
+/** True if the service describes each field and how the agent is told its value. Other forms follow a fixed pattern. */
 export function isGenericForm(deskForm: DeskForm): boolean {
   const sentenceParts = [...(deskForm.sentence.parts?.values() ?? [])];
   const hasGenericPart = sentenceParts.some(({ kind }) => kind !== undefined);

@@ -56,7 +56,7 @@ export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefi
   return age && age.count * age.daysPerUnit;
 }
 
-/** Returns the age in years. From 12 months on, a month has 30.5 days: with 30 days, 12 months would be less than a year. */
+/** Returns the age in years. From 12 months on, a month has 30.5 days, because 12 × 30 days are less than a year. */
 export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
   const age = typedAge(deskForm, values);
   if (!age) return undefined;

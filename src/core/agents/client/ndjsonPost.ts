@@ -27,7 +27,7 @@ const GATEWAY_ERROR_STATUSES = [502, 503, 504];
 
 type StreamOptions = { idleMs?: number; timeoutMsg?: string };
 
-/** Does not stop the stream. When the reply is complete, the stream fails with the last of these errors. */
+/** An error that doesn't stop the stream. When the reply is complete, the stream fails with the last such error. */
 export type ErrorAtEnd = Error;
 
 /** Posts JSON and calls `onLine` with each parsed line of the reply as it arrives. */
