@@ -25,7 +25,6 @@ stored.subscribe(() => {
   if (archive.get()) archive.set(stored.get());
 });
 
-/** The newest records, at most `MAX_RECORDS`. If two records have the same id, only the first one is kept. */
 function newestRecords(records: Records): Records {
   const byId = new Map<string, ArchiveRecord>();
   for (const record of records) if (!byId.has(record.id)) byId.set(record.id, record);
@@ -68,9 +67,10 @@ export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: Reco
   const record = toRecord(agent, turn, extra);
   const records = await loadArchive();
   const archived = records.find(({ id }) => id === record.id);
-  const isSame = (key: 'q' | 'a' | 'prefix' | 'unfinished') => archived?.[key] === record[key];
-  if (archived && isSame('q') && isSame('a') && isSame('prefix') && isSame('unfinished')) return;
-  await stored.change(before => newestRecords([record, ...before]));
+  const isArchived =
+    archived && (['q', 'a', 'prefix', 'unfinished'] as const).every(key => archived[key] === record[key]);
+  if (isArchived) return;
+  await stored.change(before => newestRecords([record, ...before.filter(({ id }) => id !== record.id)]));
 }
 
 /** Deletes a record. Resolves to true if the change was stored. */

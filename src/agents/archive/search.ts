@@ -113,7 +113,7 @@ export function fragments(question: string): string[] {
   return [...new Set(pieces.flatMap(cutLongPiece))].slice(0, MAX_FRAGMENTS);
 }
 
-/** Cuts a long piece into parts of four characters that overlap by two: "感染性休克补液" gives "感染性休" and "性休克补". */
+/** Cuts a long search text into parts of four characters. They overlap, so that most words are whole in one part. */
 function cutLongPiece(piece: string): string[] {
   if (piece.length <= MAX_UNCUT_LENGTH) return [piece];
   const count = Math.floor((piece.length - PART_LENGTH) / 2) + 1;

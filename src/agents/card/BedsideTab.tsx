@@ -193,7 +193,7 @@ export function BedsideTab({
   );
 }
 
-/** Returns one person's values from three places: the patient record, this tab and the form above the questions. */
+/** Returns one person's values from the patient record, from the bedside card and from the form above the questions. */
 function paramsOfSources({ wardPatient, card, desk: { deskForm, values } }: ValueSources) {
   const atDesk = hasPatientData(deskForm, values) ? deskParams(deskForm, values) : {};
   return [timedPatientParams(wardPatient).params, cardToPatient(card).params, atDesk];
@@ -213,11 +213,15 @@ function useComputation(agent: AgentDef, patient: PatientValues | null, onTools?
     },
     { pauseMs: PAUSE_MS, fallback: '计算失败' },
   );
-  const [outdatedResult, setOutdatedResult] = useState(latest);
-  const isResultOutdated = latest === outdatedResult;
   const isCardEmpty = patient === null;
-  if (isCardEmpty && !isResultOutdated) setOutdatedResult(latest);
-  return { run: isResultOutdated ? undefined : latest?.data, loading, error };
+  return { run: useValueUntilCleared(latest, isCardEmpty)?.data, loading, error };
+}
+
+/** Returns `value` until `isCleared` is true. After that, returns undefined until there is a new value. */
+function useValueUntilCleared<T>(value: T | undefined, isCleared: boolean): T | undefined {
+  const [clearedValue, setClearedValue] = useState<T>();
+  if (isCleared && value !== clearedValue) setClearedValue(value);
+  return value === clearedValue ? undefined : value;
 }
 
 function PasteBox({ fillFromNote }: { fillFromNote: (note: string, onDone: () => void) => Promise<void> }) {

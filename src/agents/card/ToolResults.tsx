@@ -26,6 +26,12 @@ export function ToolResults({ tools, glucoseUnit, showParams = true, linkOf }: T
   const params = recognisedParams(tools, glucoseUnit);
   const flags = flagDefinitionsOf(tools);
   if ([results, pending, pathways, params].every(list => list.length === 0)) return null;
+  const furtherLinks = [
+    ...pathways.map(({ title, href }) => ({ href, title, label: `诊疗路径 · ${title}`, tone: tag.anchor })),
+    ...scenes.map(({ name, icon, href }) => {
+      return { href, title: name, label: `${icon ? `${icon} ` : ''}床旁场景 · ${name}`, tone: tag.research };
+    }),
+  ];
 
   return (
     <Column gap={10}>
@@ -61,25 +67,10 @@ export function ToolResults({ tools, glucoseUnit, showParams = true, linkOf }: T
           </ChipRow>
         </>
       ) : null}
-      {pathways.length + scenes.length > 0 ? (
+      {furtherLinks.length > 0 ? (
         <ChipRow>
-          {pathways.map(({ title, href }) => (
-            <Chip
-              key={href}
-              small
-              tone={tag.anchor}
-              label={`诊疗路径 · ${title}`}
-              onPress={() => openSiteHref(href, title)}
-            />
-          ))}
-          {scenes.map(({ name, icon, href }) => (
-            <Chip
-              key={href}
-              small
-              tone={tag.research}
-              label={`${icon ? `${icon} ` : ''}床旁场景 · ${name}`}
-              onPress={() => openSiteHref(href, name)}
-            />
+          {furtherLinks.map(({ href, title, label, tone }) => (
+            <Chip key={href} small tone={tone} label={label} onPress={() => openSiteHref(href, title)} />
           ))}
         </ChipRow>
       ) : null}

@@ -1,34 +1,37 @@
 import type { ToolRun } from '#/core/agents/client/records';
-import { type BedsideCard, isMgdl, toMgdl } from '#/core/agents/profile/bedsideCard';
+import { type BedsideCard, isMgdl, mmolToMgdl } from '#/core/agents/profile/bedsideCard';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { FLAGS, PARAMS, type Param } from './parameters';
 
 /** Returns the fields of a bedside card: all params and flags, or only the agent's own `vitals` if it lists any. */
 export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
+  const offersAllFields = !vitals;
   const params: Param[] = [
-    ...PARAMS.filter(({ key }) => !vitals || vitals.includes(key)),
+    ...PARAMS.filter(({ key }) => offersAllFields || vitals.includes(key)),
     ...extraVitals.map(extra => ({ ...extra, group: '专科指标' })),
   ];
   const groupTitles = [...new Set(params.map(({ group }) => group))];
   return {
     params,
     groups: groupTitles.map(title => ({ title, params: params.filter(({ group }) => group === title) })),
-    flags: vitals ? [] : FLAGS,
+    flags: offersAllFields ? FLAGS : [],
   };
 }
 
 /** Fills in the values that the service has recognised in a pasted note, as far as the card has fields for them. */
 export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef, glucoseUnit?: string): BedsideCard {
-  const { params = {}, flags = [] } = run;
+  const { params: recognised = {}, flags = [] } = run;
   const fields = bedsideCardFields(agent);
-  // Leaves out a mean pressure that was only calculated from `sbp` and `dbp`: it would be wrong after a correction.
-  const isMeanOnlyCalculated = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
   const hasField = (key: string) => fields.params.some(param => param.key === key);
-  const inUnitOfCard = (key: string, value: unknown) =>
-    key === 'glu' && isMgdl(glucoseUnit) ? toMgdl(Number(value)) : value;
-  const accepted = Object.entries(params)
-    .filter(([key]) => hasField(key) && !(key === 'map' && isMeanOnlyCalculated))
-    .map(([key, value]) => [key, String(inUnitOfCard(key, value))]);
+  // Leaves out a mean pressure that was only calculated from `sbp` and `dbp`: it would be wrong after a correction.
+  const isMeanCalculated = 'sbp' in recognised && 'dbp' in recognised;
+  const replacesTypedMean = 'map' in card.params;
+  const isAccepted = (key: string) => hasField(key) && (key !== 'map' || !isMeanCalculated || replacesTypedMean);
+  const textOnCard = (key: string, value: unknown) =>
+    String(key === 'glu' && isMgdl(glucoseUnit) ? mmolToMgdl(Number(value)) : value);
+  const accepted = Object.entries(recognised)
+    .filter(([key]) => isAccepted(key))
+    .map(([key, value]) => [key, textOnCard(key, value)]);
   const acceptedFlags = flags.filter(key => fields.flags.some(flag => flag.key === key));
   return {
     params: { ...card.params, ...Object.fromEntries(accepted) },

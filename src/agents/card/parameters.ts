@@ -1,4 +1,4 @@
-/** A value on a bedside card. The service uses the same key for this value. */
+/** A patient's value that the doctor can type, such as the heart rate. The service uses the same key for this value. */
 export type Param = { key: string; label: string; unit?: string; group: string; type?: 'sex' };
 
 export const PARAMS: readonly Param[] = [

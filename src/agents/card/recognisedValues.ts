@@ -1,14 +1,14 @@
 import { describeAgeAndSex } from '#/agents/ask/context/subjectFacts';
 import { contradicts } from '#/agents/ask/question/description';
 import type { PatientValues, ToolRun } from '#/core/agents/client/records';
-import { isMgdl, toMgdl } from '#/core/agents/profile/bedsideCard';
+import { isMgdl, mmolToMgdl } from '#/core/agents/profile/bedsideCard';
 import { SPECIALTY_PARAM } from '#/core/agents/registry/specialtySpecs';
 import { weeksText } from '#/core/values/gestation';
 import { FLAGS, PARAM_BY_KEY } from './parameters';
 
 function valueText(key: string, value: number | string, unit: string | undefined, glucoseUnit?: string): string {
   if (key === 'sex') return value === 'M' ? '男' : '女';
-  if (key === 'glu' && isMgdl(glucoseUnit)) return `${toMgdl(Number(value))} mg/dL`;
+  if (key === 'glu' && isMgdl(glucoseUnit)) return `${mmolToMgdl(Number(value))} mg/dL`;
   const text = key === 'ga' ? weeksText(Number(value)) : String(value);
   return unit ? `${text} ${unit}` : text;
 }

@@ -14,20 +14,20 @@ import { shiftParams, shiftSentence } from './minimalDesk';
 
 const PAUSE_MS = 350;
 
+const EGFR_INPUTS = ['age', 'sex', 'cr'];
+
 /** The eGFR that the service computes from these values. An eGFR of older values is never shown, not even offline. */
 function useEgfr(agent: AgentDef, values: DeskValues): ToolCalc | undefined {
   const params = shiftParams(values);
-  const { age, sex, cr } = params;
-  const valuesInFormula = `${agent.id} ${age} ${sex} ${cr}`;
-  const allValuesAsText = shiftSentence(values);
-  const canBeCalculated = age !== undefined && cr !== undefined;
+  const sentence = shiftSentence(values);
+  const canBeCalculated = params.age !== undefined && params.cr !== undefined;
   const { latest } = useLoad(
-    canBeCalculated ? `${agent.id} ${allValuesAsText}` : null,
-    async () => ({ valuesInFormula, run: await agentApi(agent).tools({ params, flags: [] }, allValuesAsText) }),
+    canBeCalculated ? `${agent.id} ${sentence}` : null,
+    async () => ({ params, run: await agentApi(agent).tools({ params, flags: [] }, sentence) }),
     { pauseMs: PAUSE_MS },
   );
-  const isStillValid = latest?.data.valuesInFormula === valuesInFormula;
-  return isStillValid ? latest.data.run?.results?.find(({ key }) => key === 'egfr') : undefined;
+  const haveInputsChanged = EGFR_INPUTS.some(input => latest?.data.params[input] !== params[input]);
+  return haveInputsChanged ? undefined : latest?.data.run?.results?.find(({ key }) => key === 'egfr');
 }
 
 type DrugCardProps = {

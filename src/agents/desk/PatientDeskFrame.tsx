@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
-import { type DeskValues, isScore, scoreText } from '#/agents/deskForm/deskValues';
+import { type DeskValues, hasNameAndValue, scoreText } from '#/agents/deskForm/deskValues';
 import { ChoosingContext } from '#/agents/deskForm/fields/Select';
 import { CollapsedCard } from '#/bedside/safety/CollapsibleCard';
 import { Card, Line, TextLink, Txt } from '#/core/controls';
@@ -12,7 +12,7 @@ type PatientDeskFrameProps = {
   agentKey: string;
   values: DeskValues;
   summary: string;
-  /** The summary without the time since the onset. After this text has changed, only the summary stays visible. */
+  /** The summary without the time since the onset. When this text changes, the doctor has typed, and the form folds. */
   stableSummary: string;
   keyboardHold: boolean;
   title: string;
@@ -53,7 +53,7 @@ export function PatientDeskFrame({
       <CollapsedCard summary={summary} filled={summary !== NO_PATIENT} onExpand={() => fold.setCollapsed(false)} />
     );
   }
-  const scores = values.scores.filter(isScore).map(scoreText).join('，');
+  const scores = values.scores.filter(hasNameAndValue).map(scoreText).join('，');
   return (
     <Card gap={10}>
       <Line gap={20}>

@@ -37,7 +37,7 @@ type ShiftDeskProps = {
   keyboardHold?: boolean;
 };
 
-/** The fields in which the doctor types the values of the next question's patient, with the drug card below them. */
+/** The fields for the values of the patient whom the next question is about, with the drug card below them. */
 export function ShiftDesk(props: ShiftDeskProps) {
   const { agent, desk, patient, facts, notSentReason, onOpenSeed, onClear, keyboardHold = false } = props;
   const { ready, awaitsForm, deskForm, values, setValues, onset, onsetAt } = desk;

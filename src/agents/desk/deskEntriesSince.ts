@@ -8,13 +8,13 @@ function withoutOldEntries<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
   since: number,
-  /** For each key, the keys whose values mean nothing without it. If one of them is new, the old value stays, too. */
-  dependentKeys: Readonly<Record<string, readonly string[]>> = {},
+  /** For each key, the keys of the values that need its value. An old unit stays if the number before it is new. */
+  keysThatNeed: Readonly<Record<string, readonly string[]>> = {},
 ): T {
   const { at: typingTimes, savedAt: lastChange = 0 } = record;
   const typedAt = (key: string) => (typingTimes ? typingTimes[key] : lastChange) ?? 0;
   const isNew = (key: string) => typedAt(key) >= since;
-  const isNeededByNewValue = (key: string) => dependentKeys[key]?.some(isNew);
+  const isNeededByNewValue = (key: string) => keysThatNeed[key]?.some(isNew);
   const valueKeys = Object.keys(empty).filter(key => key !== 'savedAt');
   const outdatedKeys = valueKeys.filter(key => !isNew(key) && !isNeededByNewValue(key));
   const emptiedValues = Object.fromEntries(outdatedKeys.map(key => [key, empty[key as keyof T]]));
@@ -22,21 +22,26 @@ function withoutOldEntries<T extends object>(
 }
 
 /** A number and its unit depend on each other. All fields depend on `state` (pregnant or not), which makes them visible. */
-function dependentKeysOf(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
+function findKeysThatNeed(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
   const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];
-  const pairs = fields.flatMap(({ key, selKey: unitKey, textKey: explanationKey }) =>
-    [unitKey, explanationKey].flatMap(second => (second ? [[key, [second]] as const, [second, [key]] as const] : [])),
-  );
-  const keysOfFields = allKeys.filter(key => key !== 'scores');
-  const heartRatesOfFetuses = ['fhr'];
-  return { ...Object.fromEntries(pairs), fetus: heartRatesOfFetuses, state: keysOfFields };
+  const keysThatNeed: Record<string, readonly string[]> = {};
+  for (const { key, selKey: unitKey, textKey: explanationKey } of fields) {
+    for (const secondKey of [unitKey, explanationKey]) {
+      if (!secondKey) continue;
+      keysThatNeed[key] = [secondKey];
+      keysThatNeed[secondKey] = [key];
+    }
+  }
+  const fieldsShownByState = allKeys.filter(key => key !== 'scores');
+  const fieldsShownByFetusCount = ['fhr'];
+  return { ...keysThatNeed, fetus: fieldsShownByFetusCount, state: fieldsShownByState };
 }
 
 /** Removes what was typed before `since`, because it is about another person. */
 export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const { deskForm, values, onset, onsetAt = 0, safety } = desk;
   const empty = emptyDesk(deskForm);
-  const newValues = withoutOldEntries(values, empty, since, dependentKeysOf(deskForm, Object.keys(empty)));
+  const newValues = withoutOldEntries(values, empty, since, findKeysThatNeed(deskForm, Object.keys(empty)));
   const areScoresOfPreviousPerson = !hasPatientData(deskForm, newValues);
   const isOnsetNew = onsetAt >= since;
   return {

@@ -35,7 +35,7 @@ export function createDeskFold(agentId: string) {
     subscribe: state.subscribe,
     setCollapsed,
 
-    /** Reads whether the form was folded last time. Returns a function that cancels a folding that is planned. */
+    /** Reads whether the form was folded last time. The screen must call the returned function when it closes. */
     open(): () => void {
       storage.get(key).then(
         stored => wasSet || state.set({ ...state.get(), collapsed: stored !== '0' }),

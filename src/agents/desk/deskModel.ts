@@ -21,7 +21,7 @@ export type DeskState = {
   hasReadingFailed?: boolean;
   /** The time at which the doctor began with the present person. Older values are about another person. */
   episodeStart?: number;
-  /** The previous person's `episodeStart`: 0 for the first person, undefined if that person's values were cleared. */
+  /** When the doctor began with the previous person. 0 for the first person, undefined if the values were cleared. */
   previousEpisodeStart?: number;
   deskForm: DeskForm | null;
   values: DeskValues;

@@ -53,7 +53,7 @@ function expiryTimes({ deskForm, values, onsetAt, safety }: DeskState) {
   };
 }
 
-/** Opens a stored record. Its values are not checked here, because that needs the desk form and the present time. */
+/** Opens a stored record. Its values are checked later, because that needs the agent's form and the present time. */
 const recordDocument = (key: string) =>
   liveDocument<StoredRecord>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
@@ -129,7 +129,7 @@ export function createDesk(subject: Subject) {
     const { deskForm, episodeStart: previousStart = 0 } = get();
     const clearedAt = Math.max(Date.now(), previousStart + 1);
     const stored = await Promise.all([
-      // The values are emptied first. Otherwise the listeners would find expired values and clear the desk again.
+      // The values are emptied first. Otherwise the listeners would find expired values and clear everything again.
       showAndStore({ values: emptyDesk(deskForm) }, 'values', () => ({})),
       showAndStore({ episodeStart: clearedAt, previousEpisodeStart: undefined }, 'cleared', () => ({ at: clearedAt })),
       showAndStore(NO_ONSET, 'onset', () => ({})),
@@ -152,6 +152,12 @@ export function createDesk(subject: Subject) {
       if (now >= expiry.safety) show({ safety: emptySafety() });
     }
     return get();
+  }
+
+  function storeScores(run: ToolRun | null | undefined) {
+    const { deskForm, values } = current();
+    const scores = scoresFromTools(run);
+    if (hasPatientData(deskForm, values) && scores.length > 0) void setValues({ ...values, scores });
   }
 
   /** Hides what was typed before `start`, but keeps it in storage. Without `start`, everything is shown again. */
@@ -201,7 +207,7 @@ export function createDesk(subject: Subject) {
     showStored(storedForm, stored === undefined);
     const { values } = allEntries;
     const deskForm = await loadDeskForm(subject.agent, storedForm);
-    // If the doctor has begun to type, the fields stay as they are. The new form is used when the desk opens again.
+    // If the doctor has begun to type, the fields stay as they are. The new form is used the next time.
     if (thisLoad === loadCount && (get().awaitsForm || allEntries.values === values)) showStored(deskForm);
   }
 
@@ -235,6 +241,7 @@ export function createDesk(subject: Subject) {
       clear,
       current,
       beginEpisode,
+      storeScores,
 
       /** Returns only what was typed since `start`. This doesn't change what the screens show. */
       deskInEpisode(start?: number): DeskState {
@@ -243,14 +250,11 @@ export function createDesk(subject: Subject) {
       },
 
       /** Returns a function that stores an answer's scores, unless the doctor has begun with another person by then. */
-      expectScores(): (run: ToolRun | null | undefined) => void {
+      expectScores(): typeof storeScores {
         const { episodeStart } = get();
         return run => {
-          const { deskForm, values } = current();
-          const scores = scoresFromTools(run);
-          const isSameEpisode = episodeStart === get().episodeStart;
-          if (isSameEpisode && hasPatientData(deskForm, values) && scores.length > 0)
-            void setValues({ ...values, scores });
+          const isSamePerson = current().episodeStart === episodeStart;
+          if (isSamePerson) storeScores(run);
         };
       },
     },

@@ -1,7 +1,7 @@
 import { fieldIssues, visibleKeys } from '#/agents/deskForm/anyDeskForm';
 import { type Issues, isBlocked } from '#/agents/deskForm/checks';
 import { type DeskField, type DeskForm, isObstetricForm } from '#/agents/deskForm/deskForm';
-import { type DeskValues, isScore, listAt, textAt } from '#/agents/deskForm/deskValues';
+import { type DeskValues, hasNameAndValue, listAt, textAt } from '#/agents/deskForm/deskValues';
 import { obstetricEntries } from '#/agents/deskForm/obstetricSentence';
 import { joinNonEmpty } from '#/core/text/joinTexts';
 import { MINIMAL_DESK_KEYS, SEX_LABEL, sexOf, shiftParams } from './minimalDesk';
@@ -42,13 +42,17 @@ function fieldText(field: DeskField, values: DeskValues): string {
   if (type === 'check') return values[key] === true ? label : '';
   if (type === 'multi') return listAt(values, key).join('/');
   if (type === 'pair') return inputs.flatMap(input => (input.typed ? `${input.label} ${input.typed}` : [])).join(' ');
-  if (type === 'weekday') {
+  const isWeeksAndDays = type === 'weekday';
+  if (isWeeksAndDays) {
     const weeksAndDays = inputs.map(({ typed }) => typed);
     return weeksAndDays[0] ? `${label} ${joinNonEmpty('+', weeksAndDays)} 周` : '';
   }
   const isCheckboxValue = value === 'true' || value === 'false';
-  if (!value || isCheckboxValue) return '';
-  const unit = textAt(values, field.selKey) || shortUnit(field.unit);
+  return value && !isCheckboxValue ? valueWithUnit(field, value, textAt(values, field.selKey)) : '';
+}
+
+function valueWithUnit({ key, label, ...field }: DeskField, value: string, chosenUnit: string): string {
+  const unit = chosenUnit || shortUnit(field.unit);
   const isAge = key === 'age' || field.replacesCommon === 'age' || label === '年龄';
   if (isAge) return value + (unit || '岁');
   const shortLabel = label.startsWith(ONSET) ? ONSET : label;
@@ -80,9 +84,9 @@ function withoutImplausible(values: DeskValues): DeskValues {
   return { ...values, ...Object.fromEntries(implausibleKeys.map(key => [key, ''])) };
 }
 
-/** Sums up a patient's typed values in one line, with or without the impossible ones, which no question sends. */
+/** Sums up a patient's typed values in one line. `onlyValuesForQuestion` leaves out values that can't be right. */
 export function deskSummary(deskForm: DeskForm | null, values: DeskValues, onlyValuesForQuestion = false): string {
-  const scores = values.scores.filter(isScore).map(({ name, value }) => `${name} ${value}`);
+  const scores = values.scores.filter(hasNameAndValue).map(({ name, value }) => `${name} ${value}`);
   const entries = deskForm
     ? formTexts(deskForm, values, onlyValuesForQuestion ? fieldIssues(deskForm, values) : NO_ISSUES)
     : minimalDeskTexts(onlyValuesForQuestion ? withoutImplausible(values) : values);
@@ -92,7 +96,7 @@ export function deskSummary(deskForm: DeskForm | null, values: DeskValues, onlyV
   return (beginsWithAgeAndSex ? [`${first} ${second}`, ...others] : texts).join(' · ') || NO_PATIENT;
 }
 
-/** Adds the time since the onset, unless the summary already has it from a field of the desk form. */
+/** Adds the time since the onset of symptoms, unless the summary already has this time. */
 export function withOnset(summary: string, clause: OnsetClause | null): string {
   if (!clause || summary.includes(ONSET)) return summary;
   return summary === NO_PATIENT ? elapsedText(clause) : `${summary} · ${elapsedText(clause)}`;

@@ -9,7 +9,7 @@ const TIMEOUT_MS = { withCache: 4000, withoutCache: 10_000 };
 /** How long the screen waits for the form from the service. A form that arrives later is used the next time. */
 const MAX_WAIT_MS = 8000;
 
-/** Agents for a role use the standard form with five fields. The service has forms only for specialties. */
+/** An agent without a service of its own (with a `role`) uses the standard form with five fields. */
 const hasMinimalDesk = ({ role }: AgentDef) => role !== undefined;
 
 const storageKey = ({ id }: AgentDef) => `qv-pack-${id}`;
@@ -24,6 +24,9 @@ export async function storedDeskForm(agent: AgentDef): Promise<DeskForm | null |
   return body ? asDeskForm(body) : undefined;
 }
 
+/** The tag that the service gives to a version of a form. Needed if the reply has no tag. */
+const tagOfVersion = (version: unknown) => typeof version === 'string' && version && `"pf-${version}"`;
+
 /** Asks the service for the form, and returns the stored one if the service has no newer one or can't be reached. */
 async function newestBody(agent: AgentDef): Promise<unknown> {
   const cached = await storedReply(agent);
@@ -35,11 +38,9 @@ async function newestBody(agent: AgentDef): Promise<unknown> {
     });
     const body = reply.ok ? parseJson(reply.text()) : null;
     if (!isRecord(body)) return cached.body;
-    const versionTag = typeof body.version === 'string' && body.version && `"pf-${body.version}"`;
+    const etag = reply.header('etag') || tagOfVersion(body.version) || cachedTag;
     // A reply that switches the form off is stored, too. Otherwise the old form would come back without a network.
-    await storage
-      .set(storageKey(agent), JSON.stringify({ etag: reply.header('etag') || versionTag || cachedTag, body }))
-      .catch(() => {});
+    await storage.set(storageKey(agent), JSON.stringify({ etag, body })).catch(() => {});
     return body;
   } catch {
     return cached.body;

@@ -75,18 +75,17 @@ export function formatOnsetClause(
   const present = new Date(now);
   if (!onsetHour || Number.isNaN(present.getTime())) return null;
 
-  const onsetOnDayOf = (day: Date) => new Date(day).setHours(Number(onsetHour), Number(onsetMinute), 0, 0);
+  const onsetOnDayOf = (moment: Date) => new Date(moment).setHours(Number(onsetHour), Number(onsetMinute), 0, 0);
   const minutesBetween = (start: number, end: Date) => Math.round((end.getTime() - start) / MINUTE);
+  const isOnsetLaterInDayThan = (moment: Date) => minutesBetween(onsetOnDayOf(moment), moment) < 0;
   const typedAt = enteredAt < now ? new Date(enteredAt) : present;
-  const onsetOnTypingDay = onsetOnDayOf(typedAt);
-  const wasOnsetOnDayBefore = minutesBetween(onsetOnTypingDay, typedAt) < 0;
-  const minutes = minutesBetween(onsetOnTypingDay, present) + (wasOnsetOnDayBefore ? MINUTES_A_DAY : 0);
+  const daysFromOnsetToTyping = isOnsetLaterInDayThan(typedAt) ? 1 : 0;
+  const minutes = minutesBetween(onsetOnDayOf(typedAt), present) + daysFromOnsetToTyping * MINUTES_A_DAY;
 
   const hours = round(minutes / 60, 1);
   const text = `发病时间 ${onset}，现在 ${hourAndMinute(present)}，间隔 ${minutes} 分钟（约 ${hours} 小时）。`;
-  const isLaterInDayThanNow = minutesBetween(onsetOnDayOf(present), present) < 0;
-  if (!isLaterInDayThanNow) return { minutes, hours, wrapped: false, text };
-  return { minutes, hours, wrapped: true, text: `${text}发病时刻晚于现在，按跨过午夜计算。` };
+  const wrapped = isOnsetLaterInDayThan(present);
+  return { minutes, hours, wrapped, text: wrapped ? `${text}发病时刻晚于现在，按跨过午夜计算。` : text };
 }
 
 export const elapsedText = ({ minutes, hours }: OnsetClause) => (hours >= 1 ? `发病 ${hours}h` : `发病 ${minutes}分钟`);
@@ -96,19 +95,20 @@ const TIME_OF_DAY = /\d{1,2}[:点时]\d\d/;
 /** A time on the 12-hour clock: "下午2:30" (2:30 in the afternoon). It is refused, because 02:30 would be wrong. */
 const TWELVE_HOUR_TIME = /(?:[中下]午|[晚夜])\D*(?:0?\d|1[01])\D/;
 
-/** The place before an hour of one digit: "8:30". The number pad has no colon, so "830" is found, too. */
-const START_OF_ONE_DIGIT_HOUR = /^\D*(?=[3-9]|\d\D)/;
+/** Matches where a zero is missing before an hour of one digit: in "8:30", and in "830" from a number pad. */
+const MISSING_ZERO = /^\D*(?=[3-9]|\d\D)/;
 
 /** Puts a time into the form "HH:MM" while it is typed or after it was pasted. `before` is the field's previous text. */
 export function formatTypedOnset(text: string, before = ''): string {
   const typed = text.normalize('NFKC').trim();
   // While the doctor replaces a digit, the colon and the other digits stay where they are.
-  const isReplacingDigit = before.includes(':') && /^\d{0,2}:\d{0,2}$/.test(typed);
-  if (isReplacingDigit) return typed;
-  if (TWELVE_HOUR_TIME.test(typed)) return '';
+  const isCorrectingDigits = before.includes(':') && /^\d{0,2}:\d{0,2}$/.test(typed);
+  if (isCorrectingDigits) return typed;
   const timeInText = TIME_OF_DAY.exec(typed)?.[0];
-  if (!timeInText && typed.length > 'HH:MM'.length) return '';
-  const withTwoDigitHour = (timeInText ?? typed).replace(START_OF_ONE_DIGIT_HOUR, '0');
+  const isOtherText = !timeInText && typed.length > 'HH:MM'.length;
+  const wouldBeTwelveHoursWrong = TWELVE_HOUR_TIME.test(typed);
+  if (isOtherText || wouldBeTwelveHoursWrong) return '';
+  const withTwoDigitHour = (timeInText ?? typed).replace(MISSING_ZERO, '0');
   const digits = withTwoDigitHour.replace(/\D/g, '');
   return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2, 4)}` : digits;
 }

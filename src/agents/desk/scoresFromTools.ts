@@ -1,20 +1,19 @@
-import { type DeskScore, isScore } from '#/agents/deskForm/deskValues';
+import { type DeskScore, hasNameAndValue } from '#/agents/deskForm/deskValues';
 import type { ToolRun } from '#/core/agents/client/records';
 
 const MAX_SCORES = 8;
 
 /** The score that the doctor stated, then the scores that the tools computed. */
 export function allScoresFromTools(run: ToolRun | null | undefined): DeskScore[] {
-  const { reported, results = [] } = run ?? {};
-  return [
-    { name: reported?.name || '医生提供的 NIHSS', value: reported?.value ?? '', unit: '分' },
-    ...results.map(({ name, primary, assumed }) => ({
-      name: name || '评分',
-      value: primary.value,
-      unit: primary.unit ?? '',
-      assumed: assumed?.join('；'),
-    })),
-  ].filter(isScore);
+  const { reported: stated, results = [] } = run ?? {};
+  const computedScores = results.map(({ name, primary, assumed }) => ({
+    name: name || '评分',
+    value: primary.value,
+    unit: primary.unit ?? '',
+    assumed: assumed?.join('；'),
+  }));
+  const statedScores = stated ? [{ name: stated.name || '医生提供的 NIHSS', value: stated.value, unit: '分' }] : [];
+  return [...statedScores, ...computedScores].filter(hasNameAndValue);
 }
 
 /** Returns the first scores only, because the screen has no room for more. */

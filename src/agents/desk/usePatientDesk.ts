@@ -1,7 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import type { DeskValues } from '#/agents/deskForm/deskValues';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
-import type { ToolRun } from '#/core/agents/client/records';
 import type { Subject } from '#/core/agents/profile/subject';
 import { tellIfUnsaved } from '#/core/controls';
 import { deskStore } from './deskStore';
@@ -14,8 +13,9 @@ export function usePatientDesk(subject: Subject) {
   useEffect(open, [open]);
   return {
     ...state,
-    storeScores: (run: ToolRun) => actions.expectScores()(run),
-    setValues: (next: DeskValues, onScreen?: DeskValues) => tellIfUnsaved(actions.setValues(next, onScreen)),
+    storeScores: actions.storeScores,
+    setValues: (next: DeskValues, valuesOnScreen?: DeskValues) =>
+      tellIfUnsaved(actions.setValues(next, valuesOnScreen)),
     setOnset: (onset: string) => tellIfUnsaved(actions.setOnset(onset)),
     setSafety: (safety: SafetyRecord) => tellIfUnsaved(actions.setSafety(safety)),
     clear: () => tellIfUnsaved(actions.clear()),

@@ -48,8 +48,9 @@ const readField = record(
     hidden: flag,
     /** The fixed value of a "locked" field. */
     value: text,
-    /** The longest number that fits in the field. The next three limit texts: `textMax` is for the text at `textKey`. */
+    /** The longest number that fits in the field. */
     maxLen: number,
+    /** The longest text that fits in a text field, in the field beside an option and in the field 其他 (other). */
     max: number,
     textMax: number,
     otherMax: number,
@@ -186,8 +187,9 @@ const readSentence = record({
 
 const readParamSpec = record({
   name: text,
+  /** The key of the typed value. */
   from: text,
-  /** The rule that decides if the value may be sent. If `rule` is missing, the rule of the field `from` decides. */
+  /** The key of the rule that decides if the value may be sent. Default: `from`. */
   rule: text,
   requires: text,
   map: table(maybeTextOrNumber),
@@ -200,8 +202,8 @@ const readFormMembers = record({
   dept: text,
   store: record({ v: number }),
   clearAfterHours: number,
-  common: list(readField),
-  fields: list(readField),
+  common: listOf(readField),
+  fields: listOf(readField),
   stateField: record({ label: text, options: list(readOption) }),
   rules: table(readRule),
   messages: record({ block: text, warn: text }),
@@ -214,30 +216,23 @@ export const DEFAULT_CLEAR_HOURS = 12;
 export function asDeskForm(body: unknown) {
   const members = readFormMembers(body);
   if (!members || !isRecord(body) || body.enabled !== true || !Array.isArray(body.fields)) return null;
-  const {
-    clearAfterHours = 0,
-    common = [],
-    fields = [],
-    rules = new Map<string, FieldRule>(),
-    sentence = {},
-  } = members;
-  const paramsOfGenericForm = listOf(readParamSpec)(body.params);
-  const paramsOfOtherForm = record({ sex: text, from: texts })(body.params) ?? {};
+  const { clearAfterHours = 0, rules = new Map<string, FieldRule>(), sentence = {} } = members;
+  const paramsIfList = listOf(readParamSpec)(body.params);
+  const paramsIfObject = record({ sex: text, from: texts })(body.params);
   return {
     ...members,
     clearAfterHours: clearAfterHours > 0 ? clearAfterHours : DEFAULT_CLEAR_HOURS,
-    common,
-    fields,
     rules,
     sentence,
-    paramSpecs: paramsOfGenericForm,
-    params: paramsOfOtherForm,
+    paramSpecs: paramsIfList,
+    params: paramsIfObject ?? {},
   };
 }
 
 export type DeskForm = ReadBy<typeof asDeskForm>;
 export type DeskField = ReadBy<typeof readField>;
 export type FieldRule = ReadBy<typeof readRule>;
+export type Warning = ReadBy<typeof readWarning>;
 export type SentencePart = ReadBy<typeof readPart>;
 export type ParamSpec = ReadBy<typeof readParamSpec>;
 
@@ -245,7 +240,7 @@ export const isObstetricForm = ({ sentence }: DeskForm) => Boolean(sentence.preg
 
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
-/** True if the service defines the fields and the sentence one by one. Other forms follow a fixed pattern. */
+/** True if the service describes each field and how the agent is told its value. Other forms follow a fixed pattern. */
 export function isGenericForm(deskForm: DeskForm): boolean {
   const sentenceParts = [...(deskForm.sentence.parts?.values() ?? [])];
   const hasGenericPart = sentenceParts.some(({ kind }) => kind !== undefined);

@@ -16,8 +16,9 @@ export type DeskScore = {
 export type DeskValues = {
   readonly [key: string]: unknown;
   scores: readonly DeskScore[];
-  /** The version and the name of the form in which the values were typed. The standard form has none. */
+  /** The version of the form in which the values were typed. */
   v?: number;
+  /** The name of this form. */
   dept?: string;
   /** The time of the last change: the doctor typed something, or an answer brought new scores. */
   savedAt?: number;
@@ -38,7 +39,7 @@ export const withoutTrailingZeros = (typed: string) => (Number.isNaN(decimal(typ
 
 export const numberTextAt = (values: DeskValues, key: string | undefined) => withoutTrailingZeros(textAt(values, key));
 
-/** An unreadable score gets no name and no value, so that `isScore` excludes it. */
+/** An unreadable score gets no name and no value, so that `hasNameAndValue` excludes it. */
 export function readScores(json: unknown): DeskScore[] {
   if (!Array.isArray(json)) return [];
   return json.map(entry => {
@@ -52,7 +53,7 @@ export function readScores(json: unknown): DeskScore[] {
   });
 }
 
-export const isScore = ({ name, value }: DeskScore) => name !== '' && value !== '';
+export const hasNameAndValue = ({ name, value }: DeskScore) => name !== '' && value !== '';
 
 export const scoreText = ({ name, value, unit, assumed }: DeskScore) =>
   `${name} ${value}${unit && ` ${unit}`}${assumed ? `（假设：${assumed}）` : ''}`;

@@ -28,7 +28,7 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
     dbp: '',
     state: '',
     ...Object.fromEntries(entries),
-    // Stored values are used only if `v` and `dept` still match the desk form.
+    // Stored values are used only if the form's version (`v`) and name (`dept`) have stayed the same.
     v: deskForm.store?.v || GENERIC_VERSION,
     dept: deskForm.agent || deskForm.dept || '',
     savedAt: 0,
@@ -36,15 +36,18 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
   };
 }
 
-type TypedAge = { count: number; daysPerUnit: number };
+/** Finds the field for the patient's age: only its rule says how many days each unit has. */
+function findAgeField({ rules }: DeskForm) {
+  for (const [key, { toDays: daysInUnit, inputs, unitDefault: defaultUnit = '' }] of rules)
+    if (daysInUnit) return { key, unitKey: inputs?.[1] ?? `${key}Sel`, daysInUnit, defaultUnit };
+}
 
-function typedAge(deskForm: DeskForm, values: DeskValues): TypedAge | undefined {
-  const [ageKey, ageRule] = [...deskForm.rules].find(([, rule]) => rule.toDays !== undefined) ?? [];
-  const age = textAt(values, ageKey);
-  if (!ageRule?.toDays || !isNumeric(age) || Number(age) < 0) return undefined;
-  const { toDays, inputs = [], unitDefault = '' } = ageRule;
-  const [, unitKey = `${ageKey}Sel`] = inputs;
-  const daysPerUnit = toDays.get(textAt(values, unitKey)) ?? toDays.get(unitDefault);
+function typedAge(deskForm: DeskForm, values: DeskValues): { count: number; daysPerUnit: number } | undefined {
+  const ageField = findAgeField(deskForm);
+  const age = textAt(values, ageField?.key);
+  if (!ageField || !isNumeric(age) || Number(age) < 0) return undefined;
+  const { unitKey, daysInUnit, defaultUnit } = ageField;
+  const daysPerUnit = daysInUnit.get(textAt(values, unitKey)) ?? daysInUnit.get(defaultUnit);
   return daysPerUnit ? { count: Number(age), daysPerUnit } : undefined;
 }
 
@@ -53,7 +56,7 @@ export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefi
   return age && age.count * age.daysPerUnit;
 }
 
-/** Returns the age in years. From 12 months on, a month has 30.5 days instead of 30: 12 months are a full year. */
+/** Returns the age in years. From 12 months on, a month has 30.5 days, because 12 × 30 days are less than a year. */
 export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
   const age = typedAge(deskForm, values);
   if (!age) return undefined;
@@ -92,7 +95,7 @@ function withoutOutdatedLabels(field: DeskField, chosen: readonly string[]): str
     : offered;
 }
 
-/** Turns a stored value into a list, a tick or a text, like `empty`, the value of the field before it is filled in. */
+/** Turns a stored value into the type of `empty`: a list, a tick or a text. */
 function reviveEntry(stored: unknown, empty: unknown): unknown {
   const value = stored ?? empty;
   if (Array.isArray(empty)) return value;
@@ -110,22 +113,17 @@ export function genericRevive(stored: unknown, deskForm: DeskForm, now = Date.no
   const choices = deskForm.fields
     .filter(({ type }) => type === 'multi')
     .map(field => [field.key, withoutOutdatedLabels(field, listAt(values, field.key))]);
-  return {
-    ...values,
-    ...Object.fromEntries(choices),
-    v: empty.v,
-    savedAt,
-    scores: readScores(stored.scores),
-  };
+  return { ...values, ...Object.fromEntries(choices), v: empty.v, savedAt, scores: readScores(stored.scores) };
 }
 
 /** True if the doctor has filled in anything about a patient. */
 export function genericRemembers(deskForm: DeskForm, values: DeskValues): boolean {
-  const presetUnitKeys = [...deskForm.common, ...deskForm.fields].flatMap(({ selKey, selDefault }) =>
-    selDefault ? [selKey] : [],
+  const presetUnitKeys = [...deskForm.common, ...deskForm.fields].flatMap(
+    ({ selKey: unitKey, selDefault: presetUnit }) => (presetUnit ? [unitKey] : []),
   );
   const keysFilledByApp = ['v', 'dept', 'savedAt', 'scores', ...presetUnitKeys];
-  const isFilled = (key: string) =>
-    values[key] === true || listAt(values, key).length > 0 || textAt(values, key) !== '';
-  return Object.keys(values).some(key => !keysFilledByApp.includes(key) && isFilled(key));
+  const keysFilledByDoctor = Object.keys(values).filter(key => !keysFilledByApp.includes(key));
+  return keysFilledByDoctor.some(
+    key => values[key] === true || listAt(values, key).length > 0 || textAt(values, key) !== '',
+  );
 }

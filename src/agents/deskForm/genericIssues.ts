@@ -12,9 +12,9 @@ import {
   issuesOf,
   totalDays,
 } from './checks';
-import type { DeskForm, FieldRule } from './deskForm';
+import type { DeskForm, FieldRule, Warning } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
-import { ageDays, openSet } from './genericDesk';
+import { ageDays, openSet as visibleKeysOf } from './genericDesk';
 
 function checkPressure({ block = {}, warn }: FieldRule, values: DeskValues): CheckOutcome {
   const sbp = textAt(values, 'sbp');
@@ -51,40 +51,45 @@ function isAgeImpossible(
   return isUnreadable || isFractionRefused || isTooOld;
 }
 
+function checkAge(rule: FieldRule, age: string, values: DeskValues, ageInDays?: number): CheckOutcome {
+  if (isAgeImpossible(rule, age, values, ageInDays)) return 'block';
+  return rule.warn?.find(warning => isUnusual(age, warning, ageInDays) || isBelow(ageInDays, warning.daysLt));
+}
+
+function isUnusual(value: string, { lt, lte, gt, gte, byAge }: Warning, ageInDays?: number): boolean {
+  const limitForAge = byAge?.find(({ ageDaysLt }) => isBelow(ageInDays, ageDaysLt))?.gte;
+  const isTooLow = isBelow(value, lt) || isAtMost(value, lte);
+  const isTooHigh = isAbove(value, gt) || isAtLeast(value, gte) || isAtLeast(value, limitForAge);
+  return isTooLow || isTooHigh;
+}
+
 function checkValue(rule: FieldRule, value: string, values: DeskValues, ageInDays?: number): CheckOutcome {
   if (!value) return undefined;
-  const { block = {}, toDays } = rule;
+  const { block = {}, toDays: daysInUnitsOfAge } = rule;
   const isMalformed = (block.numeric && !isNumeric(value)) || (block.integer && !isInteger(value));
   if (isMalformed || isBelow(value, block.min) || isAbove(value, block.max)) return 'block';
-  const isAge = toDays !== undefined;
-  if (isAge && isAgeImpossible(rule, value, values, ageInDays)) return 'block';
-  return rule.warn?.find(warning => {
-    const ageGroup = warning.byAge?.find(({ ageDaysLt }) => isBelow(ageInDays, ageDaysLt));
-    return (
-      isBelow(value, warning.lt) ||
-      isAtMost(value, warning.lte) ||
-      isAbove(value, warning.gt) ||
-      isAtLeast(value, warning.gte) ||
-      isAtLeast(value, ageGroup?.gte) ||
-      (isAge && isBelow(ageInDays, warning.daysLt))
-    );
-  });
+  if (daysInUnitsOfAge) return checkAge(rule, value, values, ageInDays);
+  return rule.warn?.find(warning => isUnusual(value, warning, ageInDays));
 }
 
 export function genericIssues(deskForm: DeskForm, values: DeskValues): Issues {
-  const visibleFields = openSet(deskForm, values);
+  const visibleKeys = visibleKeysOf(deskForm, values);
   const ageInDays = ageDays(deskForm, values);
 
   function check(key: string, rule: FieldRule): CheckOutcome {
-    const { sbpMin: minPressure, wMin: minWeeks, maxLen: maxTextLength } = rule.block ?? {};
+    const { sbpMin, wMin: weeksMin, maxLen: maxTextLength } = rule.block ?? {};
+    const isPressureRule = sbpMin !== undefined;
+    const isWeeksRule = weeksMin !== undefined;
     const typed = textAt(values, key);
-    if (minPressure !== undefined) return checkPressure(rule, values);
-    if (minWeeks !== undefined) return checkWeeks(rule, values);
+    if (isPressureRule) return checkPressure(rule, values);
+    if (isWeeksRule) return checkWeeks(rule, values);
     if (maxTextLength !== undefined) return typed.length > maxTextLength && 'block';
     return checkValue(rule, typed, values, ageInDays);
   }
 
-  const rulesOfVisibleFields = [...deskForm.rules].filter(([key, rule]) => visibleFields.has(rule.field || key));
-  const outcomes = rulesOfVisibleFields.map(([key, rule]) => [key, check(key, rule)] as const);
-  return issuesOf(deskForm, outcomes);
+  const rulesOfVisibleFields = [...deskForm.rules].filter(([key, rule]) => visibleKeys.has(rule.field || key));
+  return issuesOf(
+    deskForm,
+    rulesOfVisibleFields.map(([key, rule]) => [key, check(key, rule)]),
+  );
 }

@@ -3,7 +3,7 @@ import { round } from '#/tools/kit/round';
 import { isBlocked, isNumeric } from './checks';
 import { type DeskForm, inputKeys, type ParamSpec } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
-import { ageYears, openSet } from './genericDesk';
+import { ageYears, openSet as visibleKeysOf } from './genericDesk';
 import { genericIssues } from './genericIssues';
 
 /** Rounds an age down to whole years. Below one year, decimals are kept, to tell a newborn from an older infant. */
@@ -18,15 +18,16 @@ const ruleAnchor = (deskForm: DeskForm, key: string) =>
   deskForm.rules.get(key)?.field || deskForm.fields.find(field => inputKeys(field).includes(key))?.key || key;
 
 export function genericParams(deskForm: DeskForm, values: DeskValues): PatientValues['params'] {
-  const visibleFields = openSet(deskForm, values);
+  const visibleKeys = visibleKeysOf(deskForm, values);
   const issues = genericIssues(deskForm, values);
 
-  function paramValue({ from: key = '', rule: ruleKey = key, requires: neededKey, map, ...spec }: ParamSpec) {
+  function paramValue({ from: key = '', rule: checkKey = key, requires: neededKey, ...spec }: ParamSpec) {
     const typed = textAt(values, key);
-    const isVisible = visibleFields.has(ruleAnchor(deskForm, key));
+    const fieldKey = ruleAnchor(deskForm, key);
     const lacksNeededValue = neededKey && !textAt(values, neededKey);
-    if (!typed || !isVisible || isBlocked(issues, ruleKey) || lacksNeededValue) return undefined;
-    if (map) return map.get(typed);
+    const isSent = typed && visibleKeys.has(fieldKey) && !isBlocked(issues, checkKey) && !lacksNeededValue;
+    if (!isSent) return undefined;
+    if (spec.map) return spec.map.get(typed);
     if (spec.ageYears) return completedYears(ageYears(deskForm, values), spec.round);
     return isNumeric(typed) ? Number(typed) : undefined;
   }

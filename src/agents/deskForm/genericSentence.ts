@@ -1,9 +1,9 @@
 import { type Issues, isBlocked } from './checks';
 import { type DeskForm, findField, type SentencePart } from './deskForm';
 import { type DeskValues, listAt, numberTextAt, textAt, withoutTrailingZeros } from './deskValues';
-import { openSet } from './genericDesk';
+import { openSet as visibleKeysOf } from './genericDesk';
 import { genericIssues } from './genericIssues';
-import { fill, headSentence, scoreSentence } from './templates';
+import { fill, patientSentence, scoreSentence } from './templates';
 
 type Desk = { deskForm: DeskForm; values: DeskValues; issues: Issues };
 /** Writes one part of the sentence. Empty or undefined if there is nothing to write. */
@@ -21,22 +21,26 @@ function withChosenUnit(value: string, unit: NonNullable<SentencePart['unit']>, 
   return template ? fill(template, { v: value }) : `${value} ${chosenUnit}`;
 }
 
+/** Writes what the doctor has typed beside the option 其他 (other). */
+function writeExplanation({ key, max, text }: NonNullable<SentencePart['other']>, values: DeskValues): string {
+  const explanation = textAt(values, key).slice(0, max);
+  return explanation && fill(text, { t: explanation });
+}
+
 /** Writes a typed value, together with the option that the doctor has selected beside it. */
 const writeValue: PartWriter = (part, { deskForm, values, issues }) => {
-  const { from, in: acceptedValues, other: otherOption, sel: selection, unit } = part;
+  const { from, in: acceptedValues, other: otherOption, sel: optionBeside, unit } = part;
+  const { only: optionTemplate, text: valueAndOptionTemplate, map: optionsInWords } = optionBeside ?? {};
   const typed = textAt(values, from);
-  const selected = textAt(values, selection?.key);
+  const option = textAt(values, optionBeside?.key);
   const isAccepted = !acceptedValues || acceptedValues.includes(typed);
   const hasUsableValue = typed && isAccepted && !isBlocked(issues, from);
-  if (!hasUsableValue) return selected && fill(selection?.only, { sel: selected });
+  if (!hasUsableValue) return option && fill(optionTemplate, { sel: option });
+  if (otherOption && typed === otherOption.value) return writeExplanation(otherOption, values);
 
-  if (otherOption && typed === otherOption.value) {
-    const explanation = textAt(values, otherOption.key).slice(0, otherOption.max);
-    return explanation && fill(otherOption.text, { t: explanation });
-  }
   const value = valueInWords(part, deskForm, typed);
-  const selectedInWords = selection?.map ? selection.map.get(selected) : selected;
-  if (selectedInWords) return fill(selection?.text, { v: value, sel: selectedInWords });
+  const optionInWords = optionsInWords ? optionsInWords.get(option) : option;
+  if (optionInWords) return fill(valueAndOptionTemplate, { v: value, sel: optionInWords });
   return unit ? withChosenUnit(value, unit, values) : fill(part.text, { v: value });
 };
 
@@ -82,13 +86,14 @@ const WRITER_BY_KIND = new Map<string | undefined, PartWriter>([
 ]);
 
 export function genericSentence(deskForm: DeskForm, values: DeskValues): string {
-  const { sentence } = deskForm;
-  const visibleFields = openSet(deskForm, values);
+  const { order: partKeys = [], parts, ...templates } = deskForm.sentence;
+  const visibleKeys = visibleKeysOf(deskForm, values);
   const desk = { deskForm, values, issues: genericIssues(deskForm, values) };
-  const parts = (sentence.order ?? []).flatMap(key => {
-    const part = sentence.parts?.get(key);
-    if (!part || !visibleFields.has(part.from)) return [];
+  const writtenParts = partKeys.flatMap(partKey => {
+    const part = parts?.get(partKey);
+    const isFieldVisible = visibleKeys.has(part?.from);
+    if (!part || !isFieldVisible) return [];
     return WRITER_BY_KIND.get(part.kind)?.(part, desk) || [];
   });
-  return headSentence(parts, sentence) + scoreSentence(values.scores, sentence);
+  return patientSentence(writtenParts, templates) + scoreSentence(values.scores, templates);
 }

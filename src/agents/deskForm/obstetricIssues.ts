@@ -14,11 +14,11 @@ import {
   issuesOf,
   totalDays,
 } from './checks';
-import type { DeskForm, FieldRule } from './deskForm';
+import type { DeskForm, FieldRule, Warning } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
 import { fetuses, obstetricVisible } from './obstetricDesk';
 
-/** A warning without a message of its own. The doctor sees the general warning of the desk form. */
+/** A warning without a message of its own. The doctor sees the form's general warning. */
 const GENERAL_WARNING = {};
 
 const doesRuleBlock = ({ block }: FieldRule, text: string, hasFormat = isNumeric) =>
@@ -50,14 +50,13 @@ function checkGravidity(rule: FieldRule, values: DeskValues): CheckOutcome {
 
 function checkPressure({ block, warn = [] }: FieldRule, sbp: string, dbp: string): CheckOutcome {
   const hasOnlyDiastolic = dbp && !sbp;
-  const isDiastolicTooHigh = isAtLeast(dbp, decimal(sbp));
-  if (isPressureImpossible(sbp, dbp, block) || hasOnlyDiastolic || isDiastolicTooHigh) return 'block';
-  const [severeWarning, highWarning, lowWarning] = warn;
-  const reachedWarning = [severeWarning, highWarning].find(
-    warning => isAtLeast(sbp, warning?.sbpGte) || isAtLeast(dbp, warning?.dbpGte),
-  );
-  if (reachedWarning) return reachedWarning;
-  return isBelow(sbp, lowWarning?.sbpLt) && GENERAL_WARNING;
+  const isDiastolicNotBelowSystolic = isAtLeast(dbp, decimal(sbp));
+  if (isPressureImpossible(sbp, dbp, block) || hasOnlyDiastolic || isDiastolicNotBelowSystolic) return 'block';
+  const [severeWarning = {}, highWarning = {}, lowWarning = {}] = warn;
+  const reachesLimitOf = ({ sbpGte, dbpGte }: Warning) => isAtLeast(sbp, sbpGte) || isAtLeast(dbp, dbpGte);
+  if (reachesLimitOf(severeWarning)) return severeWarning;
+  if (reachesLimitOf(highWarning)) return highWarning;
+  return isBelow(sbp, lowWarning.sbpLt) && GENERAL_WARNING;
 }
 
 function checkHeartRate(rule: FieldRule, rate: string): CheckOutcome {
@@ -90,8 +89,8 @@ export function obstetricIssues(deskForm: DeskForm, values: DeskValues, now: Dat
   const hasGestation = isVisible('ga') && Boolean(typed('gaW') || typed('gaD'));
   const gestationDays = hasGestation ? totalDays(typed('gaW'), typed('gaD'), ruleOf('ga')) : undefined;
   const gestationIssue = hasGestation && checkGestation(ruleOf('ga'), gestationDays);
-  const termFromDays = ruleOf('labor').warn?.[0]?.gaTotalDaysLt;
-  const isPreterm = !gestationIssue && isBelow(gestationDays, termFromDays);
+  const [pretermLaborWarning = {}] = ruleOf('labor').warn ?? [];
+  const isPreterm = !gestationIssue && isBelow(gestationDays, pretermLaborWarning.gaTotalDaysLt);
   const isDilationImpossible = doesRuleBlock(ruleOf('dilation'), typed('dilation'));
   const isInLabor = Boolean(values.contractions) || (!isDilationImpossible && isAtLeast(typed('dilation'), 1));
   const fetalHeartRates = isVisible('fetus') ? fetuses(deskForm, values).rates : [];

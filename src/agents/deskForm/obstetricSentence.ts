@@ -4,7 +4,7 @@ import { type Issues, isBlocked } from './checks';
 import { type DeskField, type DeskForm, findField, optionLabels } from './deskForm';
 import { type DeskValues, listAt, numberTextAt, textAt, withoutTrailingZeros } from './deskValues';
 import { FETUS_LETTERS, fetuses, obstetricVisible } from './obstetricDesk';
-import { fill, headSentence } from './templates';
+import { fill, patientSentence } from './templates';
 
 const DEFAULT_TEMPLATES = {
   age: '{age} 岁',
@@ -135,9 +135,9 @@ export function obstetricSentence(deskForm: DeskForm, values: DeskValues, issues
   const age = source.usableText('age');
   const ageAndSex = [age && fill(source.templates.age, { age }), source.templates.sex].flatMap(part => part || []);
   const parts = [...ageAndSex, ...partsWithoutAgeAndSex(source)];
-  // At an obstetric desk, every patient is a woman, so the sex alone is not worth a sentence.
+  // In an obstetric form, every patient is a woman, so the sex alone is not worth a sentence.
   const saysEnough = textAt(values, 'state') !== '' || parts.length >= 2;
-  return saysEnough ? headSentence(parts, deskForm.sentence) : '';
+  return saysEnough ? patientSentence(parts, deskForm.sentence) : '';
 }
 
 function plainFieldText({ key, type, label, unit }: DeskField, values: DeskValues): string {
@@ -157,5 +157,5 @@ export function plainSentence(deskForm: DeskForm, values: DeskValues, issues: Is
   const { isVisible, usableText } = sentenceSource(deskForm, values, issues);
   const fields = deskForm.fields.filter(({ key }) => isVisible(key) && !isBlocked(issues, key));
   const parts = [usableText('age') && `${usableText('age')} 岁`, ...fields.map(field => plainFieldText(field, values))];
-  return headSentence(parts.filter(Boolean), deskForm.sentence.head ? deskForm.sentence : {});
+  return patientSentence(parts.filter(Boolean), deskForm.sentence.head ? deskForm.sentence : {});
 }

@@ -1,5 +1,5 @@
 import type { DeskForm } from './deskForm';
-import { type DeskScore, isScore } from './deskValues';
+import { type DeskScore, hasNameAndValue } from './deskValues';
 
 type Templates = DeskForm['sentence'];
 
@@ -10,7 +10,7 @@ export function fill(template: string | undefined, values: Readonly<Record<strin
   );
 }
 
-export function headSentence(
+export function patientSentence(
   parts: readonly string[],
   { head = '【本班患者】{parts}。', partsJoin = '，' }: Templates,
 ): string {
@@ -26,7 +26,7 @@ export function scoreSentence(deskScores: readonly DeskScore[], templates: Templ
   const { scoresJoin = '，', scoresMax = 6, scoreNameMax = 40 } = templates;
   const items = deskScores
     .slice(0, scoresMax)
-    .filter(isScore)
+    .filter(hasNameAndValue)
     .map(score => fill(score.unit ? scoreItemUnit : scoreItem, { ...score, name: score.name.slice(0, scoreNameMax) }));
   return items.length > 0 ? fill(scores, { list: items.join(scoresJoin) }) : '';
 }

@@ -31,7 +31,7 @@ const isSignedOutError = (error: unknown) => error instanceof ApiError && error.
 export function createSession() {
   const state = liveValue<SessionState>({ doctor: null, account: null, accountReady: false, checked: false });
   const changeState = (part: Partial<SessionState>) => state.set({ ...state.get(), ...part });
-  /** The number of the newest check or sign-out. The result of an older check is ignored. */
+  /** Counts the checks of the sign-in and the sign-outs. The result of a check is used only if it is the newest. */
   let newestEvent = 0;
   /** Resolves when all running sign-outs have ended. */
   let runningSignOuts: Promise<unknown> = Promise.resolve();

@@ -24,7 +24,7 @@ export type ListProps<Item> = Refresh & {
 /** A scrolling list of any length. Draws only the visible items. */
 export function List<Item>(props: ListProps<Item>) {
   const { header, footer, empty, gap = 10, filter, onEnd } = props;
-  const { items, keyOf, renderItem, isHeading } = usePropsAfterCommit(props);
+  const { items, keyOf, renderItem, isHeading } = usePropsWithCommittedItems(props);
   const list = useRef<FlashListRef<Item>>(null);
   const refreshControl = useRefreshControl(props);
 
@@ -60,13 +60,13 @@ export function List<Item>(props: ListProps<Item>) {
  * Gives the list new items only after React has committed their render. React may discard a render when the next key is
  * pressed. With the items of a discarded render, the list would draw rows that don't exist.
  */
-function usePropsAfterCommit<Item>(props: ListProps<Item>): ListProps<Item> {
+function usePropsWithCommittedItems<Item>(props: ListProps<Item>): ListProps<Item> {
   const [committedProps, setCommittedProps] = useState(props);
-  const mayRenderBeDiscarded = props.items !== committedProps.items;
+  const mayReactDiscardItems = props.items !== committedProps.items;
   useLayoutEffect(() => {
-    if (mayRenderBeDiscarded) setCommittedProps(props);
-  }, [mayRenderBeDiscarded, props]);
-  return mayRenderBeDiscarded ? committedProps : props;
+    if (mayReactDiscardItems) setCommittedProps(props);
+  }, [mayReactDiscardItems, props]);
+  return mayReactDiscardItems ? committedProps : props;
 }
 
 /** Ignores the size of a row that the list no longer has. Otherwise the list would throw, and the app would crash. */

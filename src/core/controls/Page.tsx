@@ -26,14 +26,14 @@ export function Page({
   ...scroll
 }: ScrollProps & Refresh & { style?: StyleProp<ViewStyle> }) {
   const refreshControl = useRefreshControl({ refreshing, onRefresh });
-  const [pauseCount, pauseTouches] = useReducer((count: number) => count + 1, 0);
-  const isPauseOver = useHasStayedSame(String(pauseCount), PAUSE_AFTER_BUTTONS_MOVED_MS);
+  const [buttonMoves, pauseTouches] = useReducer((count: number) => count + 1, 0);
+  const haveButtonsStayedInPlace = useHasStayedSame(buttonMoves, PAUSE_AFTER_BUTTONS_MOVED_MS);
   return (
     <PauseTouchesContext value={pauseTouches}>
       <KeyboardFormScroll
         {...scroll}
         refreshControl={refreshControl}
-        contentContainerStyle={[styles.page, style, !isPauseOver && styles.untouchable]}
+        contentContainerStyle={[styles.page, style, !haveButtonsStayedInPlace && styles.untouchable]}
       />
     </PauseTouchesContext>
   );

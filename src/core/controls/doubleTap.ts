@@ -34,8 +34,9 @@ const isSecondTap = ({ time, x, y }: Touch, first: Touch) =>
 export const ignoreDoubleTap = (action: string | null, onPress?: () => void) => (event: GestureResponderEvent) => {
   const { currentTarget: control } = event;
   const touch = touchOf(event);
-  const doesSameAgain = action !== TOGGLE && action === lastPress?.action && control === lastPress.control;
-  if (touch && lastPress && isSecondTap(touch, lastPress) && !doesSameAgain) {
+  const repeatsFirstTap = control === lastPress?.control && action === lastPress.action;
+  const isHarmlessRepetition = repeatsFirstTap && action !== TOGGLE;
+  if (touch && lastPress && isSecondTap(touch, lastPress) && !isHarmlessRepetition) {
     lastPress = { ...lastPress, ...touch };
     return;
   }

@@ -3,8 +3,9 @@ import type { Frame } from '#/platform/keyboard.types';
 /** The space that stays free below the field, in layout points. */
 const KEYBOARD_FIELD_EDGE = 8;
 
-/** The largest distance, in layout points, between a field and the visible part of the form to which it belongs. */
+/** A field that is farther from a form than this, in layout points, is taken for a part of another form. */
 const MAX_DISTANCE_OUT_OF_SIGHT = 800;
+const MEASURING_ERROR = 1;
 
 type Reveal = { fieldY: number; fieldHeight: number; viewY: number; viewHeight: number; edge?: number };
 
@@ -16,14 +17,13 @@ export function keyboardRevealDelta({ fieldY, fieldHeight, viewY, viewHeight, ed
   if (![fieldY, fieldHeight, viewY, viewHeight, edge].every(Number.isFinite)) return 0;
   if (fieldHeight <= 0 || viewHeight <= 0) return 0;
 
-  const toFieldTop = fieldY - viewY;
-  const toFieldBottom = toFieldTop + fieldHeight + Math.max(0, edge) - viewHeight;
-  const isTooLow = toFieldTop > 0 && toFieldBottom > 0;
-  const isTooHigh = toFieldTop < 0 && toFieldBottom < 0;
-  let delta = 0;
-  if (isTooLow) delta = Math.min(toFieldTop, toFieldBottom);
-  if (isTooHigh) delta = Math.max(toFieldTop, toFieldBottom);
-  return Math.abs(delta) < 1 ? 0 : Math.round(delta);
+  const deltaToAlignTops = fieldY - viewY;
+  const deltaToAlignBottoms = deltaToAlignTops + fieldHeight + Math.max(0, edge) - viewHeight;
+  const isVisible = deltaToAlignTops >= 0 && deltaToAlignBottoms <= 0;
+  const fillsView = deltaToAlignTops <= 0 && deltaToAlignBottoms >= 0;
+  if (isVisible || fillsView) return 0;
+  const shortestDistance = Math.min(Math.abs(deltaToAlignTops), Math.abs(deltaToAlignBottoms));
+  return shortestDistance < 1 ? 0 : Math.round(Math.sign(deltaToAlignTops) * shortestDistance);
 }
 
 export function keyboardScrollY(offset: number, delta: number): number {
@@ -35,8 +35,9 @@ export function keyboardScrollY(offset: number, delta: number): number {
 export function keyboardScrollOwns(field: Frame | null, view: Frame | null): boolean {
   if (!field || !view) return false;
   if (![field.width, field.height, view.width, view.height].every(size => size > 0)) return false;
-  const isBesideView = field.x >= view.x + view.width - 1 || field.x + field.width <= view.x + 1;
-  if (isBesideView) return false;
+  const isRightOfView = field.x >= view.x + view.width - MEASURING_ERROR;
+  const isLeftOfView = field.x + field.width <= view.x + MEASURING_ERROR;
   const distanceOfCentres = Math.abs(field.y + field.height / 2 - (view.y + view.height / 2));
-  return distanceOfCentres < view.height + field.height + MAX_DISTANCE_OUT_OF_SIGHT;
+  const isFarFromView = distanceOfCentres >= view.height + field.height + MAX_DISTANCE_OUT_OF_SIGHT;
+  return !isRightOfView && !isLeftOfView && !isFarFromView;
 }

@@ -29,21 +29,26 @@ function readLine(source: string): LineBlock {
   return quote === null ? { kind: 'paragraph', text: line } : { kind: 'quote', text: quote };
 }
 
+/** Splits a text into pages, but never within a table. The last line may still get longer and become a table row. */
+function splitIntoPages(blocks: readonly LineBlock[]): LineBlock[][] {
+  const isRow = (index: number) => blocks[index]?.kind === 'row';
+  const mayBecomeRow = (index: number) => index === blocks.length - 1;
+  const splitsTable = (index: number) => isRow(index - 1) && (isRow(index) || mayBecomeRow(index));
+  const pages: LineBlock[][] = [];
+  for (let start = 0, end = 0; start < blocks.length; start = end) {
+    end = start + PAGE_LENGTH;
+    while (splitsTable(end)) end++;
+    pages.push(blocks.slice(start, end));
+  }
+  return pages;
+}
+
 /** Reads the next piece of a text and again the line before the piece, because the piece may continue that line. */
 export function readNextPiece({ unfinishedLine, pages }: ParsedMarkdown, piece: string): ParsedMarkdown {
   const lines = (unfinishedLine + piece.replace(/\r/g, '')).split('\n');
+  const fullPages = pages.slice(0, -1);
   const lastPage = pages.at(-1) ?? [];
-  const finishedBlocks = lastPage.slice(0, -1);
-  const blocksFromLastPage = [...finishedBlocks, ...lines.map(readLine)];
-  const isRow = (index: number) => blocksFromLastPage[index]?.kind === 'row';
-  // The last line may still get longer and become a table row.
-  const mayBecomeRow = (index: number) => index === blocksFromLastPage.length - 1;
-  const splitsTable = (index: number) => isRow(index - 1) && (isRow(index) || mayBecomeRow(index));
-  const newPages: LineBlock[][] = [];
-  for (let start = 0, end = 0; start < blocksFromLastPage.length; start = end) {
-    end = start + PAGE_LENGTH;
-    while (splitsTable(end)) end++;
-    newPages.push(blocksFromLastPage.slice(start, end));
-  }
-  return { unfinishedLine: lines.at(-1)!, pages: [...pages.slice(0, -1), ...newPages] };
+  const lastPageWithoutUnfinishedLine = lastPage.slice(0, -1);
+  const newPages = splitIntoPages([...lastPageWithoutUnfinishedLine, ...lines.map(readLine)]);
+  return { unfinishedLine: lines.at(-1)!, pages: [...fullPages, ...newPages] };
 }

@@ -9,7 +9,7 @@ export function redirectSystemPath({ path }: { path: string }): string {
   try {
     const { host: firstPathPart, pathname: restOfPath, searchParams } = new URL(path);
     for (const param of PARAMS_FORBIDDEN_IN_LINKS) searchParams.delete(param);
-    // Returns only the path. The router decodes a whole address twice, so a question encoded twice would get through.
+    // Returns only the path. The router would decode a whole address twice, and then find a `q` that was encoded twice.
     return `/${(firstPathPart + restOfPath).replace(/^\/+/, '')}?${searchParams}`;
   } catch {
     return '/';

@@ -2,11 +2,7 @@ import type { Href } from 'expo-router';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 
-const APP_ROUTES = {
-  '/patient/': '/patient/[id]',
-  '/case/': '/case/[id]',
-  '/project/': '/project/[id]',
-} as const;
+const APP_ROUTES = { '/patient/': '/patient/[id]', '/case/': '/case/[id]', '/project/': '/project/[id]' } as const;
 
 function routeOf(path: string, title?: string): Href {
   for (const [prefix, pathname] of Object.entries(APP_ROUTES)) {

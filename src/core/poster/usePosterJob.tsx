@@ -4,10 +4,10 @@ import { type PosterOutcome, PosterRun } from './PosterRun';
 import { PosterSheet } from './PosterSheet';
 import type { PosterJob } from './posterScript';
 
-/** One sheet can't open while another one closes. The shortest delay is long enough. */
+/** One sheet can't open while another one closes. With a delay of 0, it opens right after the other has closed. */
 const AFTER_LAST_SHEET_CLOSED_MS = 0;
 
-/** Makes pictures for sharing, one at a time. The screen must render `view`: a request to wait, then the picture. */
+/** Makes pictures for sharing, one at a time. The screen must render `view`, which shows progress and the picture. */
 export function usePosterJob(failure: string): { busy: boolean; start: (job: PosterJob) => void; view: ReactNode } {
   const [job, setJob] = useState<PosterJob | null>(null);
   const [data, setData] = useState('');

@@ -35,7 +35,6 @@ export const FORM_FIELDS: ReadonlyMap<string, PackField> = new Map(
 
 const GENERAL = PACKS.general!;
 
-/** The pack with this id, or the general pack if there is none. */
 export function getPack(id: string | null | undefined): SpecialtyPack {
   return id && Object.hasOwn(PACKS, id) ? PACKS[id]! : GENERAL;
 }

@@ -12,130 +12,37 @@ export const SUB_RENAME: Record<string, Record<string, string | null>> = {
     peds: 'special',
     sedation: 'icu',
   },
-  cardio: {
-    acs: 'cad',
-    af: 'arrhythmia',
-  },
-  resp: {
-    cap: 'infection',
-    pe: 'pvd',
-  },
-  endo: {
-    hyper: 'diabetes',
-    hypo: 'diabetes',
-    t2dm: 'diabetes',
-  },
-  obgyn: {
-    hdp: 'obs',
-    pph: 'obs',
-    ectopic: 'gyn',
-    prenatal: 'mfm',
-  },
-  peds: {
-    fever: 'infect',
-    dehy: 'gi_nutr',
-    wheeze: 'resp',
-    dose: null,
-  },
-  neuro: {
-    ais: 'cvd',
-    tia: 'cvd',
-    ich: 'cvd',
-  },
-  gi: {
-    biliary: 'pancreas',
-  },
-  heme: {
-    plt: 'coag',
-  },
-  onc: {
-    irae: 'support',
-    chemo: 'support',
-    fn: 'support',
-    pain: 'support',
-  },
-  rheum: {
-    allergy: 'autoinfl',
-  },
-  infect: {
-    mdr: 'abx',
-  },
-  geri: {
-    falls: 'frail',
-    delirium: 'dementia',
-  },
-  gensurg: {
-    eras: 'periop',
-    comp: 'periop',
-  },
-  ortho: {
-    infection: 'joint',
-  },
-  neurosurg: {
-    ich: 'cvs',
-    sah: 'cvs',
-    icp: 'neurocrit',
-  },
-  cts: {
-    postop: 'ecmo',
-  },
-  vascsurg: {
-    aaa: 'aorta',
-    cli: 'pad',
-    dvt: 'vte',
-    varicose: 'venous',
-  },
-  plastic: {
-    hand: 'flap',
-  },
-  anesth: {
-    periop_drug: 'preop',
-    ponv: 'preop',
-  },
-  psych: {
-    mdd: 'mood',
-    bipolar: 'mood',
-    suicide: 'mood',
-  },
-  ophth: {
-    refractive: 'cataract',
-  },
-  ent: {
-    vertigo: 'otology',
-    epistaxis: 'rhino',
-  },
-  derm: {
-    rash: 'psoriasis',
-  },
-  pathology: {
-    molecular: 'cyto',
-  },
-  labmed: {
-    critical: 'qc',
-  },
-  radonc: {
-    toxicity: null,
-  },
-  rehab: {
-    stroke: 'neuro_rehab',
-    cardiac: 'cardiopulm',
-    pulm: 'cardiopulm',
-  },
-  pharm: {
-    hepatic: 'renal',
-  },
-  family: {
-    referral: 'symptoms',
-    vaccine: 'prevention',
-  },
-  pubhealth: {
-    report: 'outbreak',
-    screening: 'chronic_ph',
-  },
-  tcm: {
-    herb_safety: 'herb',
-    patent: 'herb',
-  },
+  cardio: { acs: 'cad', af: 'arrhythmia' },
+  resp: { cap: 'infection', pe: 'pvd' },
+  endo: { hyper: 'diabetes', hypo: 'diabetes', t2dm: 'diabetes' },
+  obgyn: { hdp: 'obs', pph: 'obs', ectopic: 'gyn', prenatal: 'mfm' },
+  peds: { fever: 'infect', dehy: 'gi_nutr', wheeze: 'resp', dose: null },
+  neuro: { ais: 'cvd', tia: 'cvd', ich: 'cvd' },
+  gi: { biliary: 'pancreas' },
+  heme: { plt: 'coag' },
+  onc: { irae: 'support', chemo: 'support', fn: 'support', pain: 'support' },
+  rheum: { allergy: 'autoinfl' },
+  infect: { mdr: 'abx' },
+  geri: { falls: 'frail', delirium: 'dementia' },
+  gensurg: { eras: 'periop', comp: 'periop' },
+  ortho: { infection: 'joint' },
+  neurosurg: { ich: 'cvs', sah: 'cvs', icp: 'neurocrit' },
+  cts: { postop: 'ecmo' },
+  vascsurg: { aaa: 'aorta', cli: 'pad', dvt: 'vte', varicose: 'venous' },
+  plastic: { hand: 'flap' },
+  anesth: { periop_drug: 'preop', ponv: 'preop' },
+  psych: { mdd: 'mood', bipolar: 'mood', suicide: 'mood' },
+  ophth: { refractive: 'cataract' },
+  ent: { vertigo: 'otology', epistaxis: 'rhino' },
+  derm: { rash: 'psoriasis' },
+  pathology: { molecular: 'cyto' },
+  labmed: { critical: 'qc' },
+  radonc: { toxicity: null },
+  rehab: { stroke: 'neuro_rehab', cardiac: 'cardiopulm', pulm: 'cardiopulm' },
+  pharm: { hepatic: 'renal' },
+  family: { referral: 'symptoms', vaccine: 'prevention' },
+  pubhealth: { report: 'outbreak', screening: 'chronic_ph' },
+  tcm: { herb_safety: 'herb', patent: 'herb' },
   research: {
     basic: 'translational',
     animal: 'translational',

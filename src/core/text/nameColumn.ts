@@ -17,39 +17,40 @@ const isFilledFormLine = (cells: readonly string[]) => cells.some(cell => /^[男
 
 /** If the line is the head of a table with a column of names, returns where the names are in the lines below. */
 function findNameColumn(headLine: string) {
-  const separator = CAPTURED_SEPARATORS.find(pattern => pattern.test(headLine));
-  if (!separator) return undefined;
-  const titles = headLine.split(separator).map(plainCellText);
+  const capturedSeparator = CAPTURED_SEPARATORS.find(pattern => pattern.test(headLine));
+  if (!capturedSeparator) return undefined;
+  const titles = headLine.split(capturedSeparator).map(plainCellText);
   const index = titles.findIndex(title => NAME_TITLE.test(title));
   if (index < 0 || isFilledFormLine(titles)) return undefined;
   // Below 姓名 (name), nearly every cell is a name. Below 患者 (patient) or in a list, a cell may be 高龄 (old age).
   const isTitledName = titles[index]!.endsWith('名');
   const isTable = /[|\t]/.test(headLine);
   const holdsOnlyNames = isTitledName && isTable;
-  return { separator, index, namePattern: holdsOnlyNames ? LISTED_NAME_ONLY : TYPICAL_NAME_ONLY };
+  return { capturedSeparator, index, namePattern: holdsOnlyNames ? LISTED_NAME_ONLY : TYPICAL_NAME_ONLY };
+}
+
+type NameColumn = NonNullable<ReturnType<typeof findNameColumn>>;
+
+/** Masks the name in a line below the table's head. Undefined if the line doesn't belong to the table. */
+function maskNameInRow(line: string, column: NameColumn | undefined, mask: () => string): string | undefined {
+  if (!column) return undefined;
+  const cellsAndSeparators = line.split(column.capturedSeparator);
+  const name = plainCellText(cellsAndSeparators[column.index]);
+  const hasOneCell = cellsAndSeparators.length === 1;
+  if (hasOneCell || OTHER_TITLE.test(name)) return undefined;
+  if (!column.namePattern.test(name)) return line;
+  return cellsAndSeparators.map((cell, index) => (index === column.index ? cell.replace(name, mask) : cell)).join('');
 }
 
 /** Masks the names in a table's column 姓名 (name) or 患者 (patient). */
 export function maskNameColumn(text: string, mask: () => string): string {
-  let nameColumn: ReturnType<typeof findNameColumn>;
+  let column: NameColumn | undefined;
   const lines = text.split('\n').map(line => {
-    const newNameColumn = findNameColumn(line);
-    const isStillInTable = nameColumn?.separator.test(line);
-    if (newNameColumn || !nameColumn || !isStillInTable) {
-      nameColumn = newNameColumn;
-      return line;
-    }
-    const { separator, index, namePattern } = nameColumn;
-    const cellsAndSeparators = line.split(separator);
-    const cellText = plainCellText(cellsAndSeparators[index]);
-    const beginsOtherTable = OTHER_TITLE.test(cellText);
-    if (beginsOtherTable) {
-      nameColumn = undefined;
-      return line;
-    }
-    if (!namePattern.test(cellText)) return line;
-    cellsAndSeparators[index] = cellsAndSeparators[index]!.replace(cellText, mask);
-    return cellsAndSeparators.join('');
+    const columnOfNewTable = findNameColumn(line);
+    const maskedRow = columnOfNewTable ? undefined : maskNameInRow(line, column, mask);
+    const isOutsideTable = maskedRow === undefined;
+    if (isOutsideTable) column = columnOfNewTable;
+    return maskedRow ?? line;
   });
   return lines.join('\n');
 }

@@ -188,21 +188,21 @@ const GIVEN_NAME_CHARACTER = `[${GIVEN_NAME_CHARACTERS}]`;
  * as names: it matches in "12床，王建国", but not in "12床，蒙脱石" (a drug) or "男，56岁，江苏" (a province).
  */
 function typicalName(end: string): string {
-  const shortestName = SURNAME + GIVEN_NAME_CHARACTER;
-  const shortName = `(?![${WORD_STARTS}])${shortestName}`;
-  const longName = shortestName + GIVEN_NAME_CHARACTER;
+  const surnameAndOneCharacter = SURNAME + GIVEN_NAME_CHARACTER;
+  const shortName = `(?![${WORD_STARTS}])${surnameAndOneCharacter}`;
+  const longName = surnameAndOneCharacter + GIVEN_NAME_CHARACTER;
   // Rejects most texts at their first two characters, before the long lists of words are tried.
-  const beginsLikeName = `(?=${shortestName})`;
-  const wordLikeName = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;
-  const isNoKnownWord = `(?![${SURE_WORD_STARTS}]|${wordLikeName})${NOT_A_WORD}`;
-  const nameWithSurname = beginsLikeName + isNoKnownWord + either(shortName, longName);
+  const quickFirstCheck = `(?=${surnameAndOneCharacter})`;
+  const wordsThatLookLikeNames = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;
+  const notAnyWord = `(?![${SURE_WORD_STARTS}]|${wordsThatLookLikeNames})${NOT_A_WORD}`;
+  const nameWithSurname = quickFirstCheck + notAnyWord + either(shortName, longName);
   return either(nameWithSurname, PLAIN_DOTTED_NAME, SURNAMELESS_NAME) + end;
 }
 
 /** Excludes a word with a dose after it, because such a word is a drug: "5岁，申安 20 mg". */
 const NOT_BEFORE_DOSE = `(?!${DOSE})`;
 
-/** Stands after a name. Excludes three characters that begin a phrase: "曾有高" in "曾有高血压" (had hypertension). */
+/** Excludes a name of three characters that is the start of a phrase: "曾有高" in "曾有高血压" (had hypertension). */
 const NOT_AFTER_WORD_START = `(?<![${WORD_STARTS}]..)`;
 
 /** A name somewhere after a bed, a sex or an age: "12床，王建国", "56岁男性王建国". */
@@ -225,7 +225,7 @@ export const LISTED_NAME = either(
   SURNAMELESS_NAME,
 );
 
-/** A name that begins with one of `WORD_STARTS`. 建国 shows that "康建国" is a name. "应建立" (should set up) is none. */
+/** A name whose surname also begins other words: "应建国" is a name, but "应建立" (should set up) is none. */
 const nameWithWordStart = (end: string) =>
   `(?!${either(...RARE_NAMES)}${end})${NOT_A_WORD}[${WORD_STARTS}](?!${either(...WORDS_AFTER_SURNAMES)})${either(
     `(?=[${GIVEN_NAME_STARTS}${NAME_ONLY_CHARACTERS}]|.[${NAME_ONLY_CHARACTERS}])(?:(?![${OFTEN_CLINICAL}])${GIVEN_NAME_CHARACTER}){2}`,

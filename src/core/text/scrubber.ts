@@ -25,7 +25,7 @@ export const PHI_MASK = '〔已隐去〕';
 
 // Each label also matches longer labels with the same end: 卡号 matches 医保卡号, 姓名 matches 患者姓名.
 
-/** Things with a number. Their labels end in 号, 编号, 单号 or 号码. */
+/** Words before a number that identifies the patient: 住院 (hospital stay) in "住院号：123456". */
 const NUMBERED_THINGS =
   '身份证 申请 住院 门诊 急诊 病历 病案 就诊 登记 检查 检验 影像 放射 摄片 超声 彩超 B超 CT MR MRI DR X线 X光 核磁 磁共振 内镜 胃镜 肠镜 气管镜 心电图 脑电图 化验 处方 病理 切片 蜡块 标本 样本 条码 流水 医保 社保 患者 病人 体检 报告 证件 护照'.split(
     ' ',
@@ -117,7 +117,7 @@ const bedField = maskStep(
   `(${either(label(['床号', '床位号']) + TRANSLATION, `${label(['床位'])}(?=${COLON})`)}${BEFORE_NUMBER})${codeWithDigits(1)}`,
 );
 
-// Names and addresses after a label, such as "姓名：张伟".
+// Hides names and addresses after a label, such as "姓名：张伟".
 
 const VALUE_END_CHARACTERS = '\\s，,。；;:：';
 const NO_VALUE = either('[〔*男女]', '\\d{1,3}(?:岁|个月|月龄|天)');
@@ -155,7 +155,7 @@ const addressCell = maskStep(
   `(${either(`${label(['住址'])}${NEXT_CELL}(?=${IN_CELL}{0,8}[省市县区])`, `(?:[家现]住|住在)(?=${IN_CELL}{2,30}\\d号)`)})${IN_CELL}{1,40}`,
 );
 
-// Names, dates and beds in running text.
+// Hides names, dates and beds in running text.
 
 const openingName = maskStep(OPENING_NAME);
 const typicalOpeningName = maskStep(TYPICAL_OPENING_NAME);
@@ -251,6 +251,9 @@ const STEPS = [
   bedNumber,
 ];
 
+/** Joins a pattern's captures. `replace` passes them before the position of the match and the whole text. */
+const textToKeep = (capturesPositionAndText: readonly unknown[]) => capturesPositionAndText.slice(0, -2).join('');
+
 /** Masks names, numbers, addresses, birth dates and beds that could identify the patient. Counts the masked places. */
 export function scrubPhi(input: string | null | undefined): Scrubbed {
   const names = hiddenNames();
@@ -258,11 +261,9 @@ export function scrubPhi(input: string | null | undefined): Scrubbed {
   let count = 0;
   let text = input ?? '';
   for (const { pattern, mask } of steps) {
-    text = text.replace(pattern, (_match, ...capturesAndPlace) => {
+    text = text.replace(pattern, (_match, ...capturesPositionAndText) => {
       count++;
-      // Keeps only the captures. The last two arguments of `replace` are the position and the whole text.
-      const kept = capturesAndPlace.slice(0, -2).join('');
-      return kept + mask;
+      return textToKeep(capturesPositionAndText) + mask;
     });
   }
   text = maskNameColumn(text, () => {

@@ -1,4 +1,4 @@
-/** Spellings and their replacements in a search. 严重程度 becomes 严重度, so that the unfinished 严重程 also matches it. */
+/** Replacements in searches and titles. The last one lets the half-typed 严重程 find titles with 严重程度 (severity). */
 const SPELLINGS: Readonly<Record<string, string>> = {
   综合症: '综合征',
   脓毒血: '脓毒',
@@ -19,7 +19,7 @@ export function norm(text: string): string {
 /** Words for a kind of content, such as 指南 (guideline) in "房颤指南". Searches also try the query without them. */
 export const CONTENT_WORDS = '路径 指南 流程 场景 共识 抢救 急救 诊治 诊疗 决策 鉴别'.split(' ');
 
-/** Words that ask about a disease, a drug or a score: "房颤治疗" (treatment). Titles rarely contain them. */
+/** Words for what the doctor wants to know about a topic: 治疗 (treatment) in "房颤治疗". Titles rarely contain them. */
 const ASKING_WORDS = [
   ...CONTENT_WORDS,
   ...'治疗 处理 处置 用药 溶栓 取栓 剂量 用量 用法 分类 分级 分期 分型 分层 危险 风险 严重度'.split(' '),
@@ -34,7 +34,7 @@ const QUESTION_WORDS = new RegExp(
   `^(?:要不要|怎么|如何)(?:${ASKING_WORDS.join('|')}|做|算|用)?|(?:要不要|怎么|如何|多少).*$`,
 );
 
-/** Returns an empty text if the query has no asking word. */
+/** Returns an empty text if the query doesn't end in such a word. */
 function withoutLastAskingWord(query: string): string {
   const withoutQuestion = query.replace(QUESTION_WORDS, '');
   if (withoutQuestion !== query) return withoutQuestion;
@@ -42,7 +42,7 @@ function withoutLastAskingWord(query: string): string {
   return lastWord ? query.slice(0, -lastWord.length) : '';
 }
 
-/** Returns the query and shorter forms of it, each with one asking word less: 房颤治疗指南, 房颤治疗, 房颤. */
+/** For "房颤治疗指南" (guideline on treating atrial fibrillation), also returns "房颤治疗" and "房颤", without the last words. */
 export function topicsOf(query: string): string[] {
   const topics = [norm(query)];
   let shorter = withoutLastAskingWord(topics[0]!);
@@ -58,7 +58,7 @@ const ASKING_WORD_STARTS = [...ASKING_WORDS, '要不要', '怎么', '如何', '�
   .flatMap(word => [word.slice(0, -1), word[0]!]);
 const UNFINISHED_ASKING_WORD = new RegExp(`(?<=..)(?:${ASKING_WORD_STARTS.join('|')})$`);
 
-/** Removes an asking word that is only half typed: "房颤评" becomes "房颤", because 评分 (score) begins with 评. */
+/** Removes a half-typed word such as 评分 (score) after a topic: "房颤评" becomes "房颤". */
 export const withoutUnfinishedWord = (query: string): string => norm(query).replace(UNFINISHED_ASKING_WORD, '');
 
 /** Searches for the query and for its shorter forms. Returns the first results that are not empty. */

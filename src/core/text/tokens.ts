@@ -3,7 +3,7 @@ export type Token<Kind extends string> = { kind: Kind; text: string; at: number 
 
 const DIGITS = '0123456789';
 const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
-/** Reads how a word's pattern can begin: with one character, with "\\d", or with a class such as "[a-z天]". */
+/** Finds the first character that a regular expression matches: a plain one, "\\d", or a class such as "[a-z天]". */
 const PATTERN_START = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-zA-Z\d]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
 
 /** Returns the characters with which a word can begin, or [''] if its pattern doesn't show them. */

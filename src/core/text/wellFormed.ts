@@ -1,10 +1,7 @@
-/** A whole character of two halves (an emoji, for example), or a half without its partner. */
+/** A surrogate pair (an emoji, for example), or a surrogate without its partner. */
 const SURROGATES = /[\ud800-\udbff][\udc00-\udfff]|[\ud800-\udfff]/g;
 
-/**
- * Replaces each half of a character with U+FFFD. A cut text may end in such a half. Encoding it for an address throws,
- * and an uncaught error ends the app.
- */
+/** Replaces lone surrogates, which a cut text may end in. `encodeURIComponent` would throw, and the app would end. */
 export const wellFormed = (text: string): string =>
   text.replace(SURROGATES, found => (found.length === 2 ? found : '\ufffd'));
 

@@ -7,14 +7,15 @@ function lengthOfCommonEnd(first: string, second: string): number {
 /**
  * Hides a number at the end of a paste if the input box is full. The box may have cut off digits: "480" becomes "48".
  */
-export function withoutHalfNumber(text: string, textBefore: string, maxLength: number): string {
-  if (text.length < maxLength) return text;
-  const isPasteAtEnd = text.startsWith(textBefore);
-  const pasteEnd = isPasteAtEnd ? text.length : text.length - lengthOfCommonEnd(text, textBefore);
+export function withoutHalfNumber(text: string, textBeforePaste: string, maxLength: number): string {
+  const isBoxFull = text.length >= maxLength;
+  if (!isBoxFull) return text;
+  const isPasteAtEnd = text.startsWith(textBeforePaste);
+  const pasteEnd = isPasteAtEnd ? text.length : text.length - lengthOfCommonEnd(text, textBeforePaste);
   return text.replace(/\d[\d.,]*/g, (number, start: number) => {
-    const isAtPasteEnd = start < pasteEnd && start + number.length >= pasteEnd;
-    // With as many dots as digits, the box stays full and keeps showing its warning.
-    const dotsOfSameLength = '…'.repeat(number.length);
-    return isAtPasteEnd ? dotsOfSameLength : number;
+    const mayLackDigits = start < pasteEnd && start + number.length >= pasteEnd;
+    // As many dots as digits keep the box full. A full box warns the doctor that text may be missing.
+    const dotsThatKeepBoxFull = '…'.repeat(number.length);
+    return mayLackDigits ? dotsThatKeepBoxFull : number;
   });
 }

@@ -27,7 +27,7 @@ export type UpdateState = {
   /** True if an over-the-air update was downloaded and waits for a restart. */
   otaPending: boolean;
   checking: boolean;
-  /** The time when the last full check ended. */
+  /** When the app last looked for a new release. */
   lastChecked: number;
 };
 

@@ -20,9 +20,8 @@ export function startUpdateChecks() {
   if (isStarted) return;
   isStarted = true;
 
-  setTimeout(() => {
-    void checkNativeRelease().then(() => updateState.set({ ...updateState.get(), lastChecked: Date.now() }));
-  }, FIRST_CHECK_DELAY_MS);
+  const postponeFullCheck = () => updateState.set({ ...updateState.get(), lastChecked: Date.now() });
+  setTimeout(() => void checkNativeRelease().then(postponeFullCheck), FIRST_CHECK_DELAY_MS);
 
   let returnedAt = Date.now();
   foreground.subscribe(presence => {

@@ -17,17 +17,11 @@ type ObstetricDeskFormProps = { form: DeskFormState; deskForm: DeskForm; fields:
 /** Shows the fields of an obstetric form. A form that has only simple fields, such as numbers, is shown here, too. */
 export function ObstetricDeskForm({ form, deskForm, fields }: ObstetricDeskFormProps) {
   const { stateField, common } = deskForm;
+  const ageField = common.find(({ key }) => key === 'age');
   return (
     <>
       <Cell form={form} label="年龄" issues={['age']}>
-        <Box
-          form={form}
-          valueKey="age"
-          name="年龄"
-          kind="decimal"
-          unit="岁"
-          maxLength={common.find(({ key }) => key === 'age')?.maxLen}
-        />
+        <Box form={form} valueKey="age" name="年龄" kind="decimal" unit="岁" maxLength={ageField?.maxLen} />
       </Cell>
       {stateField ? (
         <Cell label={stateField.label}>
@@ -51,23 +45,16 @@ function ObstetricField({ form, field, deskForm }: FieldProps & { deskForm: Desk
   switch (field.type) {
     case 'weekday':
       return <WeeksAndDays form={form} label={label} weeksKey="gaW" daysKey="gaD" issueKey="ga" />;
-    case 'gpa':
+    case 'gpa': {
+      const countBox = { captioned: true, form, kind: 'whole', maxLength: 2, issueKey: 'gpa' } as const;
       return (
         <Cell wide form={form} issues={['gpa']} note={field.note}>
-          <Box captioned form={form} valueKey="g" name="孕产次 G" kind="whole" maxLength={2} issueKey="gpa" />
-          <Box captioned form={form} valueKey="p" name="P" kind="whole" maxLength={2} issueKey="gpa" />
-          <Box
-            captioned
-            form={form}
-            valueKey="a"
-            name="A"
-            kind="whole"
-            maxLength={2}
-            issueKey="gpa"
-            placeholder="选填"
-          />
+          <Box {...countBox} valueKey="g" name="孕产次 G" />
+          <Box {...countBox} valueKey="p" name="P" />
+          <Box {...countBox} valueKey="a" name="A" placeholder="选填" />
         </Cell>
       );
+    }
     case 'bp':
       return <Pressure form={form} label="血压" unit={unit} />;
     case 'fetus':

@@ -7,7 +7,7 @@ import { ObstetricDeskForm } from './ObstetricDeskForm';
 
 type PatientDeskFormProps = { deskForm: DeskForm; values: DeskValues; onChange: (values: DeskValues) => void };
 
-/** The fields of a desk form. A value that fails its check stays as it was typed, with a message below the field. */
+/** The fields for a patient's values. A value that fails its check stays as it was typed, with a message below it. */
 export function PatientDeskForm({ deskForm, values, onChange }: PatientDeskFormProps) {
   const form: DeskFormState = {
     values,

@@ -70,7 +70,7 @@ type BoxProps = {
   maxLength?: number;
   unit?: string;
   placeholder?: string;
-  /** The key of the check that colours the box. Default: `valueKey`. */
+  /** The key of the warning that colours the box. Default: `valueKey`. */
   issueKey?: string;
 };
 

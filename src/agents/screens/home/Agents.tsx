@@ -139,15 +139,9 @@ function Stat({ label, value, unit }: { label: string; value?: number; unit: str
   );
 }
 
-function AgentTiles({
-  heading,
-  agents,
-  ownAgent,
-}: {
-  heading: string;
-  agents: readonly AgentDef[];
-  ownAgent?: AgentDef | null;
-}) {
+type AgentTilesProps = { heading: string; agents: readonly AgentDef[]; ownAgent?: AgentDef | null };
+
+function AgentTiles({ heading, agents, ownAgent }: AgentTilesProps) {
   return (
     <Column>
       <Txt kind="caption">{heading}</Txt>

@@ -4,7 +4,7 @@ import { Button, Field, Sheet, Txt } from '#/core/controls';
 import { clearIfUnchanged } from '#/core/state/clearIfUnchanged';
 import { useAction } from '#/core/state/useAction';
 
-/** A form in which doctors can ask for an agent for their own department. It keeps what was typed while it is closed. */
+/** A form in which doctors can ask for an agent for their own department. Typed text stays when the form is closed. */
 export function FeedbackSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const [dept, setDept] = useState('');
   const [questions, setQuestions] = useState('');

@@ -10,9 +10,4 @@ const refusalText = (status: number, reply: unknown) =>
 
 /** Sends a request to the agent service. Its errors have a message that can be shown to the doctor. */
 export const call = (path: string, json?: unknown, method?: string) =>
-  request(path, {
-    method,
-    json,
-    refusalText,
-    timeoutMs: json === undefined ? undefined : SENDING_TIMEOUT_MS,
-  });
+  request(path, { method, json, refusalText, timeoutMs: json === undefined ? undefined : SENDING_TIMEOUT_MS });

@@ -27,14 +27,14 @@ const GATEWAY_ERROR_STATUSES = [502, 503, 504];
 
 type StreamOptions = { idleMs?: number; timeoutMsg?: string };
 
-/**
- * Posts JSON and calls `onLine` with each parsed line of the reply as it arrives. An error that `onLine` returns does
- * not stop the stream. When the reply is complete, the stream fails with the last of these errors.
- */
+/** An error that doesn't stop the stream. When the reply is complete, the stream fails with the last such error. */
+export type ErrorAtEnd = Error;
+
+/** Posts JSON and calls `onLine` with each parsed line of the reply as it arrives. */
 export function ndjsonPost(
   path: string,
   body: unknown,
-  onLine: (value: unknown) => Error | undefined,
+  onLine: (value: unknown) => ErrorAtEnd | undefined,
   { idleMs = 60_000, timeoutMsg = '回答超时，请重试' }: StreamOptions = {},
 ): RunningStream {
   let failure: Error | undefined;

@@ -1,6 +1,6 @@
 import type { AgentProfile } from '#/core/agents/registry/types';
 
-/** An item of the knowledge base, as searches and briefs return it. */
+/** An item of the knowledge base, as a search returns it. */
 export type KbItem = {
   id: number;
   title: string;
@@ -77,7 +77,7 @@ export type SubmitReply = {
   error?: string;
 };
 
-/** `path` is the item's path on the web site. It ends in the id of its knowledge item. */
+/** `path` is the item's path on the web site. It ends in the item's id in the knowledge base. */
 export type TodayPick = { id: number; title: string; summary: string; path: string; tag: string };
 export type TodayPicks = { day: string; items: readonly TodayPick[] };
 

@@ -1,7 +1,7 @@
 import { errorTextOf, request } from '#/core/server/request';
 import { asRecord, asText, fieldsOf, listOf, maybe, maybeFlag, maybeNumber, recordOf } from '#/core/state/json';
 import { call } from './call';
-import { ndjsonPost, type RunningStream } from './ndjsonPost';
+import { type ErrorAtEnd, ndjsonPost, type RunningStream } from './ndjsonPost';
 
 const QC_PATH = '/api/agent/imaging/qc';
 
@@ -33,13 +33,13 @@ export function qcStream<Result extends { issues: readonly unknown[] }>(
   text: string,
   onResult: (result: Result) => void,
 ): RunningStream {
-  const onLine = (line: unknown) => {
+  const readLine = (line: unknown): ErrorAtEnd | undefined => {
     const { issues } = asRecord(line);
     const error = errorTextOf(line);
     if (error && !issues) return new Error(error);
     if (Array.isArray(issues)) onResult(line as Result);
   };
-  return ndjsonPost(QC_PATH, { text }, onLine, { timeoutMsg: '质控超时，请重试' });
+  return ndjsonPost(QC_PATH, { text }, readLine, { timeoutMsg: '质控超时，请重试' });
 }
 
 export const reportApi = {

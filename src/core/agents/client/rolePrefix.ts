@@ -3,7 +3,7 @@ import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 
 const MAX_FOCUS = 4;
 
-/** The text before a question to a role agent. It asks the host agent to answer as a doctor of that specialty. */
+/** If another agent answers for this one, returns a text that asks it to answer as a doctor of this specialty. */
 export function rolePrefix(agent: AgentDef, profile: AgentProfile): string {
   if (!agent.role) return '';
   const { depts, titles } = agent.tax;

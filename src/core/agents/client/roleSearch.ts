@@ -51,7 +51,7 @@ const ORDERS: ReadonlyMap<string, (a: KbItem, b: KbItem) => number> = new Map([
   ['share', (a, b) => (b.shares ?? 0) - (a.shares ?? 0)],
 ]);
 
-/** Searches for an agent that has no knowledge base of its own in the knowledge bases of all other agents. */
+/** Searches the knowledge bases of all agents, because `agent` has none of its own. */
 export async function roleSearch(agent: AgentDef, query: KbQuery): Promise<KbPage> {
   const terms = searchTerms(agent, query);
   const tasks = AGENTS.flatMap(other => terms.map(term => () => searchAgent(other, term, query)));

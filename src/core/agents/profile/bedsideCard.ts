@@ -37,7 +37,7 @@ function readCard(json: unknown): BedsideCard | null {
 const KEY_START = 'qv.agent.';
 const KEY_END = '.card.v1';
 
-/** Returns the stored bedside card for a `subjectId`. All screens share the same object. */
+/** Returns the stored card of one person at one agent, by its `subjectId`. All screens share the same object. */
 export const cardStore = createOncePer(
   (id: string): LiveDocument<BedsideCard> =>
     liveDocument({ key: KEY_START + id + KEY_END, initial: EMPTY_CARD, read: readCard }),
@@ -61,23 +61,23 @@ export function timestampedCardEdit(
   edit: Change<BedsideCard>,
   now = Date.now(),
   episodeStart = 0,
-  withoutHiddenValues: Change<BedsideCard> = card => card,
+  emptyOutdatedFields: Change<BedsideCard> = card => card,
 ): Change<BedsideCard> {
-  return storedCard => {
-    const cardOfEpisode = cardEntriesSince(storedCard, episodeStart);
-    const shownCard = withoutHiddenValues(cardOfEpisode);
-    const editedCard = edit(shownCard);
-    const wasCleared = editedCard === EMPTY_CARD;
+  return stored => {
+    const ofThisPerson = cardEntriesSince(stored, episodeStart);
+    const onScreen = emptyOutdatedFields(ofThisPerson);
+    const edited = edit(onScreen);
+    const wasCleared = edited === EMPTY_CARD;
     if (wasCleared) return EMPTY_CARD;
-    const editedParams = changedEntries(cardOfEpisode.params, editedCard.params, shownCard.params);
-    const hasEditedFlags = editedCard.flags !== cardOfEpisode.flags;
-    const changes = { ...editedParams, ...(hasEditedFlags && { flags: editedCard.flags }) };
+    const editedParams = changedEntries(ofThisPerson.params, edited.params, onScreen.params);
+    const editedFlags = edited.flags === onScreen.flags ? {} : { flags: edited.flags };
     // An edit must never look older than `episodeStart`, even if the phone's clock was set back.
     const savedAt = Math.max(now, episodeStart);
     return {
-      params: { ...storedCard.params, ...(editedParams as BedsideCard['params']) },
-      flags: hasEditedFlags ? editedCard.flags : storedCard.flags,
-      at: withEditTimes(storedCard.at, changes, savedAt),
+      params: { ...stored.params, ...edited.params },
+      flags: stored.flags,
+      ...editedFlags,
+      at: withEditTimes(stored.at, { ...editedParams, ...editedFlags }, savedAt),
       savedAt,
     };
   };
@@ -92,19 +92,15 @@ export function cardOrEmptyIfExpired(card: BedsideCard, now = Date.now()): Bedsi
 
 export const isMgdl = (glucoseUnit: string | undefined) => glucoseUnit === 'mgdl';
 
-export const toMgdl = (mmol: number) => Math.round(mmol * MGDL_PER_MMOL);
+export const mmolToMgdl = (mmol: number) => Math.round(mmol * MGDL_PER_MMOL);
 
-const toMmol = (mgdl: number) => Math.round((mgdl / MGDL_PER_MMOL) * 10) / 10;
+const mgdlToMmol = (mgdl: number) => Math.round((mgdl / MGDL_PER_MMOL) * 10) / 10;
 
-/** Converts the card's glucose to the other unit. */
 function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
   const { glu } = card.params;
   const value = Number(glu);
   if (!glu?.trim() || !Number.isFinite(value)) return card;
-  return {
-    ...card,
-    params: { ...card.params, glu: String(inMgdl ? toMgdl(value) : toMmol(value)) },
-  };
+  return { ...card, params: { ...card.params, glu: String(inMgdl ? mmolToMgdl(value) : mgdlToMmol(value)) } };
 }
 
 /** Converts the glucose on all bedside cards of the agent. Each ward patient has one, and other people share one. */
@@ -127,7 +123,7 @@ export function cardToPatient({ params, flags }: BedsideCard, glucoseUnit?: stri
     const gestationWeeks = key === 'ga' ? weeksAndDaysIn(value) : undefined;
     const number = gestationWeeks ?? Number(value);
     if (!Number.isFinite(number)) return [];
-    return [[key, key === 'glu' && isMgdl(glucoseUnit) ? toMmol(number) : number]];
+    return [[key, key === 'glu' && isMgdl(glucoseUnit) ? mgdlToMmol(number) : number]];
   });
   return { params: Object.fromEntries(entries), flags };
 }

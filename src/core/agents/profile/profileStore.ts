@@ -49,7 +49,7 @@ export function createProfileStore(agent: AgentDef) {
     },
   });
 
-  /** If the profile's glucose unit has changed, converts the cards, because they store values without a unit. */
+  /** If the profile's glucose unit has changed, converts the patients' glucose, which is stored without a unit. */
   function convertCardsToProfileUnit() {
     const inMgdl = isMgdl(profile.get().glucoseUnit);
     if (cardsInMgdl === undefined || cardsInMgdl === inMgdl) return;
@@ -139,8 +139,8 @@ export function createProfileStore(agent: AgentDef) {
     convertCardsToProfileUnit();
   }
 
-  /** Changes the profile on the phone only. Resolves to true if the doctor's account needs the changes, too. */
-  async function saveOnPhone(changes: Partial<AgentProfile>): Promise<boolean> {
+  /** Changes the profile on the phone. Resolves to true if the changes also wait to be sent to the doctor's account. */
+  async function saveAndQueue(changes: Partial<AgentProfile>): Promise<boolean> {
     const hasAccount = !agent.role && (await storedAccount()) !== null;
     if (hasAccount) await resetIfDoctorChanged();
     saveCount++;
@@ -156,7 +156,7 @@ export function createProfileStore(agent: AgentDef) {
    * changed profile now. `learned`, the number of questions about each subspecialty, can only be cleared here.
    */
   async function save(changes: Partial<AgentProfile>): Promise<boolean> {
-    const hasAccount = await saveOnPhone(changes);
+    const hasAccount = await saveAndQueue(changes);
     // Until the phone has read the account's profile, it may have only defaults. They must not replace that profile.
     if (hasAccount && !(await wasAccountRead())) return false;
     const saveNumber = saveCount;
@@ -185,7 +185,7 @@ export function createProfileStore(agent: AgentDef) {
     profile,
     account,
     load,
-    saveOnPhone,
+    saveAndQueue,
     save,
     /** Counts the subspecialties that a question was about, and ignores those that the agent doesn't have. */
     learn(subs: readonly string[] | null | undefined) {

@@ -1,10 +1,10 @@
 import type { AgentDef } from '#/core/agents/registry/types';
 import { storage } from '#/platform/storage';
 
-/** The person whom the values typed at an agent are about: the ward patient `pid`, or else an off-ward person. */
+/** A person about whom the doctor types values at an agent. Without `pid`, the person isn't in the patient list. */
 export type Subject = { agent: AgentDef; pid?: string };
 
-/** The subject's part of a storage key: "cardio@p1" for a ward patient, "cardio" for an off-ward person. */
+/** The person's part of a storage key: "cardio@p1" for a listed patient, "cardio" for any other person. */
 export const subjectId = ({ agent, pid }: Subject): string => (pid ? `${agent.id}@${pid}` : agent.id);
 
 /** Deletes everything that was typed for the ward patient at any agent. */

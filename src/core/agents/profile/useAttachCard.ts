@@ -1,16 +1,17 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import type { AgentDef } from '#/core/agents/registry/types';
+import { useLoad } from '#/core/state/useLoad';
 import { loadAttach, saveAttach } from './agentSettings';
 
 /** Returns whether questions are sent with the agent's bedside card, and a function that switches this on or off. */
 export function useAttachCard(agent: AgentDef) {
-  const [attach, setAttach] = useState<boolean>();
-  useEffect(() => void loadAttach(agent).then(stored => setAttach(chosen => chosen ?? stored)), [agent]);
+  const { data: stored = true } = useLoad(agent.id, () => loadAttach(agent));
+  const [choice, setChoice] = useState<{ agent: AgentDef; on: boolean }>();
 
-  function change(on: boolean) {
-    setAttach(on);
+  function choose(on: boolean) {
+    setChoice({ agent, on });
     void saveAttach(agent, on);
   }
 
-  return [attach ?? true, change] as const;
+  return [choice?.agent === agent ? choice.on : stored, choose] as const;
 }

@@ -21,9 +21,9 @@ export function useBedsideCard(subject: Subject, episodeStart?: number) {
     void load().then(expire);
     return foreground.subscribe(presence => presence === 'active' && expire());
   }, [load, change]);
-  const setCard = (cardOrEdit: BedsideCard | Change<BedsideCard>, withoutHiddenValues?: Change<BedsideCard>) => {
+  const setCard = (cardOrEdit: BedsideCard | Change<BedsideCard>, emptyOutdatedFields?: Change<BedsideCard>) => {
     const edit = typeof cardOrEdit === 'function' ? cardOrEdit : () => cardOrEdit;
-    void tellIfUnsaved(change(timestampedCardEdit(edit, Date.now(), episodeStart, withoutHiddenValues)));
+    void tellIfUnsaved(change(timestampedCardEdit(edit, Date.now(), episodeStart, emptyOutdatedFields)));
   };
   return { card, cardReady, setCard };
 }

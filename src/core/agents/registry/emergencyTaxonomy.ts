@@ -139,8 +139,4 @@ export const CAPABILITIES: readonly Choice[] = [
   { key: 'cvs', label: '心外 / 大血管手术' },
 ];
 
-export const DEFAULT_PROFILE: AgentProfile = {
-  ...BASE_PROFILE,
-  glucoseUnit: 'mmol',
-  caps: [],
-};
+export const DEFAULT_PROFILE: AgentProfile = { ...BASE_PROFILE, glucoseUnit: 'mmol', caps: [] };

@@ -58,7 +58,7 @@ export function subsForDept(agent: AgentDef, dept?: string | null): AgentTaxonom
   return agent.tax.subs.filter(sub => !sub.depts || sub.depts.includes(dept));
 }
 
-/** The agent whose knowledge base holds the item. Role agents show items of other agents. */
+/** The agent whose knowledge base holds the item. An agent without a knowledge base shows items of other agents. */
 export const sourceAgentOf = (agent: AgentDef, item: { via?: string | null }): AgentDef => getAgent(item.via) ?? agent;
 
 export function itemWebPath(agent: AgentDef, item: { id: number | string; via?: string | null }): string {

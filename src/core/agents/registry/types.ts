@@ -92,7 +92,7 @@ export type AgentDef = {
   questions: ReadonlyMap<string, readonly string[]>;
   fallbackQuestions: readonly string[];
   cases?: readonly AgentCase[];
-  /** The keys of the values that the agent's bedside card offers. Without this list, the card offers all values. */
+  /** The keys of the patient values that the doctor can type for this agent. Without this list, all values. */
   vitals?: readonly string[];
   extraVitals?: readonly ExtraVital[];
   copy: AgentCopy;

@@ -4,15 +4,17 @@ import { usePrefs } from '#/core/store/StoreProvider';
 import { NO_CHOICE, type SpecialtyChoice } from './choice';
 import { SpecialtyPicker } from './SpecialtyPicker';
 
+const AFTER_CLOSING_MS = 0;
+
 export function SpecialtyScreen() {
   const { prefs, setPrefs } = usePrefs();
 
   const leaveWith = ({ specialty, dept, subs, title }: SpecialtyChoice) => {
-    const saveAfterClosing = () =>
+    const saveAndRedrawScreensBelow = () =>
       tellIfUnsaved(setPrefs({ specAsked: true, specialty, specDept: dept, specSubs: [...subs], specTitle: title }));
-    goBackOrHome();
     // Closes this screen first, because a new specialty redraws every screen below it.
-    setTimeout(saveAfterClosing, 0);
+    goBackOrHome();
+    setTimeout(saveAndRedrawScreensBelow, AFTER_CLOSING_MS);
   };
 
   return (

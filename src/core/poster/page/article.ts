@@ -1,10 +1,11 @@
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { headingLevels } from '#/core/poster/headingLevels';
 import type { PosterBlock } from '#/core/poster/payload';
-import { withSuperscripts } from '#/core/text/withSuperscripts';
 
 export const ARTICLE = 'main.agd';
-const SECTION = '.agd-sec';
+const SUMMARY = '.agd-sum';
+const QUESTIONS_AND_ANSWERS = '.agd-qa';
+const ANY_PART = `.agd-sec,${QUESTIONS_AND_ANSWERS}`;
 
 const SKIPPED =
   'script,style,button,details,nav,svg,noscript,form,input,select,textarea,hr,' +
@@ -16,7 +17,7 @@ const SEPARATE_BLOCKS = ':is(ul,ol):not(td *,th *),table,figure,img';
 const MAX_ROWS = 60;
 
 const CITATION = new RegExp(`^\\s*\\[?\\s*${CITED_NUMBERS}\\s*\\]?\\s*$`);
-const SUPERSCRIPTS: Readonly<Record<string, string>> = {
+const SUPERSCRIPTS: Readonly<Record<string, string | undefined>> = {
   '0': '⁰',
   '1': '¹',
   '2': '²',
@@ -56,16 +57,17 @@ export function visibleText(element: Element | null): string {
 }
 
 /** Turns a raised text into a citation ("[1]") or, after a number or unit, into an exponent ("10⁹/L", not "109/L"). */
-function superscriptText(element: Element, before: string): string {
+function superscriptText(element: Element, textBefore: string): string {
   const text = element.textContent ?? '';
   const mayBeExponent = element.matches('sup:not(.ag-cite)') && !/[[\]]/.test(text) && !element.querySelector('a');
-  const withoutBoldMarks = before.replace(/\*+$/, '');
+  const withoutBoldMarks = textBefore.replace(/\*+$/, '');
   const followsNumberOrUnit = /[A-Za-z0-9µμ]$/.test(withoutBoldMarks);
   const isCitation = CITATION.test(text) && !(mayBeExponent && followsNumberOrUnit);
   if (isCitation) return `[${text.replace(/[[\]\s]/g, '')}]`;
-  const characters = [...text.trim()];
-  const canAllBeRaised = characters.every(character => character in SUPERSCRIPTS);
-  return canAllBeRaised ? characters.map(character => SUPERSCRIPTS[character]).join('') : withSuperscripts(text);
+  const raised = [...text.trim()].map(character => SUPERSCRIPTS[character]);
+  if (!raised.includes(undefined)) return raised.join('');
+  const isDecimal = /^[-−–]?\d+\.\d+$/.test(text);
+  return isDecimal ? `^${text}` : text;
 }
 
 function markBold(text: string): string {
@@ -100,24 +102,27 @@ function markedText(parent: Element): string {
 /** The texts of a table's cells. A cell that spans several columns or rows is repeated in each, so none is misread. */
 function tableCells(rows: readonly Element[]): string[][] {
   const textsOf = new Map(rows.map(row => [row, [] as string[]]));
-  const columnCount = Math.max(0, ...rows.map(row => row.children.length));
+  const mostCellsInRow = Math.max(0, ...rows.map(row => row.children.length));
   for (const [index, row] of rows.entries()) {
     const rowsFromHere = rows.slice(index).filter(other => other.parentElement === row.parentElement);
-    const isFilledFromAbove = (column: number) => textsOf.get(row)![column] !== undefined;
-    let column = 0;
     for (const cell of row.children) {
-      while (isFilledFromAbove(column)) column++;
       const { colSpan = 1, rowSpan = 1 } = cell as Partial<HTMLTableCellElement>;
       const text = inlineText(cell);
-      const end = Math.max(column + 1, Math.min(column + colSpan, columnCount));
+      const firstColumn = firstEmptyIndex(textsOf.get(row)!);
+      const lastColumn = Math.max(firstColumn, Math.min(firstColumn + colSpan, mostCellsInRow) - 1);
       // In HTML, a `rowSpan` of 0 means all remaining rows.
       const spannedRows = rowSpan === 0 ? rowsFromHere : rowsFromHere.slice(0, rowSpan);
       for (const spannedRow of spannedRows)
-        for (let spanned = column; spanned < end; spanned++) textsOf.get(spannedRow)![spanned] = text;
-      column = end;
+        for (let column = firstColumn; column <= lastColumn; column++) textsOf.get(spannedRow)![column] = text;
     }
   }
   return [...textsOf.values()].map(texts => Array.from(texts, text => text ?? ''));
+}
+
+function firstEmptyIndex(texts: readonly string[]): number {
+  let index = 0;
+  while (texts[index] !== undefined) index++;
+  return index;
 }
 
 /** Returns a function that reads one part of an article. It skips pictures that were already in an earlier part. */
@@ -182,16 +187,16 @@ function articleReader() {
 /** Reads an article: first its summary, then its questions and answers, then its sections. */
 export function articleBlocks(article: Element): PosterBlock[] {
   const readPart = articleReader();
-  const summary = article.querySelector('.agd-sum');
+  const summary = article.querySelector(SUMMARY);
   const summaryText = summary ? inlineText(summary).replace(/^(?:\*\*摘要[:：]?\*\*|摘要)[:：]?\s*/, '') : '';
-  const qaSection = article.querySelector('.agd-qa');
-  const parts = [...article.querySelectorAll(`.agd-qa,${SECTION}`)].filter(
-    part => !isInsideSkipped(part) && !part.parentElement!.closest(`${SECTION},.agd-qa`),
+  const isInsideOtherPart = (part: Element) => part.parentElement!.closest(ANY_PART) !== null;
+  const parts = [...article.querySelectorAll(ANY_PART)].filter(
+    part => !isInsideSkipped(part) && !isInsideOtherPart(part),
   );
-  const first = qaSection && parts.includes(qaSection) ? [qaSection] : [];
-  const ordered = [...first, ...parts.filter(part => part !== qaSection)];
+  const questions = article.querySelector(QUESTIONS_AND_ANSWERS);
+  const questionsFirst = [...parts.filter(part => part === questions), ...parts.filter(part => part !== questions)];
   return [
     ...(summaryText ? [{ t: 'box' as const, title: '摘要', text: summaryText }] : []),
-    ...ordered.flatMap(readPart),
+    ...questionsFirst.flatMap(readPart),
   ];
 }

@@ -42,19 +42,19 @@ const MAX_MOVED_WITH_MARK = 3;
 
 /** Returns the tokens at the end of a full line that must move to the next line together with `token`. */
 function tokensMovedDown(line: readonly Token[], token: Token): readonly Token[] {
-  const textAt = (position: number) => line[position]?.text ?? '';
-  let firstMoved = line.length;
+  const staying = [...line];
+  const moveLastDown = () => staying.pop()?.text ?? '';
   // A closing mark can't start a line, so the character before it moves down, too.
-  if (CLOSING.has(token.text)) {
-    do firstMoved--;
-    while (line.length - firstMoved < MAX_MOVED_WITH_MARK && CLOSING.has(textAt(firstMoved)));
-  }
+  let firstOfNextLine = token.text;
+  while (CLOSING.has(firstOfNextLine) && line.length - staying.length < MAX_MOVED_WITH_MARK)
+    firstOfNextLine = moveLastDown();
   // A number moves down together with its unit.
-  const isUnitAfterNumber = textAt(firstMoved - 1) === ' ' && /\d$/.test(textAt(firstMoved - 2));
-  if (isUnitAfterNumber) firstMoved -= 2;
-  while (OPENING.has(textAt(firstMoved - 1))) firstMoved--;
-  const wouldMoveWholeLine = firstMoved <= 0;
-  return wouldMoveWholeLine ? [] : line.slice(firstMoved);
+  const [number, blank] = staying.slice(-2);
+  const isBeforeUnit = blank?.text === ' ' && /\d$/.test(number!.text);
+  if (isBeforeUnit) staying.splice(-2);
+  while (OPENING.has(staying.at(-1)?.text ?? '')) moveLastDown();
+  const wouldMoveWholeLine = staying.length === 0;
+  return wouldMoveWholeLine ? [] : line.slice(staying.length);
 }
 
 const widthOf = (tokens: readonly Token[]) => tokens.reduce((sum, { width }) => sum + width, 0);

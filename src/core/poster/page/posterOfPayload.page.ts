@@ -1,6 +1,6 @@
 import { base64Of, tellApp } from './bridge';
 
-// Runs after the poster script. Draws the content that the app has put into `__qvPayload`.
+// Draws a picture for sharing from the content that the app has put into `__qvPayload`.
 if (!window.__qvRun) {
   window.__qvRun = 1;
   try {
