@@ -85,9 +85,10 @@ export function createConversation(agent: AgentDef) {
     if (currentLoad === thisLoad) show({ turns: [...stored, ...get().turns], loaded: true });
   }
 
-  /** Saves a changed answer in the archive and on the timeline. An unchanged one may have been deleted there. */
+  /** Saves the answer in the archive and on the patient's timeline, if it has changed since it was last saved. */
   function saveIfChanged(ofRun: Run, turn: AgentTurn) {
     const isWhole = phaseOf(turn) === 'whole';
+    // An unchanged answer isn't saved again, because the doctor may have deleted it in the archive.
     if (turn.a === ofRun.saved.a && isWhole === ofRun.saved.isWhole) return;
     ofRun.saved = { a: turn.a, isWhole };
     saveAnswerCopies(agent, turn);
@@ -171,6 +172,7 @@ export function createConversation(agent: AgentDef) {
     const turn = turnById(id);
     const hasNothingToDo = !turn || run || (isResuming && !turn.a);
     if (hasNothingToDo) return true;
+    // With another person's values, the answer would give doses for the wrong person.
     if (!inputs) return false;
     const context = buildAskContext(agent, turn.q, inputs);
     const repeatedTurn = newTurn(id, turn.q, context);

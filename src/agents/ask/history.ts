@@ -22,12 +22,13 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
   return containsStoppedQuestion || (isSameSubject && differsOnlyInNumbers);
 }
 
-/** True if the doctor stopped a question and then sent a corrected one, which has an answer or is `lastTurn`. */
+/** True if the doctor stopped a question and corrected it in the next one that has an answer, or else in `lastTurn`. */
 export const wasReplacedByCorrection = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);
 
 /** Keeps the turns about the same person. Also keeps those about articles, if no question about a person came later. */
 function relatedTurns(next: AgentTurn, earlierTurns: readonly AgentTurn[]): readonly AgentTurn[] {
+  // Without a patient record, a question from more than two hours ago may be about somebody else.
   const isAboutSamePerson = (turn: AgentTurn) =>
     subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, next.id));
   const isAboutArticle = ({ topic }: AgentTurn) => topic === true;

@@ -105,6 +105,7 @@ export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerRe
   a,
   tools: turn.tools?.results?.length ? turn.tools : tools,
   mode: 'local',
+  // The phone has read the whole question, even if it was too long to be sent.
   unsent: undefined,
   notice: '',
   truncated: false,

@@ -56,7 +56,10 @@ export type TurnContext = {
   behind?: string;
   /** True if the question was about no patient of the doctor, for example about an article. */
   topic?: boolean;
-  /** True if a question gives another weight, age or kidney function. Then no total doses are calculated. */
+  /**
+   * True if this question or one just before it gives another weight, age or kidney function than the patient's. Then
+   * no total doses are calculated for the answer.
+   */
   otherDose?: boolean;
   /** True if an old question was asked again. The record's numbers are then newer than those in the question. */
   again?: boolean;
@@ -188,7 +191,10 @@ export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
   return document.get();
 }
 
-/** Stores a conversation without unfinished answers. Stored questions that the app couldn't read are kept. */
+/**
+ * Stores a conversation without the answer that is still being written, unless `freezeTurns` has marked this answer as
+ * interrupted. Stored questions that the app couldn't read before are kept.
+ */
 export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
   const { document, idsKnownToApp } = storedTurnsOf(agent);
   for (const { id } of turns) idsKnownToApp.add(id);

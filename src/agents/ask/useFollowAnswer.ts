@@ -4,7 +4,10 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance, ViewI
 /** The height of the part of a long question that stays visible above its answer. */
 const VISIBLE_QUESTION_HEIGHT = 140;
 
-/** Scrolls the page with a new answer until its question has reached the top, or until the doctor scrolls. */
+/**
+ * Scrolls the page with a new answer until its question has reached the top. Then the page stands still, because the
+ * doctor reads the answer from its first word. The scrolling also ends as soon as the doctor scrolls.
+ */
 export function useFollowAnswer() {
   const page = useRef<ScrollViewInstance>(null);
   /** The view that contains everything on the page. */
@@ -68,6 +71,7 @@ export function useFollowAnswer() {
     },
     /** Props for the views above the conversation. A touch there stops the automatic scrolling. */
     letGoOnTouch: {
+      // Otherwise the page would move away from these views when the doctor unfolds them.
       onStartShouldSetResponderCapture() {
         isFollowing.current = false;
         return false;

@@ -25,6 +25,7 @@ function useTypedValues(subject: Subject, hideBefore = BEFORE_ALL_VALUES) {
   const areHiddenOnAllScreens = hideBefore <= hiddenOnAllScreensBefore;
   if (areHiddenOnAllScreens) return { desk, card, setCard, ready };
 
+  // The first edit is about the new person. So from then on, all screens hide the earlier person's values.
   const hideOnAllScreensAndThen =
     <Values extends unknown[], Result>(edit: (...values: Values) => Result) =>
     (...values: Values) => {

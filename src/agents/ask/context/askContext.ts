@@ -96,6 +96,7 @@ function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['valu
     const timePrefix = TIMELESS.includes(param) ? '' : staleValuePrefix(times, param, now);
     if (timePrefix) labelsByTime.set(timePrefix, [...(labelsByTime.get(timePrefix) ?? []), paramLabel(param)]);
   }
+  // Turns "[3/2 09:00] " into "3/2 09:00".
   const withoutBrackets = (timePrefix: string) => timePrefix.replace(/^\[|\] $/g, '');
   return [...labelsByTime]
     .map(([timePrefix, labels]) => `以上${labels.join('、')}为 ${withoutBrackets(timePrefix)} 所测。`)
@@ -115,6 +116,7 @@ function joinToQuestion(context: string, question: string): Pick<AskContext, 'qS
   const maxQuestionLength = Math.max(MIN_QUESTION, MAX_SENT - context.length);
   if (question.length <= maxQuestionLength) return { qSend: contextBefore + question };
 
+  // The end is kept, because a pasted text usually ends with the actual question.
   const end = question.slice(-Math.min(MAX_END, maxQuestionLength / 2)).replace(CUT_CLAUSE_AT_START, '');
   const start = question.slice(0, maxQuestionLength - end.length - '…'.length).replace(CUT_CLAUSE_AT_END, '');
   const middle = question.slice(start.length, -end.length);

@@ -69,9 +69,10 @@ export function lastOffWardEntryAt(agent: AgentDef): number {
   return latestOf([lastTypedAt(values), onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt]);
 }
 
-/** Returns a time after `moment`. If the phone's clock was set back, it is also after the latest typed value. */
+/** Returns a time after `moment`. Values typed from then on may belong to the next person without a patient record. */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);
+  // If the phone's clock was set back, the last person's values may have a later time than the present one.
   const isInFuture = lastEntryAt > Date.now();
   return Math.max(moment, isInFuture ? lastEntryAt : 0) + 1;
 }

@@ -77,7 +77,7 @@ const factsNotIn = (otherSummary: string, summary: string) =>
 /** Writes "过敏：青霉素" (allergy: penicillin) as "青霉素过敏" (penicillin allergy). */
 const withShortAllergies = (summary: string) => summary.replace(/过敏：([^，]+)/, '$1过敏');
 
-/** Returns the line that says whose values are sent, as one text. The screen draws it again only if it changes. */
+/** Returns the line that says whose values are sent. It is one text, so that the screen redraws only if it changes. */
 export function encodedContextLine(
   agent: AgentDef,
   turns: readonly AgentTurn[],

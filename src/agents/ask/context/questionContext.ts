@@ -64,6 +64,7 @@ const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs 
   desk: { ...deskStore({ agent }).get(), ready: false },
   attach: false,
   uninvolvedCurrentPatientId: currentPatient(workbench.document.get())?.id,
+  // The question of an imaging workflow is always about a patient, even if no values are sent with it.
   isAboutNoPatient: !isWorkflowQuestion(question) || undefined,
 });
 
@@ -125,7 +126,7 @@ function contextForOffWardRetry(agent: AgentDef, turns: readonly AgentTurn[], tu
   return wasSentWithoutValues ? inputsWithoutValues : null;
 }
 
-/** Returns what may be sent when the doctor repeats a question, or null if the patient's values are gone. */
+/** Returns what may be sent when a question is repeated, or null if the app now shows another person's values. */
 export function contextForRetry(
   agent: AgentDef,
   turns: readonly AgentTurn[],

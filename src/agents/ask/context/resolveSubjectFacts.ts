@@ -59,7 +59,10 @@ function withoutStaleScores(values: DeskValues, params: Params, times: Times, de
   return { ...values, scores: areStale ? [] : values.scores };
 }
 
-/** Returns the typed params that were copied into the patient record. From then on, only the record counts. */
+/**
+ * Returns the typed params that were copied into the patient record, and not typed again since. Their typed values are
+ * ignored. Otherwise a value that the doctor deletes in the record would come back.
+ */
 export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times = {}): string[] =>
   Object.entries(patient?.keptAt ?? {}).flatMap(([param, copiedAt = 0]) =>
     (typedAt[param] ?? Infinity) <= copiedAt ? [param] : [],

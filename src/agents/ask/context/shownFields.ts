@@ -32,6 +32,7 @@ export function shownFields(
   const { deskForm, values } = desk;
   if (!wardPatient || !facts.desk) return { values, shownCard: card => card };
   const { scores: validScores } = facts.desk.values;
+  // Outdated fields are emptied. If they got the record's newer value, the app would take this value for a typed one.
   const outdatedAtDesk = paramsChangedLaterInRecord(wardPatient, paramsAtDesk(desk));
   return {
     values: { ...deskWithoutParams(deskForm, values, outdatedAtDesk), scores: validScores },

@@ -13,19 +13,22 @@ import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { childPughIn, pregnancyIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
 
-/** Facts that the doctor has written in questions. They are used for the phone's own warnings, and never sent. */
+/** Facts in the doctor's questions, for the phone's own warnings. Not sent, because the service reads the questions. */
 export type StatedFacts = Pick<SafetyRecord, 'allergies' | 'liver'> & {
   /** A child's age in years. It decides which values are critical. Undefined for an adult. */
   age?: number;
   maternity?: Maternity;
 };
 
-/** The age of an adult, whose exact age doesn't matter here. */
+/** Stands for any adult's age. It isn't undefined, so that it replaces a child's age from an earlier question. */
 const ANY_ADULT_AGE = Infinity;
 const TYPICAL_NEWBORN_YEARS = NEWBORN_BELOW_YEARS / 4;
 const TYPICAL_CHILD_YEARS = 1;
 
-/** 我妈 (my mother) is the patient, unless it stands after "患者说" (the patient says). */
+/**
+ * A relative of the doctor: "我妈青霉素过敏" (my mother is allergic to penicillin). She is the patient, so her allergy counts.
+ * After "患者说" (the patient says), 我妈 is excluded, because it means the patient's mother.
+ */
 const DOCTORS_RELATIVE = new RegExp(`(?<!(?:患者|病人)自?[说诉述称][:：]?)${DOCTORS_FAMILY_PATTERN}`, 'g');
 const withoutDoctorsRelatives = (text: string) => text.replace(DOCTORS_RELATIVE, '');
 
@@ -39,6 +42,7 @@ function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatri
   const [minYears, maxYears] = statedRange;
   const mayBeChild = minYears < CHILD_BELOW_YEARS;
   const mayBeAdult = maxYears > ADULT_AGE;
+  // 学生 (pupil or student) gives no age. 青年女性 (young woman) gives an adult's age.
   if (mayBeAdult) return mayBeChild ? undefined : ANY_ADULT_AGE;
   const isLowerLimitKnown = minYears > 0;
   if (isLowerLimitKnown) return minYears;
@@ -61,7 +65,7 @@ function maternityIn(text: string): Maternity | undefined {
   return pregnancy.ended === 'birth' ? 'post' : undefined;
 }
 
-/** Reads facts about a person in a question and in earlier ones. Very old ones are read only for allergies. */
+/** Reads facts about a person in questions. Those older than two hours are read only for allergies. */
 export function readStatedFacts(
   question: string,
   earlierTurns: readonly AgentTurn[],

@@ -80,7 +80,10 @@ export const describeTurnSubject = ({ params = {}, weeks }: Pick<AgentTurn, 'par
   weeks: weeks === undefined ? [] : [weeks],
 });
 
-/** True if the typed values can't belong to the person described before. A woman may have given birth since. */
+/**
+ * True if the typed values can't belong to the person described before. Weeks of 0, which mean "after the birth", are
+ * ignored, because the same woman may have given birth since.
+ */
 export const isOtherPerson = ({ age, sex, weeks }: Description, before: Description): boolean =>
   contradicts({ age, sex, weeks: weeks?.filter(count => count > 0) }, before);
 
@@ -122,6 +125,7 @@ function maternityForLimits(agent: AgentDef, facts: SubjectFacts, ageYears: numb
   const { flags, safety, statedMaternity } = facts;
   const recordedOrTyped = subjectMaternity(agent, facts);
   if (recordedOrTyped) return recordedOrTyped;
+  // The flag 妊娠/产后 on the bedside tab means "pregnant or after a birth". So the clearer values above come first.
   if (flags.includes('pregnant') || safety.preg === 'preg') return 'preg';
   if (safety.preg === 'lact') return 'post';
   // In a question about a child, "产后 3 天" (3 days after the birth) means the child's own birth.

@@ -32,7 +32,7 @@ export type SubjectChoice = 'currentPatient' | 'offWard' | 'atDesk' | 'newPerson
 /** A ward patient. If `patient` is null, a person without a record, whose values were typed since `episodeStart`. */
 export type QuestionSubject = { patient: WardPatient | null; episodeStart?: number };
 
-/** Decides whose values are sent with a question: the current patient's, unless the question doesn't fit them. */
+/** Decides whose values are shown and sent with a question: the current patient's, unless it is about somebody else. */
 export function subjectOfQuestion(
   agent: AgentDef,
   question: string,

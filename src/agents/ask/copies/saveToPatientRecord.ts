@@ -88,7 +88,10 @@ function writeIntoRecord(patient: WardPatient, newValues: readonly NewValue[], {
   });
 }
 
-/** Copies values typed at the agent into the patient record. Returns a message, or "" if nothing was copied. */
+/**
+ * Copies values typed at the agent into the patient record, so that other screens show them, too. Returns a message for
+ * the doctor, or "" if nothing was copied.
+ */
 export function saveToPatientRecord(agent: AgentDef, inputs: ContextInputs): string {
   const id = inputs.wardPatient?.id;
   const patient = id && byId(workbench.document.get().patients, id);

@@ -24,7 +24,7 @@ export type ToolFinder = (key: string) => ClinicalTool | null;
 /** Not offered for adults. Calculators for newborns are always offered, because the age may be the mother's. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
-/** Inputs that only describe the body. The phone calculates no result from these alone, such as doses by weight. */
+/** Inputs that only describe the body. Alone they give no result: a weight would give doses of unrelated drugs. */
 const BODY_INPUTS: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
 
 /** Questions for which a calculator is offered although its title has other words. */
@@ -64,6 +64,7 @@ const MAX_PATHWAYS_BY_DIAGNOSIS = 2;
 
 type FilledInputs = { tool: ClinicalTool; v: Record<string, string>; missing: string[] };
 
+/** Returns null if there is no such calculator, or if the phone hasn't loaded the calculators yet. */
 const findLoadedTool: ToolFinder = key => loadedRegistry()?.getClinicalTool(key) ?? null;
 
 /** Fills a calculator's inputs with the patient's params. `missing` lists the required inputs that stay empty. */

@@ -184,6 +184,7 @@ export function contradictsDoseBasis(
   { weight = [], age = [], cr = [] }: NamedFigures,
   { age: patientYears, ...patient }: Partial<SafetyContext> = {},
 ): boolean {
+  // Some adults count their age from conception. It is then a year higher than in the patient record.
   const mayCountFromConception = patientYears !== undefined && patientYears >= ADULT_AGE;
   const otherAgeFromYears = mayCountFromConception ? 2 : 1;
   const isOtherAge =

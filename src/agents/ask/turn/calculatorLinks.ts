@@ -69,8 +69,10 @@ function validValue(param: string, asked: CalculatorBasis, record: Required<Time
   const wasTypedAfterStatement = typedValue !== lastStatement?.typedValueThen;
   if (!lastStatement || wasTypedAfterStatement) return typedValue;
 
-  // A dose table has no field that could stay empty. With another creatinine than the recorded one, it marks no row.
+  // A dose table has no field that could stay empty. So it gets the last stated value. If this value differs from the
+  // patient record, the table marks no row.
   if (isDoseTable) return statements.findLast(({ value }) => value !== UNCERTAIN)?.value;
+  // If an earlier question stated another value than the typed one, the field stays empty until a value is typed.
   const { value, isInAnsweredQuestion } = lastStatement;
   return isInAnsweredQuestion && value !== UNCERTAIN ? value : EMPTY_FIELD;
 }
@@ -101,6 +103,7 @@ function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = D
   const isAboutNoPatient = asked.topic;
   if (isAboutNoPatient && patient) return { patient };
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
+  // Even an old question may state a newer creatinine than the record. Then a dose table must not mark a row.
   const needsCreatinineOfAnyAge = patient && isDoseTable;
   const areValuesTooOld = !isRecentTurn(asked, now) && !needsCreatinineOfAnyAge;
   // Without a patient record, the doctor may have begun to ask about somebody else.
@@ -133,6 +136,7 @@ export function prefillFromAnswer(
   const findings = findingsInWords(asked);
   const prefillWith = (values?: Params) => prefillFor(toolKey, values, person, patient, findings);
 
+  /** True if the values that the service has used fill in this calculator in the same way as the valid values. */
   function isServiceUpToDate(): boolean {
     const wasRecordChangedSince = patient && lastTypedAt(patient) > asked.id;
     if (!params || wasRecordChangedSince || kidneyCaveat(toolKey, person)) return false;

@@ -9,7 +9,10 @@ type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 /** Values that doctors repeat only to say who the patient is. Any other repeated value may be out of date. */
 const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
-/** Params that are more dangerous when they are high. If a question gives two values, the lower one is ignored. */
+/**
+ * Params that are more dangerous when they are high. In "昨天肌酐 90，今天复查 210" (creatinine 90 yesterday, 210 today), the
+ * phone doesn't know which value is newer, so it ignores the lower one.
+ */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
 /** Vital signs. If one is repeated, it may be a new measurement. A repeated blood value is probably the old result. */
@@ -92,7 +95,7 @@ function mayBeOlderThanTypedValue(param: string, { q, params, tools }: Question)
   const typedValue = params?.[param];
   const isLessDangerous = HIGHER_IS_WORSE.includes(param) && Number(tools?.params?.[param]) < Number(typedValue);
   if (!isLessDangerous) return false;
-  // The 4 in "血钾 3.4" (potassium 3.4) doesn't repeat a typed potassium of 4.
+  // Finds a number that begins with the typed value. A typed potassium of 4 is found in "血钾 4.0", but not in "血钾 3.4".
   const typedNumber = new RegExp(`(?<![\\d.])${typedValue}`);
   return typedNumber.test(q);
 }
