@@ -5,7 +5,8 @@ import { HUB_CACHES } from './shared/hub';
 import { median } from './shared/median';
 import { ON_DUTY } from './shared/ward';
 
-// Measures the time until the first screen can be used, in turn with an empty app that uses the same libraries.
+// Measures the time until the first screen can be used, and compares it with an empty app that uses the same libraries.
+// The two apps start in turn, so that a busy machine slows both down.
 const RUNS = 15;
 /** Gives the browser time to close the last page and to open the next one. */
 const BROWSER_SETTLES_MS = 400;

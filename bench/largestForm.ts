@@ -10,7 +10,8 @@ const sizeOf = ({ inputs }: { inputs: readonly unknown[] }) => inputs.length;
 const choiceForms = [...CLINICAL_TOOLS.values()].filter(tool => tool.inputs.every(input => input.type === 'select'));
 const largest = choiceForms.reduce((a, b) => (sizeOf(b) > sizeOf(a) ? b : a));
 
-/** Times taps on answers. A string, because the page can't run functions that the TypeScript runner has changed. */
+// Measures the time from a tap on an answer until the page has its new layout. This is a string, because in a function
+// the TypeScript runner would insert calls to helpers that the page doesn't have.
 const MEASURE_CHANGES = `(async answers => {
   const times = [];
   for (let n = 0; n < ${CHANGES}; n++) {

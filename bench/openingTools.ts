@@ -12,7 +12,8 @@ const PAUSE_MS = 1000;
 /** Two calculators. They are opened in both orders, because the larger form takes longer. */
 const TOOLS = ['eGFR', 'CURB-65'] as const;
 
-/** Opens and times a calculator. A string, because the page can't run functions that the TypeScript runner changes. */
+// Measures the time from a tap on a calculator until its form has been drawn. This is a string, because in a function
+// the TypeScript runner would insert calls to helpers that the page doesn't have.
 const measureOpening = (tool: string) => `(async () => {
   const button = text => [...document.querySelectorAll('[role=button]')].find(node => node.textContent.endsWith(text));
   const chip = button(' ${tool}');

@@ -5,7 +5,8 @@ import { ON_DUTY } from './shared/ward';
 
 const FRAME_MS = 1000 / 60;
 
-/** Measures one keystroke. A string, because the page can't run functions that the TypeScript runner has changed. */
+// Measures the time from a keystroke until the page has its new layout. This is a string, because in a function the
+// TypeScript runner would insert calls to helpers that the page doesn't have.
 const MEASURE_KEYS = `(async () => {
   const times = [];
   for (let n = 0; n < 60; n++) {

@@ -14,8 +14,9 @@ const SIGNING_KEY_ARGUMENTS =
   `codesigning:generate --key-output-directory keys --certificate-output-directory certificates
   --certificate-validity-duration-years 1 --certificate-common-name Nornwick`.split(/\s+/);
 
-/** Generates the Android project in a copy, and checks its permissions and its certificate for updates. */
+/** Generates the Android project, and checks its permissions and its certificate for updates. */
 async function checkAndroidProject() {
+  // Works in a copy, because `expo prebuild` also edits package.json.
   const copy = mkdtempSync(join(tmpdir(), 'nornwick-'));
   const EXPO_UPDATES_CERTIFICATE = join(copy, 'certificates/certificate.pem');
   try {
@@ -30,6 +31,7 @@ async function checkAndroidProject() {
     });
     await checkPermissions(join(copy, 'android'));
     const manifest = readFileSync(join(copy, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+    // Without the certificate, a phone would accept unsigned updates.
     if (!/CODE_SIGNING_CERTIFICATE" android:value="-----BEGIN/.test(manifest))
       throw new Error('The certificate for updates is missing in the Android project');
   } finally {

@@ -2,7 +2,8 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { runModule, SOURCE_FOLDER, writeGenerated } from './evaluate.mjs';
 
-// A file of calculators, pathways or workflows exports a list of records that have the property `recordProperty`.
+// Lists the files of calculators, pathways and workflows, and the keys in each file: see src/content/topicFiles.ts.
+// A file counts if it exports a list of records that have the property `recordProperty`.
 const CONTENT_KINDS = [
   {
     generatedFile: 'toolFiles',
@@ -54,7 +55,7 @@ async function writeTopicList(kind, sources) {
   ]);
 }
 
-/** Lists the files with calculators, pathways and workflows. The unit tests call this before they start. */
+/** The unit tests call this before they start. */
 export default async function listTopicFiles() {
   const sources = readdirSync(SOURCE_FOLDER, { recursive: true })
     .map(path => path.replaceAll('\\', '/'))

@@ -46,7 +46,10 @@ async function send(reply: Response, response: ServerResponse, cutAfter: number 
   response.end();
 }
 
-/** Creates the stand-in for the remote service. The app comes from `appRoot`, or from a server at `appOrigin`. */
+/**
+ * Creates the stand-in for the remote service. It serves the app, the API and the site's pages from one address. The
+ * built app is in the folder `appRoot`. During development, the app comes from the server at `appOrigin` instead.
+ */
 export function createService({ appRoot, appOrigin }: { appRoot: string; appOrigin?: string }): Server {
   const route = createRouter([faultRoutes, ...FEATURES]);
 

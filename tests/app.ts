@@ -8,7 +8,7 @@ import { recordToasts } from './toasts';
 type Phone = { page: Page; context: BrowserContext };
 
 type PhoneOptions = {
-  /** Lets the browser store the app for use without a network. Other tests forbid this: it can bypass `page.route`. */
+  /** Lets the browser store the app, so that it opens without a network. */
   offline?: boolean;
 };
 
@@ -54,6 +54,7 @@ export async function startApp(): Promise<App> {
       hasTouch: true,
       locale: 'zh-CN',
       timezoneId: 'Asia/Shanghai',
+      // Most tests forbid service workers, because requests may bypass `page.route` while one starts.
       serviceWorkers: offline ? 'allow' : 'block',
     });
     await recordToasts(context);

@@ -8,7 +8,8 @@ import type { Send } from './phone/network';
 import type { Outcome, Step, TestValues } from './phone/script';
 import { SCRIPT_RECORDING_EXPORTS, topicNamesAmong } from './topics';
 
-// Runs the phone's own bundle in Node, with replacements for everything native. Nothing is drawn.
+// Runs the phone's own bundle in Node, with replacements for everything native. So the tests find faults that only the
+// phone's code has. Nothing is drawn, and no native code is tested.
 
 const FOLDER = fileURLToPath(new URL('../dist/androidScript/_expo/static/js/android', import.meta.url));
 const bundle = readFileSync(join(FOLDER, readdirSync(FOLDER).find(name => name.endsWith('.js')) ?? ''), 'utf8');

@@ -3,7 +3,8 @@ import type { ContentBlock } from '#/core/agents/client/records';
 import { PATHWAY_FILES } from '#/generated/pathwayFiles';
 import type { Seed } from './seeds';
 
-// Makes knowledge items out of the app's decision pathways, because paging and ranking need hundreds of items.
+// Makes knowledge items out of the app's decision pathways, because paging, ranking and the offline pack can only be
+// tried with hundreds of items.
 
 type ArchivedItem = Seed & { content: readonly ContentBlock[]; sectionsText: string; url?: string };
 

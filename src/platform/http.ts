@@ -67,7 +67,10 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
   });
 }
 
-/** Uses `fetch`, because its reader fails if the connection breaks between two pieces. XMLHttpRequest may not. */
+/**
+ * Uses `fetch`, because its reader fails if the connection breaks between two pieces. On the phone, XMLHttpRequest
+ * would report such a reply as complete.
+ */
 function stream(...[url, { method = 'POST', headers: extra, body }, onPiece]: Parameters<Http['stream']>): HttpStream {
   // Forbids compression, because the phone's Brotli decoder delays the pieces. Browsers ignore this header.
   const headers = { ...extra, 'Accept-Encoding': 'identity' };

@@ -33,6 +33,7 @@ function call<T>(work: () => Promise<T>): Promise<T> {
 
 async function closeDatabaseAfter(earlierCalls: Promise<unknown>[]) {
   await Promise.allSettled(earlierCalls);
+  // If the earlier calls took too long, the restart was given up, and new calls have started.
   const areNewCallsRunning = !restart;
   if (areNewCallsRunning) throw new Error('the database is still busy');
   await store.closeAsync();

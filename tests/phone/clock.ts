@@ -1,4 +1,5 @@
-// The phone's clock. It jumps to the next timer once the app has nothing left to do, so that no test has to wait.
+// The phone's clock. It jumps to the next timer once the app has nothing left to do. So no test has to wait, and none
+// fails because the machine is slow.
 
 type Timer = { at: number; run: () => void };
 

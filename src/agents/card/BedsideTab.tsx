@@ -201,7 +201,7 @@ function paramsOfSources({ wardPatient, card, desk: { deskForm, values } }: Valu
 
 const FADED = { opacity: 0.5 };
 
-/** Lets the service compute scores. The old ones stay until new ones arrive, or until the doctor clears the values. */
+/** Lets the service compute the scores of a card. The old scores stay visible until the new ones arrive. */
 function useComputation(agent: AgentDef, patient: PatientValues | null, onTools?: (run: ToolRun) => void) {
   const { latest, loading, error } = useLoad(
     patient && `${agent.id} ${JSON.stringify(patient)}`,
@@ -213,6 +213,7 @@ function useComputation(agent: AgentDef, patient: PatientValues | null, onTools?
     },
     { pauseMs: PAUSE_MS, fallback: '计算失败' },
   );
+  // After the doctor has emptied the card, old scores must disappear: they may be about a previous patient.
   const isCardEmpty = patient === null;
   return { run: useValueUntilCleared(latest, isCardEmpty)?.data, loading, error };
 }

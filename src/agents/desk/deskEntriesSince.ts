@@ -42,6 +42,7 @@ export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const { deskForm, values, onset, onsetAt = 0, safety } = desk;
   const empty = emptyDesk(deskForm);
   const newValues = withoutOldEntries(values, empty, since, findKeysThatNeed(deskForm, Object.keys(empty)));
+  // Without new values, scores that are left come from a late answer about the previous person.
   const areScoresOfPreviousPerson = !hasPatientData(deskForm, newValues);
   const isOnsetNew = onsetAt >= since;
   return {

@@ -28,7 +28,7 @@ const NO_BAND = { key: 'none', band: '—', action: '还没有计算器给出的
 
 export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) => decimal(egfr) >= from) ?? NO_BAND;
 
-/** Returns the values for the drug card's eGFR. `caveat` says why this eGFR must not decide about doses. */
+/** Returns the values for the drug card's eGFR. `caveat` is a reason not to dose by this eGFR, such as a pregnancy. */
 export function drugCardBasis(
   params: PatientValues['params'],
   { renal, liver, preg, crBefore }: SafetyRecord,

@@ -65,7 +65,10 @@ export function onsetVerdict(agentId: string, minutes: number): OnsetVerdict | n
   return window ? { label: window.label, detail: window.detail } : null;
 }
 
-/** Returns the time since the onset ("HH:MM"). The time of typing, `enteredAt`, shows on which day the onset was. */
+/**
+ * Returns the time since the onset ("HH:MM"). The time of typing, `enteredAt`, shows on which day the onset was.
+ * Without `enteredAt`, yesterday's stroke would seem to be treatable again every 24 hours.
+ */
 export function formatOnsetClause(
   onset: string,
   now: Date | number,

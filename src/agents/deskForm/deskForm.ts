@@ -217,6 +217,7 @@ export function asDeskForm(body: unknown) {
   const members = readFormMembers(body);
   if (!members || !isRecord(body) || body.enabled !== true || !Array.isArray(body.fields)) return null;
   const { clearAfterHours = 0, rules = new Map<string, FieldRule>(), sentence = {} } = members;
+  // In a generic form `params` is a list, in all others it is an object.
   const paramsIfList = listOf(readParamSpec)(body.params);
   const paramsIfObject = record({ sex: text, from: texts })(body.params);
   return {

@@ -16,7 +16,7 @@ export type DeskScore = {
 export type DeskValues = {
   readonly [key: string]: unknown;
   scores: readonly DeskScore[];
-  /** The version of the form in which the values were typed. */
+  /** The version of the form in which the values were typed. The standard form has none. */
   v?: number;
   /** The name of this form. */
   dept?: string;

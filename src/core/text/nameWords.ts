@@ -31,7 +31,7 @@ export const WORD_STARTS = '应于曾常易查向和全时管康甘万华房白�
 export const NAME_ONLY_CHARACTERS =
   '伟芳磊婷娜娟秀玲艳霞燕莉萍琳琼莹倩雯颖娇妍淑蓉杰勇斌鹏涛浩俊轩涵梓怡霖彤丽凤梅璐瑶媛瑾琪琦瑛瑜彬煜睿骏鑫炜娥辉';
 
-/** Characters that often begin a given name, and so show that a surname stands before them: 建 in "患者康建国". */
+/** Characters that often begin a given name of two characters: 建国 shows that 康 is a surname in "患者康建国". */
 export const GIVEN_NAME_STARTS = '建国志桂玉晓佳卫爱';
 
 /** Words that look like a given name but are none: 建立 (set up) in "患者应建立静脉通路", 桂林 (a city) in "患者于桂林确诊". */

@@ -51,7 +51,10 @@ const NAME_LIKE_HERB = `(?:麦冬|杜仲)(?![叶平水和])[${GIVEN_NAME_CHARACT
 /** Matches a dose or a number of packages, such as " 20 mg" and "2片". */
 const DOSE = `${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶])`;
 
-/** One of `DRUGS_LIKE_NAMES`, if it means the drug: "罗红过敏" (allergy). In "罗红过敏性紫癜" (a disease), 罗红 is a patient. */
+/**
+ * One of `DRUGS_LIKE_NAMES`, if the text after it shows that it means the drug: "罗红过敏" (allergy), "艾素 75 mg".
+ * 罗红 is a patient in "罗红能用头孢吗" (may this patient get cephalosporins?) and in "罗红过敏性紫癜" (a disease).
+ */
 const DRUG_LIKE_NAME = `${either(...DRUGS_LIKE_NAMES)}(?:过敏(?!性)|能用吗|${DOSE})`;
 
 /** Stands before the pattern of a name, and excludes known words that only look like names. */

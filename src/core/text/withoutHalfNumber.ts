@@ -10,6 +10,7 @@ function lengthOfCommonEnd(first: string, second: string): number {
 export function withoutHalfNumber(text: string, textBeforePaste: string, maxLength: number): string {
   const isBoxFull = text.length >= maxLength;
   if (!isBoxFull) return text;
+  // If the doctor pasted in front of old text, the unchanged end of the text shows where the paste ends.
   const isPasteAtEnd = text.startsWith(textBeforePaste);
   const pasteEnd = isPasteAtEnd ? text.length : text.length - lengthOfCommonEnd(text, textBeforePaste);
   return text.replace(/\d[\d.,]*/g, (number, start: number) => {

@@ -1,4 +1,7 @@
-/** Lets the site's administration pages use the app's session. They expect a stored token, and get a placeholder. */
+/**
+ * Lets the site's administration pages use the app's session cookie. These pages expect a stored token. This script
+ * stores a placeholder for them, and removes the placeholder from every request.
+ */
 const PLACEHOLDER_TOKEN = 'app-cookie-session';
 const TOKEN_KEY = 'admin_token';
 const TOKEN_HEADER = 'x-admin-token';
