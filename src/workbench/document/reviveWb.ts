@@ -152,28 +152,23 @@ function withRenamedFieldKeys(patient: WardPatient, events: readonly TimelineEve
   return { ...patient, spec, vitalsAt };
 }
 
-const savesVitals = ({ title }: TimelineEvent) => title === VITALS_SAVED;
-const savesSpecialtyForm = (event: TimelineEvent) => !savesVitals(event);
-
 /** If a value has no time, it gets the time at which its form was last saved, because the value can't be newer. */
-function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
-  const { dx, plan, safety, updatedAt } = patient;
-  const missingTimes = (values: WardPatient['vitals'], findTime: () => number) => {
-    const keysWithoutTime = Object.keys(values).filter(key => values[key] && !patient.vitalsAt[key]);
-    if (keysWithoutTime.length === 0) return {};
-    const time = findTime();
+function withMissingTimes(patient: WardPatient, newestFirst: readonly TimelineEvent[]): WardPatient {
+  const { dx, plan, safety, vitals, spec, vitalsAt, updatedAt } = patient;
+  const formSaves = newestFirst.filter(({ pid, kind }) => pid === patient.id && kind === 'vitals');
+  const lastVitalsSave = formSaves.find(({ title }) => title === VITALS_SAVED);
+  const lastSpecialtyFormSave = formSaves.find(({ title }) => title !== VITALS_SAVED);
+  const timesIfMissing = (values: WardPatient['vitals'], time = updatedAt) => {
+    const keysWithoutTime = Object.keys(values).filter(key => values[key] && !vitalsAt[key]);
     return Object.fromEntries(keysWithoutTime.map(key => [key, time]));
   };
-  const lastTimeOf = (savesForm: (event: TimelineEvent) => boolean) =>
-    events.find(event => event.pid === patient.id && event.kind === 'vitals' && savesForm(event))?.at ?? updatedAt;
-  const valuesWithoutForm = { dx, plan, weight: safety.weight, cr: safety.cr };
   const addedTimes = {
     // The timeline doesn't show when these values were saved, so they get the time of the patient's last change.
-    ...missingTimes(valuesWithoutForm, () => updatedAt),
-    ...missingTimes(patient.vitals, () => lastTimeOf(savesVitals)),
-    ...missingTimes(patient.spec, () => lastTimeOf(savesSpecialtyForm)),
+    ...timesIfMissing({ dx, plan, weight: safety.weight, cr: safety.cr }),
+    ...timesIfMissing(vitals, lastVitalsSave?.at),
+    ...timesIfMissing(spec, lastSpecialtyFormSave?.at),
   };
-  return { ...patient, vitalsAt: { ...patient.vitalsAt, ...addedTimes } };
+  return { ...patient, vitalsAt: { ...vitalsAt, ...addedTimes } };
 }
 
 /** Reads the stored workbench without its damaged records and fields. Null if the JSON is no record at all. */

@@ -3,7 +3,7 @@ import { daysSince } from '#/core/time/time';
 const MONTH = '(1[0-2]|0?[1-9])(?!\\d)';
 const DAY = '(3[01]|[12]\\d|0?[1-9])(?!\\d)';
 const CLOCK = '(?:[T ]?\\d?\\d[:：]\\d\\d)?';
-const TOMORROW = '明日';
+const ANY_DAY_TO_COME = '明日';
 
 /**
  * Dates, with the groups year, month and day. The first pattern matches a year with four digits, alone or in a date:
@@ -32,18 +32,18 @@ function startOfDate(year: string | undefined, month: string, day = '15', now: n
 }
 
 /**
- * Replaces each date by the time from that date to the day of writing: "顺产 12月31日" becomes "顺产 1天前" (gave birth 1 day
- * ago). A date over a year earlier becomes "2年前" (2 years ago). A date after today becomes "明日" (tomorrow). A date
- * between the day of writing and today becomes "0天前" (0 days ago), because the doctor added it later.
+ * Replaces each date by the time from that date to the day of writing. In a text of 1 January, "顺产 12月31日" becomes
+ * "顺产 1天前" (gave birth 1 day ago). Every date after today becomes "明日" (tomorrow).
  */
 export function datesAsSpans(text: string, writtenAt = Date.now(), now = Date.now()): string {
   const writtenYear = new Date(writtenAt).getFullYear();
   const dateToSpan = (_: string, year?: string, month?: string, day?: string) => {
     if (!month) return `${Math.max(0, writtenYear - Number(year))}年前`;
     const date = startOfDate(year, month, day, now);
-    const isPlannedDay = day !== undefined && date > now;
-    if (isPlannedDay) return TOMORROW;
-    const daysBeforeWriting = Math.max(0, daysSince(date, now) - daysSince(writtenAt, now));
+    const isStillToCome = day !== undefined && date > now;
+    if (isStillToCome) return ANY_DAY_TO_COME;
+    const [dateDaysAgo, writtenDaysAgo] = [daysSince(date, now), daysSince(writtenAt, now)];
+    const daysBeforeWriting = Math.max(0, dateDaysAgo - writtenDaysAgo);
     return daysBeforeWriting < 365 ? `${daysBeforeWriting}天前` : `${Math.floor(daysBeforeWriting / 365)}年前`;
   };
   const withYearNumbers = relativeYearsToNumbers(text, writtenYear);
