@@ -83,7 +83,7 @@ const curb65: Derivation = ({ rr, sbp, dbp, gcs, age, urea }, { vitalsAt }) => {
 
 type Risk = { label: string; pattern: RegExp };
 
-/** Words that mention a risk. They don't answer a score's question, because the diagnosis may deny it: "否认高血压". */
+/** Words that mention a risk. The doctor must then answer the question, because the diagnosis may deny it: "否认高血压". */
 const RISKS: Readonly<Record<string, Risk>> = {
   chf: { label: '心衰', pattern: /心衰|心力衰竭|心功能不全|HF/ },
   htn: { label: '高血压', pattern: /高血压|HTN/ },
@@ -110,26 +110,28 @@ export const RISK_BY_DIAGNOSIS: Readonly<Record<string, string>> = {
 /** Returns the checkboxes for a risk. Heart failure has the key "chf" on one form and "hf" on others. */
 const flagsOfRisk = (risk: string): readonly string[] => (risk === 'chf' ? ['chf', 'hf'] : [risk]);
 
+/** Says what the record knows about a risk. "unclear" means that the typed diagnosis mentions the risk or denies it. */
+function riskInRecord(risk: string, { specId, spec, dxType, dx }: WardPatient): 'yes' | 'unclear' | 'no' | 'not asked' {
+  const boxes = flagsOfRisk(risk);
+  if (boxes.some(box => hasFlag(spec, box)) || RISK_BY_DIAGNOSIS[dxType] === risk) return 'yes';
+  if (RISKS[risk]?.pattern.test(dx)) return 'unclear';
+  return patientPack(specId).flags.some(({ key }) => boxes.includes(key)) ? 'no' : 'not asked';
+}
+
 /** Answers a score's questions about the patient's history. Questions that only the doctor can answer stay open. */
-function historyAnswers(keys: readonly string[], { specId, spec, dxType, dx }: WardPatient): DerivedInputs {
-  const hasRisk = (key: string) =>
-    flagsOfRisk(key).some(box => hasFlag(spec, box)) || RISK_BY_DIAGNOSIS[dxType] === key;
-  const { flags } = patientPack(specId);
-  const isOnForm = (key: string) => flags.some(flag => flagsOfRisk(key).includes(flag.key));
-  const mentionedRisks = keys.filter(key => !hasRisk(key) && RISKS[key]?.pattern.test(dx));
-  const risksNotOnForm = keys.filter(key => !hasRisk(key) && !mentionedRisks.includes(key) && !isOnForm(key));
-  const joinLabels = (risks: readonly string[]) => risks.map(key => RISKS[key]?.label).join('、');
-  const assumed = [
-    UNTICKED,
-    mentionedRisks.length > 0 && `诊断提到${joinLabels(mentionedRisks)}，点开核对`,
-    risksNotOnForm.length > 0 && `本表单没有问到${joinLabels(risksNotOnForm)}，点开补填`,
-  ];
-  const answeredRisks = keys.filter(key => !mentionedRisks.includes(key));
+function historyAnswers(risks: readonly string[], patient: WardPatient): DerivedInputs {
+  const unclear = risks.filter(risk => riskInRecord(risk, patient) === 'unclear');
+  const notAsked = risks.filter(risk => riskInRecord(risk, patient) === 'not asked');
+  const labelsOf = (someRisks: readonly string[]) => someRisks.map(risk => RISKS[risk]?.label).join('、');
+  const assumed = [UNTICKED];
+  if (unclear.length > 0) assumed.push(`诊断提到${labelsOf(unclear)}，点开核对`);
+  if (notAsked.length > 0) assumed.push(`本表单没有问到${labelsOf(notAsked)}，点开补填`);
+  const answered = risks.filter(risk => !unclear.includes(risk));
   return {
-    v: Object.fromEntries(answeredRisks.map(key => [key, yesOrNo(hasRisk(key))])),
-    assumed: assumed.filter(text => text !== false),
-    isMinimum: mentionedRisks.length + risksNotOnForm.length > 0,
-    doubtfulKeys: keys,
+    v: Object.fromEntries(answered.map(risk => [risk, yesOrNo(riskInRecord(risk, patient) === 'yes')])),
+    assumed,
+    isMinimum: unclear.length + notAsked.length > 0,
+    doubtfulKeys: risks,
   };
 }
 

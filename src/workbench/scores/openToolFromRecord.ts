@@ -1,4 +1,3 @@
-import { goRef } from '#/core/navigation/goRef';
 import { router } from '#/core/navigation/router';
 import { screenRoute } from '#/core/site/sitePaths';
 import { operations, workbench } from '#/workbench/document/workbench';
@@ -13,10 +12,7 @@ import { isInCare } from '#/workbench/patients/patient';
 export function openToolFromRecord(key: string, pid: string): void {
   saveDrafts();
   const patient = byId(workbench.document.get().patients, pid);
-  if (patient && !isInCare(patient)) {
-    router.push(screenRoute('tool', key, { pid }));
-  } else {
-    void operations.setActive(pid);
-    goRef('tool', key);
-  }
+  const isDischarged = patient !== null && !isInCare(patient);
+  if (!isDischarged) void operations.setActive(pid);
+  router.push(screenRoute('tool', key, isDischarged ? { pid } : {}));
 }
