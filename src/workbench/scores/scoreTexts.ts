@@ -12,7 +12,9 @@ export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（�
 
 /** Returns the scores for a handoff: alarming ones, and those that fit the patient's specialty or problems. */
 const importantScores = (patient: WardPatient) =>
-  autoScores(patient, 6).filter(({ related, level }) => related || level === 'high' || level === 'warn');
+  autoScores(patient, 6).filter(
+    ({ belongsInHandoff, level }) => belongsInHandoff || level === 'high' || level === 'warn',
+  );
 
 /** Reads the score from a saved result such as "6 分 · 高危". */
 const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
