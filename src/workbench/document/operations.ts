@@ -131,11 +131,8 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
         patients: withChangedRecord(patients, id, before => {
           const isNewCreatinine = isMeasuredAgain || cr !== before.safety.cr;
           const vitalsAt = withEditTimes(before.vitalsAt, changedEntries(before.safety, { weight, cr }), updatedAt);
-          return {
-            safety: isNewCreatinine ? withEarlierCreatinine(safety, before, updatedAt) : safety,
-            vitalsAt,
-            updatedAt,
-          };
+          const safetyWithTrend = isNewCreatinine ? withEarlierCreatinine(safety, before, updatedAt) : safety;
+          return { safety: safetyWithTrend, vitalsAt, updatedAt };
         }),
       }));
     },
@@ -207,8 +204,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
         cases: withChangedRecord(cases, id, ({ closedAt = now }) => ({
           ...changes,
           updatedAt: now,
-          ...(changes.status === 'closed' && { closedAt }),
-          ...(changes.status === 'open' && { closedAt: undefined }),
+          ...(changes.status && { closedAt: changes.status === 'closed' ? closedAt : undefined }),
         })),
       }));
     },
@@ -233,8 +229,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
         projects: withChangedRecord(projects, id, ({ doneAt = now }) => ({
           ...changes,
           updatedAt: now,
-          ...(changes.status === 'done' && { doneAt }),
-          ...(changes.status === 'active' && { doneAt: undefined }),
+          ...(changes.status && { doneAt: changes.status === 'done' ? doneAt : undefined }),
         })),
       }));
     },

@@ -36,19 +36,19 @@ function readRecords<T extends { createdAt: number; updatedAt: number }>(read: (
   });
 }
 
+/** Reads each of these fields as a text. A missing one becomes empty. */
+const texts = <Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map(name => [name, asText])) as Record<Name, typeof asText>;
+
 const identityFields = { id: asText, createdAt: asNumber, updatedAt: asNumber };
 
 const readPatients = readRecords<WardPatient>(
   recordOf({
     ...identityFields,
-    alias: asText,
-    age: asText,
+    ...texts('alias', 'age', 'dx', 'dxType', 'plan'),
     sex: readSex,
-    dx: asText,
-    dxType: asText,
     specId: json => patientPack(asText(json)).id,
     spec: tableOf(maybeText),
-    plan: asText,
     unsent: tableOf(maybeText),
     safety: readSafety,
     vitals: tableOf(maybeText),
@@ -81,20 +81,10 @@ const readCases = readRecords<FollowupCase>(
     ...identityFields,
     ...dueFields,
     specId: json => asText(json) || 'imaging',
-    code: asText,
-    sub: asText,
-    modality: asText,
-    part: asText,
-    age: asText,
+    ...texts('code', 'sub', 'modality', 'part', 'age', 'findings', 'impression', 'verify', 'question'),
+    ...texts('result', 'outcome', 'lesson'),
     sex: readSex,
-    findings: asText,
-    impression: asText,
-    verify: asText,
-    question: asText,
     status: oneOf(['open', 'closed'], 'open'),
-    result: asText,
-    outcome: asText,
-    lesson: asText,
     closedAt: maybeNumber,
   }),
 );
@@ -104,14 +94,8 @@ const readProjects = readRecords<ResearchProject>(
     ...identityFields,
     ...dueFields,
     specId: json => asText(json) || 'research',
-    title: asText,
-    sub: asText,
-    design: asText,
+    ...texts('title', 'sub', 'design', 'target', 'enrolled', 'next', 'note'),
     stage: json => clamp(Math.trunc(asNumber(json)), 0, LAST_STAGE),
-    target: asText,
-    enrolled: asText,
-    next: asText,
-    note: asText,
     status: oneOf(['active', 'done'], 'active'),
     doneAt: maybeNumber,
   }),
@@ -134,10 +118,7 @@ function packThatFirstSaved(value: string, patientId: string, newestFirst: reado
   return packsNewestFirst.at(-1);
 }
 
-/**
- * Moves values from old keys to new ones. An old key had another meaning on each specialty's form, so the form that
- * first saved the value decides. If that form is unknown, the patient's present form decides.
- */
+/** Renames old keys. Each form gave an old key another meaning, so the form that first saved the value decides. */
 function withRenamedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
   for (const key of Object.keys(spec).filter(isOldFieldKey)) {

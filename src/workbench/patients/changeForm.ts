@@ -14,10 +14,7 @@ const OTHER_DIAGNOSIS_TYPE = '其他';
 /** Answers that mean "none", such as 无 and 未吸氧 (no oxygen). */
 const NEGATIVE_ANSWERS: readonly string[] = ['无', ROOM_AIR];
 
-/**
- * Fits the diagnosis to another form. If the new form doesn't offer the diagnosis type, the type moves into the text.
- * If the new form offers the first diagnosis of the text as a type, that diagnosis becomes the type.
- */
+/** Moves the diagnosis between the chosen type and the text, because the new form may offer other types. */
 function diagnosisForNewForm(newFormTypes: readonly string[], { dxType, dx }: WardPatient) {
   if (newFormTypes.includes(dxType)) return { dxType, dx };
   const typeToKeepInText = dxType !== OTHER_DIAGNOSIS_TYPE && dxType;

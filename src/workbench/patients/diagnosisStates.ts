@@ -29,10 +29,7 @@ const PRESENT_STATE =
   '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)(?:后第?\\s?\\d|\\s?\\d+天)|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PRESENT_PREGNANCY = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
-/**
- * Returns a pattern for the rest of a past illness, up to the word 史 (history): "糖尿病史" after 妊娠. The pattern stops at
- * the next finding: in "子痫前期 青霉素过敏史" (pre-eclampsia, history of penicillin allergy) only the allergy is past.
- */
+/** The words from a past illness to 史 (history). In "子痫前期 青霉素过敏史", 史 belongs to the allergy, not to 子痫前期. */
 const upToHistoryWord = (maxLength: number, listContinues = '史') =>
   `(?:(?![\\s、+](?!病?史|${listContinues})|/(?!妊|子痫|GDM|PIH|早产|巨大儿|.?胎|${PREGNANCY_END}))[^\\d]){0,${maxLength}}史`;
 

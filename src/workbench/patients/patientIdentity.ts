@@ -36,10 +36,7 @@ function yearsApart(one: number, other: number): number {
   return [one, other].some(Number.isInteger) ? Math.min(exactYears, fullYears) : exactYears;
 }
 
-/**
- * If the age in a record changes by half of the old age, the record is about another patient now. A change below
- * `MIN_YEARS_APART` is ignored: newborns' ages are often corrected. A change of `MAX_YEARS_APART` is always enough.
- */
+/** If an age changes by half, the record is about another patient now. This half counts as at least and at most: */
 const MIN_YEARS_APART = 0.1;
 const MAX_YEARS_APART = 2;
 

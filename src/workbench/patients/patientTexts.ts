@@ -25,7 +25,6 @@ export const diagnosisText = ({ dxType, dx, vitalsAt }: WardPatient, separator =
 export const planText = ({ plan, vitalsAt }: WardPatient, now = Date.now()): string =>
   timePrefixIfRelative(vitalsAt, 'plan', plan, now) + plan.trim();
 
-/** Returns the diagnosis and the plan in one text, to be searched for words. */
 export const problemText = ({ dxType, dx, plan }: WardPatient): string => `${dxType} ${dx} ${plan}`;
 
 function unitSuffix(unit: string): string {
@@ -88,7 +87,6 @@ export function earlierFormsText(patient: WardPatient, now = Date.now()): string
   ]);
 }
 
-/** Returns the patient's history, from the present form and from earlier ones. */
 export const historyLine = (patient: WardPatient, now = Date.now()): string =>
   joinNonEmpty('；', [flagsLine(patient.specId, patient.spec), earlierFormsText(patient, now)]);
 

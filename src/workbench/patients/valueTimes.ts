@@ -118,10 +118,7 @@ export const mentionsTime = (text: string): boolean =>
 /** After this time, a to-do for a bed may belong to an earlier shift, and to a patient who has left the bed. */
 const SHIFT_MS = 16 * HOUR;
 
-/**
- * Returns the text of a to-do. Adds the time of writing if a reader could misunderstand the to-do without it: after
- * "明早" (tomorrow morning), after "22:00" on an earlier day, and if a bed may have another patient by now.
- */
+/** Returns the text of a to-do. Adds the time of writing if a colleague could misunderstand the text without it. */
 export function toDoText({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string {
   const hasClockTimeOfEarlierDay = !isSameDay(at, now) && clockTimes(text).length > 0;
   const isForBedOfEarlierShift = bed && at < now - SHIFT_MS;

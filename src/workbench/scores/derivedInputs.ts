@@ -149,10 +149,7 @@ function historyAnswers(risks: readonly string[], patient: WardPatient): Derived
   };
 }
 
-/**
- * With one of these diagnoses, atrial fibrillation always needs an anticoagulant, so the score isn't shown. A replaced
- * valve counts as mechanical, unless the text names another kind.
- */
+/** Here, atrial fibrillation always needs an anticoagulant. A replaced valve of unknown kind counts as mechanical. */
 const ANTICOAGULATED_ANYWAY = new RegExp(
   [
     '机械(?!通气)[^，、\\s]{0,4}瓣',

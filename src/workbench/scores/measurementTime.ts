@@ -35,10 +35,7 @@ function paramsUsedBy(toolKey: string, filledInputs: ToolValues): readonly strin
   return filledSlots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
 }
 
-/**
- * Returns a function that finds out when a score's values were measured. For a warning score, the newest vital sign
- * decides, unless `chooseSignTime` is `oldestOf`. For any other score, the oldest value decides.
- */
+/** Returns a function that says when a score's values were measured: the newest vital sign or the oldest other value. */
 export function measurementTimeFinder(patient: WardPatient, chooseSignTime = newestOf) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
   return (toolKey: string, filledInputs: ToolValues): MeasurementTime => {
@@ -57,10 +54,7 @@ export function measurementTimeFinder(patient: WardPatient, chooseSignTime = new
 /** The inputs of warning scores that are not vital signs: oxygen, age and urea. */
 const INPUTS_OTHER_THAN_VITAL_SIGNS: readonly string[] = ['o2', 'age', 'u'];
 
-/**
- * Returns when the values in a calculator's form were measured. Values that the doctor has just typed count as new.
- * Among the vital signs from the record the oldest decides, because the form doesn't show their times.
- */
+/** Returns when a form's values were measured. The oldest one decides, because the form doesn't show single times. */
 export function formMeasurementTime(toolKey: string, patient: WardPatient, form: FormState): MeasurementTime {
   const unchangedFromRecord = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
   if (unchangedFromRecord.length === 0) return JUST_NOW;

@@ -5,10 +5,7 @@ import { byId } from '#/workbench/document/workbenchDoc';
 import { saveDrafts } from '#/workbench/patients/drafts';
 import { isInCare } from '#/workbench/patients/patient';
 
-/**
- * Opens a calculator with the patient's values. Makes the patient the current one, so that the result is saved in the
- * right timeline. A discharged patient can't be the current one, so the route contains the patient's id.
- */
+/** Opens a calculator with the patient's values. Its result is saved for the current patient or the route's `pid`. */
 export function openToolFromRecord(key: string, pid: string): void {
   saveDrafts();
   const patient = byId(workbench.document.get().patients, pid);

@@ -85,10 +85,7 @@ function sureAnswers(toolKey: string, params: Params, person: Person, patient: W
   return Object.fromEntries(answers.filter(([key, answer]) => !(saysNoProblem(key, answer) && mayHaveProblem(key))));
 }
 
-/**
- * Returns the values for a calculator that opens below an agent's answer, as JSON: the params that were sent with the
- * question. If a kidney formula would mislead for this person, returns only the reason.
- */
+/** Returns a calculator's values as JSON, for a link in an agent's answer. If they would mislead, only the reason. */
 export function prefillFor(
   toolKey: string,
   params: Params | undefined,
