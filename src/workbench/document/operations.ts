@@ -54,11 +54,9 @@ const REMINDERS: { [List in DueList]: (doc: WorkbenchDoc, id: string) => Reminde
   },
 };
 
-/**
- * All changes of the workbench. A promise resolves to true after the change is stored, unless a comment says otherwise.
- * Functions that add a record return its id. `edit` may run a change twice, so new ids and times are made outside of it.
- */
+/** All changes of the workbench. Promises resolve to true once the change is stored, unless a comment says otherwise. */
 export function workbenchOperations({ get, change }: Pick<LiveDocument<WorkbenchDoc>, 'get' | 'change'>) {
+  /** May call `getChanges` twice, so new ids and times must be made before. */
   const edit = (getChanges: Edit) => change(doc => ({ ...doc, ...getChanges(doc) }));
 
   const findRecord = (list: DueList, id: string) => byId<WorkbenchDoc[DueList][number]>(get()[list], id);

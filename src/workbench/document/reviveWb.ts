@@ -37,7 +37,7 @@ function readRecords<T extends { createdAt: number; updatedAt: number }>(read: (
 }
 
 /** Reads each of these fields as a text. A missing one becomes empty. */
-const texts = <Name extends string>(...names: Name[]) =>
+const textFields = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map(name => [name, asText])) as Record<Name, typeof asText>;
 
 const identityFields = { id: asText, createdAt: asNumber, updatedAt: asNumber };
@@ -45,7 +45,7 @@ const identityFields = { id: asText, createdAt: asNumber, updatedAt: asNumber };
 const readPatients = readRecords<WardPatient>(
   recordOf({
     ...identityFields,
-    ...texts('alias', 'age', 'dx', 'dxType', 'plan'),
+    ...textFields('alias', 'age', 'dx', 'dxType', 'plan'),
     sex: readSex,
     specId: json => patientPack(asText(json)).id,
     spec: tableOf(maybeText),
@@ -81,8 +81,8 @@ const readCases = readRecords<FollowupCase>(
     ...identityFields,
     ...dueFields,
     specId: json => asText(json) || 'imaging',
-    ...texts('code', 'sub', 'modality', 'part', 'age', 'findings', 'impression', 'verify', 'question'),
-    ...texts('result', 'outcome', 'lesson'),
+    ...textFields('code', 'sub', 'modality', 'part', 'age', 'findings', 'impression', 'verify', 'question'),
+    ...textFields('result', 'outcome', 'lesson'),
     sex: readSex,
     status: oneOf(['open', 'closed'], 'open'),
     closedAt: maybeNumber,
@@ -94,7 +94,7 @@ const readProjects = readRecords<ResearchProject>(
     ...identityFields,
     ...dueFields,
     specId: json => asText(json) || 'research',
-    ...texts('title', 'sub', 'design', 'target', 'enrolled', 'next', 'note'),
+    ...textFields('title', 'sub', 'design', 'target', 'enrolled', 'next', 'note'),
     stage: json => clamp(Math.trunc(asNumber(json)), 0, LAST_STAGE),
     status: oneOf(['active', 'done'], 'active'),
     doneAt: maybeNumber,

@@ -53,13 +53,13 @@ export function trendFigures(typed = ''): number[] {
   const text = withoutMarks.toLowerCase().replace(/\s+/g, ' ');
   const inMilligrams = text.includes('mg/dl');
   const umolPerUnit = inMilligrams ? UMOL_PER_MGDL : 1;
-  const values = [...creatininesOnly(text, inMilligrams).matchAll(NUMBER_WITH_TIME_WORD)].flatMap(
-    ([, earlierWord, number]) => {
-      const value = valueWithin(round(Number(number) * umolPerUnit, 1), PLAUSIBLE.cr);
-      return value === undefined ? [] : { value, isEarlier: Boolean(earlierWord) };
-    },
-  );
-  return values.sort((a, b) => Number(b.isEarlier) - Number(a.isEarlier)).map(({ value }) => value);
+  const numbers = [...creatininesOnly(text, inMilligrams).matchAll(NUMBER_WITH_TIME_WORD)];
+  const values = numbers.flatMap(([, earlierWord, number]) => {
+    const value = valueWithin(round(Number(number) * umolPerUnit, 1), PLAUSIBLE.cr);
+    return value === undefined ? [] : { value, isEarlier: Boolean(earlierWord) };
+  });
+  const earlierFirst = values.sort((a, b) => Number(b.isEarlier) - Number(a.isEarlier));
+  return earlierFirst.map(({ value }) => value);
 }
 
 /** After a rise, the creatinine is still rising if the next value is at least this much higher. */

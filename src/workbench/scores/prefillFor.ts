@@ -79,7 +79,9 @@ function sureAnswers(toolKey: string, params: Params, person: Person, patient: W
   const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), knownParams), ...derived?.v });
   const mayHaveProblem = (key: string) => {
     const isOxygenUnknown = key === 'o2' && !patient;
-    return isOxygenUnknown || derived?.doubtfulKeys?.includes(key) || MENTIONED_WITHOUT_NUMBER[key]?.test(question);
+    return (
+      isOxygenUnknown || derived?.keysWhoseNoMayBeWrong?.includes(key) || MENTIONED_WITHOUT_NUMBER[key]?.test(question)
+    );
   };
   const saysNoProblem = (key: string, answer: string) => answer === (key === 'gcs' ? '15' : '0');
   return Object.fromEntries(answers.filter(([key, answer]) => !(saysNoProblem(key, answer) && mayHaveProblem(key))));
