@@ -54,7 +54,7 @@ const REMINDERS: { [List in DueList]: (doc: WorkbenchDoc, id: string) => Reminde
   },
 };
 
-/** All changes of the workbench. Promises resolve to true once the change is stored, unless a comment says otherwise. */
+/** All changes of the workbench. Promises resolve to true once a change is stored, unless a comment says otherwise. */
 export function workbenchOperations({ get, change }: Pick<LiveDocument<WorkbenchDoc>, 'get' | 'change'>) {
   /** May call `getChanges` twice, so new ids and times must be made before. */
   const edit = (getChanges: Edit) => change(doc => ({ ...doc, ...getChanges(doc) }));

@@ -36,7 +36,6 @@ const isTypedInHours = ({ spec }: AgeSource) => /小时/.test(spec.agem ?? '');
 
 type AgePrecision = 'exact to the day' | 'exact to the hour';
 
-/** Returns by how many days a baby has grown older since its age was typed. */
 function daysSinceAgeWasTyped(patient: AgeSource, now: number, precision: AgePrecision): number {
   const { agem: typedAt = now } = patient.vitalsAt;
   const exactDays = (now - typedAt) / DAY;

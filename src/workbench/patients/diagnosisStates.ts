@@ -97,7 +97,7 @@ const RECENTLY = /[今昨刚已]|不全|稽留/;
 /** Problems after a birth or a miscarriage. A mere risk is excluded, as in "出血风险" (risk of bleeding). */
 const PROBLEM_AFTER_END =
   '(?:出血|休克|感染|[发高][热烧]|寒战|[痛疼吐]|抽搐|子痫|抑郁|贫血|高血压|尿潴留|恶露|[涨胀]奶|[伤切]口|会阴侧切|裂伤|血肿|栓塞|DIC|宫缩乏力|子宫切除|胎盘[残滞粘不]|转入|转I|术后第?\\d+[天日小h]|血压\\s?\\d|血红蛋白)(?!.{0,4}(?:预防|风险|高危))';
-/** Words for a birth or miscarriage that has happened: "昨日剖宫产" (caesarean yesterday), but not "可以顺产" (may give birth). */
+/** Words for a birth or miscarriage that has happened: "昨日剖宫产" (caesarean yesterday), not "可以顺产" (may give birth). */
 const HAS_HAPPENED = new RegExp(
   [
     // The weeks, then the birth of a living child (活): "孕39周 LOA 顺产一活婴".
@@ -287,7 +287,7 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/** The text up to a kidney transplant, which ended the dialysis. A past dialysis (既往血透) after it is included. */
+/** Text to ignore, because a kidney transplant ended the dialysis. It may name the past dialysis: "肾移植术后 既往血透". */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
   `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',

@@ -36,7 +36,7 @@ function yearsApart(one: number, other: number): number {
   return [one, other].some(Number.isInteger) ? Math.min(exactYears, fullYears) : exactYears;
 }
 
-/** If an age changes by half, the record is about another patient now. Half an age counts as 0.1 to 2 years here. */
+/** If an age changes by half, the record is about another patient now. The half is at least 0.1 and at most 2 years. */
 const MIN_YEARS_APART = 0.1;
 const MAX_YEARS_APART = 2;
 

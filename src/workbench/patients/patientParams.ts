@@ -16,7 +16,7 @@ type PatientParams = Readonly<Record<string, number | string>>;
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
-/** The fields that calculators use, from the forms of all specialties. A patient may have had several of these forms. */
+/** The fields that calculators use, from all specialties' forms. A patient may have had several of these forms. */
 const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
   field.type === 'num' && field.param ? { ...field, param: field.param } : [],
 );

@@ -27,7 +27,7 @@ const UNDELIVERED = '未分娩';
 
 const FERTILE_YEARS = [10, 60] as const;
 
-/** Returns the illnesses, allergies and pregnancy in the diagnosis. Reads them again every 15 minutes: dates may pass. */
+/** Returns the illnesses, allergies and pregnancy in the diagnosis. Reads it again every 15 minutes, as dates pass. */
 const diagnosedStates = memoizeByObject((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
   const diagnosis = joinNonEmpty('，', [dxType, dx]);

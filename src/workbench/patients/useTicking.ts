@@ -11,7 +11,6 @@ type DoneBeforeTick = Readonly<Record<string, boolean>>;
 
 const NO_TICKS: DoneBeforeTick = {};
 
-/** Ticks to-dos. A ticked to-do stays in its place for a while, so that the list doesn't move under the finger. */
 export function useTicking() {
   const [doneBeforeTick, setDoneBeforeTick] = useState(NO_TICKS);
   const ignoreTapsWhileListMoves = usePauseTouches();

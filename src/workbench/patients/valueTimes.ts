@@ -102,7 +102,7 @@ function relativeTimesIn(key: string, words: unknown): string {
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }
 
-/** Returns when a text was typed, if the text has a time relative to that: "胸痛 2 小时" (chest pain for 2 hours). Otherwise empty. */
+/** Returns when a text was typed, if the text contains a relative time: "胸痛 2 小时" (chest pain for 2 hours). */
 export const timePrefixIfRelative = (times: Times, key: string, words: string | undefined, now: number): string =>
   relativeTimesIn(key, words) ? valueTimePrefix(times, key, now) : '';
 
@@ -126,7 +126,7 @@ export function toDoText({ text, at, bed }: { text: string; at: number; bed?: st
   return at && needsTime ? `${text}（${dueText(at, now)} 记）` : text;
 }
 
-/** Returns when each value was typed, after an edit. "胸痛 2 小时" (chest pain for 2 hours) stays old until the hours change. */
+/** Returns when each value was typed. Until the hours change, "胸痛 2 小时" (pain for 2 hours) keeps its old time. */
 export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
   const isStillRelativeToOldTime = ([key, value]: [string, unknown]) => {
     const relativeTimes = relativeTimesIn(key, value);

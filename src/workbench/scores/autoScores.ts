@@ -49,7 +49,7 @@ const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.flatMap(({ key, slots, needs: requir
 
 const EXTRA_RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
-/** Calculators rank by the number of their filled inputs, after `DERIVED_TOOLS` and those for the patient's problems. */
+/** Calculators rank by the number of their filled inputs, after `DERIVED_TOOLS` and those for the patient's illness. */
 const RANK_OF_DERIVED_SCORE = 150;
 const EXTRA_RANK_OF_RELATED_DERIVED_SCORE = 10;
 const EXTRA_RANK_OF_RELATED_CALCULATOR = 100;

@@ -35,7 +35,7 @@ function paramsUsedBy(toolKey: string, filledInputs: ToolValues): readonly strin
   return filledSlots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
 }
 
-/** Returns a function that says when a score's values were measured: the newest vital sign or the oldest other value. */
+/** Returns a function that says when a score's values were measured: its newest vital sign or oldest other value. */
 export function measurementTimeFinder(patient: WardPatient, chooseSignTime = newestOf) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
   return (toolKey: string, filledInputs: ToolValues): MeasurementTime => {

@@ -16,7 +16,7 @@ export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal
 
 export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
 
-/** The person whom a question is about. Other kidney values are an age, weight or creatinine that isn't in the record. */
+/** The person whom a question is about. Other kidney values are an age, weight or creatinine unlike the record's. */
 export type AskedPerson = Person & { hasOtherKidneyValues?: boolean };
 
 /** Returns the patient with only the values in `params`. A value that differs from the record gets the present time. */
