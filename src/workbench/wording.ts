@@ -12,7 +12,6 @@ export const wrapIfNotEmpty = (before: string, text: string, after = ''): string
 export const ageAndSex = ({ age, sex }: { age: string; sex: Sex }, separator = '', babyAge = ''): string =>
   joinNonEmpty(separator, [(Number(age) === 0 && babyAge) || wrapIfNotEmpty('', age.trim(), '岁'), SEX_WORDS[sex]]);
 
-/** Returns the label of an agent's sub-specialty. Undefined if the agent has none with this key. */
 export const subName = (agent: AgentDef | undefined, key: string): string | undefined =>
   agent?.tax.subs.find(sub => sub.key === key)?.label;
 

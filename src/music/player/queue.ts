@@ -57,18 +57,23 @@ export function queueForOpen(length: number, mode: PlayMode, firstIndex: number,
   return { mode, index, length, shuffleOrder, shufflePos: 0 };
 }
 
+/** Begins a new random order of at least two tracks. If the user goes back, begins at its end. */
+function reshuffle(queue: PlayQueue, delta: number, rng?: Random): PlayQueue {
+  const { length, index: justPlayed } = queue;
+  const shuffleOrder = makeShuffle(length, ANY_TRACK_FIRST, rng);
+  const [firstPos, secondPos] = delta < 0 ? [length - 1, length - 2] : [0, 1];
+  const wouldRepeatTrack = shuffleOrder[firstPos] === justPlayed;
+  if (wouldRepeatTrack) swap(shuffleOrder, firstPos, secondPos);
+  return { ...queue, index: shuffleOrder[firstPos]!, shuffleOrder, shufflePos: firstPos };
+}
+
 function stepShuffle(lastQueue: PlayQueue, delta: number, rng?: Random): PlayQueue {
   const { length, index, shuffleOrder: lastOrder, shufflePos: lastPos } = lastQueue;
   const isOrderUsable = lastOrder.length === length && lastOrder[lastPos] === index;
   const queue = isOrderUsable ? lastQueue : queueForOpen(length, 'shuffle', index, rng);
   const nextIndex = queue.shuffleOrder[queue.shufflePos + delta];
   if (nextIndex !== undefined) return { ...queue, index: nextIndex, shufflePos: queue.shufflePos + delta };
-
-  // A new round begins, at its end if the user goes back. Its first track must not be the one that was just played.
-  const shuffleOrder = makeShuffle(length, ANY_TRACK_FIRST, rng);
-  const shufflePos = delta < 0 ? length - 1 : 0;
-  if (shuffleOrder[shufflePos] === index) swap(shuffleOrder, shufflePos, shufflePos + delta);
-  return { ...queue, index: shuffleOrder[shufflePos]!, shuffleOrder, shufflePos };
+  return reshuffle(queue, delta, rng);
 }
 
 /** `naturalEnd` is true if the track has ended by itself, and false if the user has skipped it. */

@@ -20,7 +20,6 @@ export type PartOutcome = { status: number; json: unknown; kind: OutcomeKind };
 
 type Upload = MusicUploadTicket & {
   file: File;
-  retries?: number;
   post: (url: string, request: PartRequest) => Promise<PartOutcome>;
   onProgress: (sent: number, total: number) => void;
 };
@@ -54,12 +53,12 @@ function transportError({ kind }: PartOutcome, loaded: number, total: number) {
 
 /** Repeats a request until the reply is as expected. Returns the last reply. Throws if the service refuses the file. */
 async function sendWithRetries(
-  { file, retries = 2 }: Upload,
+  { file }: Upload,
   sent: number,
   send: () => Promise<PartOutcome>,
   hasExpectedReply: (outcome: PartOutcome) => unknown = isSuccess,
 ): Promise<PartOutcome> {
-  for (let retriesLeft = retries; ; retriesLeft--) {
+  for (let retriesLeft = 2; ; retriesLeft--) {
     const outcome = await send();
     const isFileRefused = rejectStatus(outcome.status);
     if (isFileRefused) throw rejectError(outcome, sent, file.size);

@@ -1,14 +1,14 @@
 import { asRecord, asText, fieldsOf, maybeNumber } from '#/core/state/json';
 import type { MusicEvent } from '#/music/protocol';
 import { DEFAULT_ARTIST, musicTitleFrom } from '#/music/trackNames';
-import { addTrack, COMPLETE_PATH, type HeldUpload, type SiteReply, siteRefusal, type TrackFields } from './completion';
+import { addToLibrary, type HeldUpload, type PostToSite, siteRefusal, type TrackFields } from './completion';
 import { type PartOutcome, type PartRequest, uploadMusicDirect } from './direct';
 import { isFileAlreadyUploaded, uploadFailureText } from './failure';
 
 /** The functions that the embedded page gives to an upload. */
 export type UploadPage = {
   readDuration: (file: File) => Promise<number | null>;
-  postToSite: (path: string, json: unknown) => Promise<SiteReply>;
+  postToSite: PostToSite;
   postPart: (url: string, request: PartRequest) => Promise<PartOutcome>;
   fields: () => TrackFields;
   tell: (event: MusicEvent) => void;
@@ -39,9 +39,12 @@ async function upload(file: File, page: UploadPage) {
     durationSec: duration || undefined,
     size: file.size,
   };
-  page.tell({ type: 'held', item: uploadedFile });
-  const reply = await addTrack({ tryOnce: () => page.postToSite(COMPLETE_PATH, uploadedFile) });
-  page.tell({ type: 'uploaded', track: asRecord(reply).track ?? null, playbackNote: true });
+  const fileIsUploaded: MusicEvent = { type: 'held', item: uploadedFile };
+  page.tell(fileIsUploaded);
+  const reply = await addToLibrary(uploadedFile, page.postToSite);
+  const { track = null } = asRecord(reply);
+  const trackIsInLibrary: MusicEvent = { type: 'uploaded', track, playbackNote: true };
+  page.tell(trackIsInLibrary);
 }
 
 /** Uploads a picked file, adds it to the library, and reports the progress to the player. Never rejects. */

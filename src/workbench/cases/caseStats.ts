@@ -38,7 +38,6 @@ export function caseStats(cases: readonly FollowupCase[], now = Date.now()): Cas
   };
 }
 
-/** Returns the cases that still wait for their final result, the most urgent first. */
 export const waitingCases = (cases: readonly FollowupCase[]): FollowupCase[] =>
   cases.filter(({ status }) => status === 'open').sort(byDueThenChange);
 

@@ -7,7 +7,7 @@ const TEXTS = {
   unsaved: '最近的修改没能保存到本机，退出应用会丢失。请检查存储空间后重试。',
 };
 
-/** Warns the doctor if the phone couldn't read the workbench or couldn't save the last changes. */
+/** Warns the doctor if the phone couldn't read the stored patient records or couldn't save the last changes. */
 export function StorageNotice() {
   const problem = useSyncExternalStore(workbench.problem.subscribe, workbench.problem.get);
   if (!problem) return null;

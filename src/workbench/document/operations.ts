@@ -54,11 +54,9 @@ const REMINDERS: { [List in DueList]: (doc: WorkbenchDoc, id: string) => Reminde
   },
 };
 
-/**
- * All changes of the workbench. A promise resolves to true after the change is stored, unless a comment says otherwise.
- * Functions that add a record return its id. `edit` may run a change twice, so new ids and times are made outside of it.
- */
+/** All changes of the workbench. Promises resolve to true once a change is stored, unless a comment says otherwise. */
 export function workbenchOperations({ get, change }: Pick<LiveDocument<WorkbenchDoc>, 'get' | 'change'>) {
+  /** May call `getChanges` twice, so new ids and times must be made before. */
   const edit = (getChanges: Edit) => change(doc => ({ ...doc, ...getChanges(doc) }));
 
   const findRecord = (list: DueList, id: string) => byId<WorkbenchDoc[DueList][number]>(get()[list], id);
@@ -131,11 +129,8 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
         patients: withChangedRecord(patients, id, before => {
           const isNewCreatinine = isMeasuredAgain || cr !== before.safety.cr;
           const vitalsAt = withEditTimes(before.vitalsAt, changedEntries(before.safety, { weight, cr }), updatedAt);
-          return {
-            safety: isNewCreatinine ? withEarlierCreatinine(safety, before, updatedAt) : safety,
-            vitalsAt,
-            updatedAt,
-          };
+          const safetyWithTrend = isNewCreatinine ? withEarlierCreatinine(safety, before, updatedAt) : safety;
+          return { safety: safetyWithTrend, vitalsAt, updatedAt };
         }),
       }));
     },
@@ -207,8 +202,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
         cases: withChangedRecord(cases, id, ({ closedAt = now }) => ({
           ...changes,
           updatedAt: now,
-          ...(changes.status === 'closed' && { closedAt }),
-          ...(changes.status === 'open' && { closedAt: undefined }),
+          ...(changes.status && { closedAt: changes.status === 'closed' ? closedAt : undefined }),
         })),
       }));
     },
@@ -233,8 +227,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
         projects: withChangedRecord(projects, id, ({ doneAt = now }) => ({
           ...changes,
           updatedAt: now,
-          ...(changes.status === 'done' && { doneAt }),
-          ...(changes.status === 'active' && { doneAt: undefined }),
+          ...(changes.status && { doneAt: changes.status === 'done' ? doneAt : undefined }),
         })),
       }));
     },

@@ -36,19 +36,19 @@ function readRecords<T extends { createdAt: number; updatedAt: number }>(read: (
   });
 }
 
+/** Reads each of these fields as a text. A missing one becomes empty. */
+const textFields = <Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map(name => [name, asText])) as Record<Name, typeof asText>;
+
 const identityFields = { id: asText, createdAt: asNumber, updatedAt: asNumber };
 
 const readPatients = readRecords<WardPatient>(
   recordOf({
     ...identityFields,
-    alias: asText,
-    age: asText,
+    ...textFields('alias', 'age', 'dx', 'dxType', 'plan'),
     sex: readSex,
-    dx: asText,
-    dxType: asText,
     specId: json => patientPack(asText(json)).id,
     spec: tableOf(maybeText),
-    plan: asText,
     unsent: tableOf(maybeText),
     safety: readSafety,
     vitals: tableOf(maybeText),
@@ -81,20 +81,10 @@ const readCases = readRecords<FollowupCase>(
     ...identityFields,
     ...dueFields,
     specId: json => asText(json) || 'imaging',
-    code: asText,
-    sub: asText,
-    modality: asText,
-    part: asText,
-    age: asText,
+    ...textFields('code', 'sub', 'modality', 'part', 'age', 'findings', 'impression', 'verify', 'question'),
+    ...textFields('result', 'outcome', 'lesson'),
     sex: readSex,
-    findings: asText,
-    impression: asText,
-    verify: asText,
-    question: asText,
     status: oneOf(['open', 'closed'], 'open'),
-    result: asText,
-    outcome: asText,
-    lesson: asText,
     closedAt: maybeNumber,
   }),
 );
@@ -104,14 +94,8 @@ const readProjects = readRecords<ResearchProject>(
     ...identityFields,
     ...dueFields,
     specId: json => asText(json) || 'research',
-    title: asText,
-    sub: asText,
-    design: asText,
+    ...textFields('title', 'sub', 'design', 'target', 'enrolled', 'next', 'note'),
     stage: json => clamp(Math.trunc(asNumber(json)), 0, LAST_STAGE),
-    target: asText,
-    enrolled: asText,
-    next: asText,
-    note: asText,
     status: oneOf(['active', 'done'], 'active'),
     doneAt: maybeNumber,
   }),
@@ -134,10 +118,7 @@ function packThatFirstSaved(value: string, patientId: string, newestFirst: reado
   return packsNewestFirst.at(-1);
 }
 
-/**
- * Moves values from old keys to new ones. An old key had another meaning on each specialty's form, so the form that
- * first saved the value decides. If that form is unknown, the patient's present form decides.
- */
+/** Renames old keys. Each form gave an old key another meaning, so the form that first saved the value decides. */
 function withRenamedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
   for (const key of Object.keys(spec).filter(isOldFieldKey)) {
@@ -152,28 +133,23 @@ function withRenamedFieldKeys(patient: WardPatient, events: readonly TimelineEve
   return { ...patient, spec, vitalsAt };
 }
 
-const savesVitals = ({ title }: TimelineEvent) => title === VITALS_SAVED;
-const savesSpecialtyForm = (event: TimelineEvent) => !savesVitals(event);
-
 /** If a value has no time, it gets the time at which its form was last saved, because the value can't be newer. */
-function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
-  const { dx, plan, safety, updatedAt } = patient;
-  const missingTimes = (values: WardPatient['vitals'], findTime: () => number) => {
-    const keysWithoutTime = Object.keys(values).filter(key => values[key] && !patient.vitalsAt[key]);
-    if (keysWithoutTime.length === 0) return {};
-    const time = findTime();
+function withMissingTimes(patient: WardPatient, newestFirst: readonly TimelineEvent[]): WardPatient {
+  const { dx, plan, safety, vitals, spec, vitalsAt, updatedAt } = patient;
+  const formSaves = newestFirst.filter(({ pid, kind }) => pid === patient.id && kind === 'vitals');
+  const lastVitalsSave = formSaves.find(({ title }) => title === VITALS_SAVED);
+  const lastSpecialtyFormSave = formSaves.find(({ title }) => title !== VITALS_SAVED);
+  const timesIfMissing = (values: WardPatient['vitals'], time = updatedAt) => {
+    const keysWithoutTime = Object.keys(values).filter(key => values[key] && !vitalsAt[key]);
     return Object.fromEntries(keysWithoutTime.map(key => [key, time]));
   };
-  const lastTimeOf = (savesForm: (event: TimelineEvent) => boolean) =>
-    events.find(event => event.pid === patient.id && event.kind === 'vitals' && savesForm(event))?.at ?? updatedAt;
-  const valuesWithoutForm = { dx, plan, weight: safety.weight, cr: safety.cr };
   const addedTimes = {
     // The timeline doesn't show when these values were saved, so they get the time of the patient's last change.
-    ...missingTimes(valuesWithoutForm, () => updatedAt),
-    ...missingTimes(patient.vitals, () => lastTimeOf(savesVitals)),
-    ...missingTimes(patient.spec, () => lastTimeOf(savesSpecialtyForm)),
+    ...timesIfMissing({ dx, plan, weight: safety.weight, cr: safety.cr }),
+    ...timesIfMissing(vitals, lastVitalsSave?.at),
+    ...timesIfMissing(spec, lastSpecialtyFormSave?.at),
   };
-  return { ...patient, vitalsAt: { ...patient.vitalsAt, ...addedTimes } };
+  return { ...patient, vitalsAt: { ...vitalsAt, ...addedTimes } };
 }
 
 /** Reads the stored workbench without its damaged records and fields. Null if the JSON is no record at all. */

@@ -18,10 +18,12 @@ export function createWorkbench() {
 
   async function change(edit: Change<WorkbenchDoc>): Promise<boolean> {
     const isStored = await document.change(edit);
-    problem.set(isStored ? null : (problem.get() ?? 'unsaved'));
+    if (isStored) problem.set(null);
+    else if (problem.get() !== 'unread') problem.set('unsaved');
     if (!isStored) unsavedChanges.notify();
     return isStored;
   }
+  const onlyStoreAgain: Change<WorkbenchDoc> = doc => doc;
 
   return {
     document,
@@ -33,7 +35,7 @@ export function createWorkbench() {
       if (!(await document.load())) problem.set('unread');
     },
     /** Tries again to load the document and to store all changes. True if everything on the screen is stored now. */
-    flush: () => change(doc => doc),
+    flush: () => change(onlyStoreAgain),
   };
 }
 

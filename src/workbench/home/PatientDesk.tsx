@@ -124,8 +124,8 @@ function PatientIntro({ pack }: { pack: SpecialtyPack }) {
 }
 
 function WardTasks({ wb, now }: Ward) {
-  const { isShownAsDone, tick } = useTicking();
-  const tasks = wardTasks(wb, isShownAsDone);
+  const { isInDoneList, tick } = useTicking();
+  const tasks = wardTasks(wb, isInDoneList);
   if (tasks.length === 0) return null;
   return (
     <Section title="今日待办" sub="按提醒时间排序，到点手机提醒">

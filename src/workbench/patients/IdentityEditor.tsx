@@ -15,11 +15,7 @@ const SHORT_FIELD = { minHeight: 64 };
 /** A typed age is complete after this pause. On the way from 45 to 46, the field contains 4 for a moment. */
 const TYPING_MS = 1000;
 
-type IdentityEditorProps = {
-  patient: WardPatient;
-  autoFocus: boolean;
-  otherPatientWarning: ReactNode;
-};
+type IdentityEditorProps = { patient: WardPatient; autoFocus: boolean; otherPatientWarning: ReactNode };
 
 /** The form for the patient's identity, diagnosis and plan. Every change is stored at once. */
 export function IdentityEditor({ patient, autoFocus, otherPatientWarning }: IdentityEditorProps) {

@@ -39,9 +39,9 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
   const [isEditing, setIsEditing] = useState(fresh);
   useDiscardUntouched('patient', patient, fresh);
 
-  const [lastIdentity, setIdentity] = useState<PatientIdentity>({ ageSource: patient, sex: patient.sex });
+  const [lastIdentity, setIdentity] = useState<PatientIdentity>({ recordWithAge: patient, sex: patient.sex });
   const identity = identityWhenValuesWereTyped(lastIdentity, patient, wb, isEditing);
-  if (identity.ageSource !== lastIdentity.ageSource || identity.sex !== lastIdentity.sex) setIdentity(identity);
+  if (identity.recordWithAge !== lastIdentity.recordWithAge || identity.sex !== lastIdentity.sex) setIdentity(identity);
   const otherPatientWarning = isDifferentPatient(identity, patient) ? (
     <Notice tone="warn">{OTHER_PATIENT_WARNING}</Notice>
   ) : null;

@@ -13,7 +13,7 @@ import { byId } from '#/workbench/document/workbenchDoc';
 import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
 import { duePresets, dueText, isDueBefore } from '#/workbench/reminders/due';
 import { NoReminder } from '#/workbench/reminders/NoReminder';
-import { addDraftedTask, saveDraftedEntries } from './draftedEntries';
+import { addDraftedTaskAtOnce, saveDraftedEntries } from './draftedEntries';
 import { isInCare, type WardPatient, type WardTask } from './patient';
 import { useTicking } from './useTicking';
 import { toDoText } from './valueTimes';
@@ -23,16 +23,16 @@ const REMINDERS = [{ key: '', label: '不提醒' }, ...duePresets()];
 
 export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonly WardTask[] }) {
   const now = useNow();
-  const { isShownAsDone, tick } = useTicking();
+  const { isInDoneList, tick } = useTicking();
   const patientTasks = taskListOf(tasks, patient.id);
   const openCount = patientTasks.filter(task => !task.done).length;
-  const shownAsOpen = patientTasks.filter(task => !isShownAsDone(task));
-  const shownAsDone = patientTasks.filter(isShownAsDone);
+  const openList = patientTasks.filter(task => !isInDoneList(task));
+  const doneList = patientTasks.filter(isInDoneList);
   return (
     <Section title="待办" sub={openCount > 0 ? `${openCount} 项未完成` : '到点在手机上提醒'}>
       <NewTask patient={patient} />
-      {shownAsOpen.length > 0 ? <TaskRows tasks={shownAsOpen} now={now} onTick={tick} /> : null}
-      {shownAsDone.length > 0 ? <FinishedTasks tasks={shownAsDone} now={now} onTick={tick} /> : null}
+      {openList.length > 0 ? <TaskRows tasks={openList} now={now} onTick={tick} /> : null}
+      {doneList.length > 0 ? <DoneTasks tasks={doneList} now={now} onTick={tick} /> : null}
     </Section>
   );
 }
@@ -42,7 +42,7 @@ async function addTaskWithReminder(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);
   const { task = '', reminder } = patient?.unsent ?? {};
   if (!patient || !isInCare(patient) || !task.trim() || !reminder) return '';
-  const schedulingReminder = addDraftedTask(id);
+  const schedulingReminder = addDraftedTaskAtOnce(id);
   const isTaskSaved = await workbench.flush();
   if (!isTaskSaved) return '';
   const hasReminder = await schedulingReminder;
@@ -52,17 +52,18 @@ async function addTaskWithReminder(id: string): Promise<string> {
 function useAddTaskOnLeave(id: string) {
   useFocusEffect(
     useCallback(() => {
-      let unreadMessage = '';
+      let lastMessage = '';
       async function add() {
-        unreadMessage = await addTaskWithReminder(id);
-        if (unreadMessage) addToToast(unreadMessage);
+        lastMessage = await addTaskWithReminder(id);
+        if (lastMessage) addToToast(lastMessage);
+      }
+      function repeatMessageMissedOnLockedPhone() {
+        if (lastMessage) toast(lastMessage);
+        lastMessage = '';
       }
       const unsubscribe = foreground.subscribe(presence => {
         if (presence === 'background') void add();
-        if (presence !== 'active' || !unreadMessage) return;
-        // Shows the message again, because the doctor couldn't read it on the locked phone.
-        toast(unreadMessage);
-        unreadMessage = '';
+        if (presence === 'active') repeatMessageMissedOnLockedPhone();
       });
       return () => {
         unsubscribe();
@@ -79,7 +80,7 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
   useAddTaskOnLeave(id);
 
   async function add() {
-    if (!(await addDraftedTask(id))) toast(NO_REMINDER_TEXT);
+    if (!(await addDraftedTaskAtOnce(id))) toast(NO_REMINDER_TEXT);
   }
 
   return (
@@ -111,18 +112,18 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
 
 type RowsProps = { tasks: readonly WardTask[]; now: number; onTick: (task: WardTask) => void };
 
-/** Says how many to-dos are finished. Lists these to-dos only after a tap, because there may be many. */
-function FinishedTasks(rows: RowsProps) {
+/** Says how many to-dos are done. Lists these to-dos only after a tap, because there may be many. */
+function DoneTasks(rows: RowsProps) {
   const [open, setOpen] = useState(false);
   return (
     <>
       <TextLink kind="caption" label={`已完成 ${rows.tasks.length}`} onPress={() => setOpen(!open)} />
-      {open ? <TaskRows {...rows} finished /> : null}
+      {open ? <TaskRows {...rows} hideDueTime /> : null}
     </>
   );
 }
 
-function TaskRows({ tasks, ...row }: RowsProps & { finished?: boolean }) {
+function TaskRows({ tasks, ...row }: RowsProps & { hideDueTime?: boolean }) {
   return (
     <RowCard>
       {tasks.map(task => (
@@ -132,9 +133,9 @@ function TaskRows({ tasks, ...row }: RowsProps & { finished?: boolean }) {
   );
 }
 
-type TaskRowProps = Omit<RowsProps, 'tasks'> & { task: WardTask; finished?: boolean };
+type TaskRowProps = Omit<RowsProps, 'tasks'> & { task: WardTask; hideDueTime?: boolean };
 
-function TaskRow({ task, now, finished, onTick }: TaskRowProps) {
+function TaskRow({ task, now, hideDueTime, onTick }: TaskRowProps) {
   const { id, text, done, due, notif } = task;
   const isOverdue = !done && isDueBefore(task, now);
   return (
@@ -151,7 +152,7 @@ function TaskRow({ task, now, finished, onTick }: TaskRowProps) {
       }
     >
       <Txt {...(done && STRUCK_THROUGH)}>{toDoText(task, now)}</Txt>
-      {finished || due === undefined ? null : (
+      {hideDueTime || due === undefined ? null : (
         <Txt kind="caption" color={isOverdue ? 'danger' : undefined}>
           {joinWithDots(isOverdue ? '已超时' : notif && '提醒', dueText(due, now))}
         </Txt>

@@ -36,16 +36,18 @@ const isTypedInHours = ({ spec }: AgeSource) => /小时/.test(spec.agem ?? '');
 
 type AgePrecision = 'exact to the day' | 'exact to the hour';
 
+function daysSinceAgeWasTyped(patient: AgeSource, now: number, precision: AgePrecision): number {
+  const { agem: typedAt = now } = patient.vitalsAt;
+  const exactDays = (now - typedAt) / DAY;
+  if (isTypedInHours(patient)) return exactDays;
+  return precision === 'exact to the hour' ? Math.max(0, exactDays) : daysSince(typedAt, now);
+}
+
 /** Returns today's age of a baby in years, from the typed 月龄 (age in months) and the time since then. */
 function babyYears(patient: AgeSource, now: number, precision: AgePrecision = 'exact to the day'): number | undefined {
   const typedYears = parseAge(patient.spec.agem);
   if (typedYears === undefined) return undefined;
-  const { agem: typedAt = now } = patient.vitalsAt;
-  const yearsAfter = (days: number) => roundYears(typedYears + days / UNITS_PER_YEAR.天!);
-  const exactDays = (now - typedAt) / DAY;
-  if (isTypedInHours(patient)) return yearsAfter(exactDays);
-  const calendarDays = daysSince(typedAt, now);
-  return yearsAfter(precision === 'exact to the hour' ? Math.max(0, exactDays) : calendarDays);
+  return roundYears(typedYears + daysSinceAgeWasTyped(patient, now, precision) / UNITS_PER_YEAR.天!);
 }
 
 /** Returns the age in years. If the typed age is missing or 0, uses the paediatric form's 月龄 (age in months). */

@@ -13,7 +13,7 @@ import { isNewReading, isRecent } from './valueTimes';
 /** Numbers that stand beside a creatinine but are no creatinines. */
 const NUMBERS_OTHER_THAN_CREATININE = new RegExp(
   [
-    // A date: "12/31" in "423 12/31". If the text is in mg/dL, "1.2" is a creatinine and no date.
+    // A date: "12/31" in "423 12/31".
     /(?<![\d.])(?:0?[1-9]|1[0-2])[/.-](?:3[01]|[12]\d|0?[1-9])(?![\d.])/,
     // A number with a unit that a creatinine doesn't have: "3 期" (stage 3), "400 mL", "24h".
     /(?<!\d)\d+(?:\.\d+)?\s*(?:[期岁]|(?:h|d|ml|mmol|[km]?g)\b(?!\/dl)|%)/,
@@ -35,30 +35,37 @@ const NUMBERS_OTHER_THAN_CREATININE = new RegExp(
 const NUMBER_WITH_TIME_WORD =
   /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|(?<!目)前[天日次]?|最高|峰值?|peak|max|baseline)?(?:\s?(?:为|约|:))?\s{0,9}(\d+(?:\.\d+)?)/g;
 
+const MARK_WITHOUT_LETTER = '↑';
 /** The laboratory's mark for a high or low value: "305 H". "24H" is excluded, because it means 24 hours. */
-const HIGH_OR_LOW_MARK = /(?<=\d{3}|\.\d{1,2}|\/d?[Ll])\s?[HL](?![A-Za-z])/g;
+const HIGH_OR_LOW_LETTER = /(?<=\d{3}|\.\d{1,2}|\/d?[Ll])\s?[HL](?![A-Za-z])/g;
+
+/** Deletes all numbers that are no creatinines. If the text is in mg/dL, "1.2" is a creatinine and no date. */
+const creatininesOnly = (text: string, inMilligrams: boolean): string =>
+  withoutTimes(text).replace(NUMBERS_OTHER_THAN_CREATININE, number => {
+    const isCreatinineLikeDate = inMilligrams && /^\d+\.\d+$/.test(number);
+    return isCreatinineLikeDate ? number : ' ';
+  });
 
 /** Reads a trend of creatinines in µmol/L, with the present one last, even from "423（基线 81）" (baseline 81). */
 export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
-  const text = typed.normalize('NFKC').replace(HIGH_OR_LOW_MARK, '↑').toLowerCase().replace(/\s+/g, ' ');
+  const withoutMarks = typed.normalize('NFKC').replace(HIGH_OR_LOW_LETTER, MARK_WITHOUT_LETTER);
+  const text = withoutMarks.toLowerCase().replace(/\s+/g, ' ');
   const inMilligrams = text.includes('mg/dl');
-  const creatininesOnly = withoutTimes(text).replace(NUMBERS_OTHER_THAN_CREATININE, otherNumber => {
-    const looksLikeDateButIsCreatinine = inMilligrams && /^\d+\.\d+$/.test(otherNumber);
-    return looksLikeDateButIsCreatinine ? otherNumber : ' ';
-  });
   const umolPerUnit = inMilligrams ? UMOL_PER_MGDL : 1;
-  const values = [...creatininesOnly.matchAll(NUMBER_WITH_TIME_WORD)].flatMap(([, earlierWord, number]) => {
+  const numbers = [...creatininesOnly(text, inMilligrams).matchAll(NUMBER_WITH_TIME_WORD)];
+  const values = numbers.flatMap(([, earlierWord, number]) => {
     const value = valueWithin(round(Number(number) * umolPerUnit, 1), PLAUSIBLE.cr);
     return value === undefined ? [] : { value, isEarlier: Boolean(earlierWord) };
   });
-  return values.sort((a, b) => Number(b.isEarlier) - Number(a.isEarlier)).map(({ value }) => value);
+  const earlierFirst = values.sort((a, b) => Number(b.isEarlier) - Number(a.isEarlier));
+  return earlierFirst.map(({ value }) => value);
 }
 
 /** After a rise, the creatinine is still rising if the next value is at least this much higher. */
 const CLIMBING_UMOL = 26;
 
-/** Returns the value to compare `cr` with: the `last` one before `cr` or, during a rise, the one before the rise. */
+/** Returns the creatinine before `cr`. During a rise, returns the creatinine before the rise began. */
 function baselineOf<Value>(cr: unknown, last: Value, lastBaseline: Value): Value {
   const isClimbing = hasCreatinineRisen(last, lastBaseline)
     ? decimal(cr) >= decimal(last) + CLIMBING_UMOL
@@ -71,6 +78,8 @@ function baselineOfTyped<Value>(cr: unknown, last: Value, lastBaseline: Value, i
   const isSameNumber = Math.abs(decimal(cr) - decimal(last)) < 1;
   return isSameNumber && !isNewMeasurement ? lastBaseline : baselineOf(cr, last, lastBaseline);
 }
+
+export const NEPHROLOGY_FORM_KEY = 'scr';
 
 /** Returns the newest creatinine and its baseline. `key` is `cr` for the safety card, `scr` for the nephrology form. */
 export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: WardPatient) => {
@@ -87,7 +96,7 @@ export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: War
   const firstTypedAt = safety.crRoseAt ?? vitalsAt.scr ?? Infinity;
   const isNewMeasurement = isFromTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= firstTypedAt + DAY;
   const baseline = baselineOfTyped(cr, last, lastBaseline, isNewMeasurement);
-  return { cr, baseline, key: isFromTrend ? 'scr' : 'cr' } as const;
+  return { cr, baseline, key: isFromTrend ? NEPHROLOGY_FORM_KEY : 'cr' } as const;
 });
 
 /** Returns the time of the creatinine's last rise, or 0. If the same value was typed twice, uses the first time. */
@@ -106,16 +115,19 @@ export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatie
   return maybeText(baselineOfTyped(cr, last, baseline, isNewMeasurement));
 }
 
+/** True if the stored creatinine was measured, and is not a typing error or a half-typed number, such as 18 for 180. */
+function isStoredCreatinineReal({ safety, vitalsAt }: WardPatient, newCreatinine: string, now: number): boolean {
+  const isImplausible = valueWithin(safety.cr, PLAUSIBLE.cr) === undefined;
+  const isCorrectedNow = !isNewReading(vitalsAt.cr, now);
+  if (isImplausible || isCorrectedNow) return false;
+  const wasTypedLongAgo = !isRecent(vitalsAt.cr ?? 0, now);
+  const isBeginningOfLongerNumber = [newCreatinine, safety.crBefore].some(number => number?.startsWith(safety.cr));
+  return wasTypedLongAgo || !isBeginningOfLongerNumber;
+}
+
 /** Adds the previous creatinine and its baseline to the changed safety record, so that a rise can be recognised. */
 export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
-  const { safety, vitalsAt } = patient;
-  // Doesn't keep a half-typed number, such as 18 for 180, as the earlier creatinine. An old number is complete.
-  const isBeginningOfOtherNumber = [changed.cr, safety.crBefore].some(number => number?.startsWith(safety.cr));
-  const wasHalfTyped = isBeginningOfOtherNumber && isRecent(vitalsAt.cr ?? 0, now);
-  const wasPlausible = valueWithin(safety.cr, PLAUSIBLE.cr) !== undefined;
-  const isOnlyCorrected = !isNewReading(vitalsAt.cr, now);
-  const wasRealMeasurement = wasPlausible && !wasHalfTyped && !isOnlyCorrected;
-  if (!wasRealMeasurement) return changed;
+  if (!isStoredCreatinineReal(patient, changed.cr, now)) return changed;
   const { cr: previous, baseline } = latestCreatinine(patient);
   const crRoseAt = creatinineRoseAt(patient);
   return { ...changed, crBefore: maybeText(previous), crEarlier: maybeText(baseline), crRoseAt };

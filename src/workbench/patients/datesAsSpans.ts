@@ -3,14 +3,11 @@ import { daysSince } from '#/core/time/time';
 const MONTH = '(1[0-2]|0?[1-9])(?!\\d)';
 const DAY = '(3[01]|[12]\\d|0?[1-9])(?!\\d)';
 const CLOCK = '(?:[T ]?\\d?\\d[:：]\\d\\d)?';
-const TOMORROW = '明日';
+const ANY_DAY_TO_COME = '明日';
 
-/**
- * Dates, with the groups year, month and day. The first pattern matches a year with four digits, alone or in a date:
- * "2019年", "2019-3-5". The second matches a month with a day: "12月31日 8:30", "24年12月25日". In "高血压10年 12月30日"
- * (hypertension for 10 years) the 10 is not read as a year, because a space follows 年.
- */
+/** Dates, with the groups year, month and day. In "高血压10年 12月30日" (hypertension for 10 years), the 10 is no year. */
 const DATES = [
+  // "2019年", "2019-3-5". Then "12月31日 8:30", "24年12月25日".
   `(?<!\\d)((?:19|20)\\d\\d)(?: ?[年./-] ?${MONTH}(?: ?[月./-] ?${DAY})?(?: ?[月日号])?${CLOCK}| ?年)`,
   `(?<!\\d)(?:(\\d\\d)年)?${MONTH} ?月 ?${DAY} ?[日号]${CLOCK}`,
 ].map(source => new RegExp(source, 'g'));
@@ -31,19 +28,16 @@ function startOfDate(year: string | undefined, month: string, day = '15', now: n
   return dateInYear(isStillToCome ? thisYear - 1 : thisYear);
 }
 
-/**
- * Replaces each date by the time from that date to the day of writing: "顺产 12月31日" becomes "顺产 1天前" (gave birth 1 day
- * ago). A date over a year earlier becomes "2年前" (2 years ago). A date after today becomes "明日" (tomorrow). A date
- * between the day of writing and today becomes "0天前" (0 days ago), because the doctor added it later.
- */
+/** Replaces dates by the time up to the day of writing: "顺产 1天前" (gave birth 1 day ago). Days to come become "明日". */
 export function datesAsSpans(text: string, writtenAt = Date.now(), now = Date.now()): string {
   const writtenYear = new Date(writtenAt).getFullYear();
   const dateToSpan = (_: string, year?: string, month?: string, day?: string) => {
     if (!month) return `${Math.max(0, writtenYear - Number(year))}年前`;
     const date = startOfDate(year, month, day, now);
-    const isPlannedDay = day !== undefined && date > now;
-    if (isPlannedDay) return TOMORROW;
-    const daysBeforeWriting = Math.max(0, daysSince(date, now) - daysSince(writtenAt, now));
+    const isStillToCome = day !== undefined && date > now;
+    if (isStillToCome) return ANY_DAY_TO_COME;
+    const [dateDaysAgo, writtenDaysAgo] = [daysSince(date, now), daysSince(writtenAt, now)];
+    const daysBeforeWriting = Math.max(0, dateDaysAgo - writtenDaysAgo);
     return daysBeforeWriting < 365 ? `${daysBeforeWriting}天前` : `${Math.floor(daysBeforeWriting / 365)}年前`;
   };
   const withYearNumbers = relativeYearsToNumbers(text, writtenYear);

@@ -29,10 +29,7 @@ const PRESENT_STATE =
   '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)(?:后第?\\s?\\d|\\s?\\d+天)|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PRESENT_PREGNANCY = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
-/**
- * Returns a pattern for the text between a past illness and the word 史 (history). The text must not name another
- * finding: in "子痫前期 青霉素过敏史" only the allergy (过敏) is past. In the list "子痫前期/早产史" both illnesses are.
- */
+/** The words between a past illness and 史 (history). In "子痫前期 青霉素过敏史", only the allergy (过敏) is history. */
 const upToHistoryWord = (maxLength: number, listContinues = '史') =>
   `(?:(?![\\s、+](?!病?史|${listContinues})|/(?!妊|子痫|GDM|PIH|早产|巨大儿|.?胎|${PREGNANCY_END}))[^\\d]){0,${maxLength}}史`;
 
@@ -97,10 +94,10 @@ const LAST_END = new RegExp(`^(.*)(${PREGNANCY_END})(.*)`);
 const LOSS_PATTERN = new RegExp(LOSS);
 const RECENTLY = /[今昨刚已]|不全|稽留/;
 
-/** Problems after a birth or a loss. A mere risk is excluded, as in "出血风险" (risk of bleeding). */
+/** Problems after a birth or a miscarriage. A mere risk is excluded, as in "出血风险" (risk of bleeding). */
 const PROBLEM_AFTER_END =
   '(?:出血|休克|感染|[发高][热烧]|寒战|[痛疼吐]|抽搐|子痫|抑郁|贫血|高血压|尿潴留|恶露|[涨胀]奶|[伤切]口|会阴侧切|裂伤|血肿|栓塞|DIC|宫缩乏力|子宫切除|胎盘[残滞粘不]|转入|转I|术后第?\\d+[天日小h]|血压\\s?\\d|血红蛋白)(?!.{0,4}(?:预防|风险|高危))';
-/** Words for a birth or loss that has happened: "昨日剖宫产" (caesarean yesterday), but not "可以顺产" (may give birth). */
+/** Words for a birth or miscarriage that has happened: "昨日剖宫产" (caesarean yesterday), not "可以顺产" (may give birth). */
 const HAS_HAPPENED = new RegExp(
   [
     // The weeks, then the birth of a living child (活): "孕39周 LOA 顺产一活婴".
@@ -129,7 +126,7 @@ const BORN_CHILD = either(
   '(?:头位|单胎)顺产(?=[\\s，]|$)',
 );
 const PREGNANCY_THEN_CHILD = new RegExp(
-  `^(.*?)((?:孕|妊娠|停经)周?[:：\\s]*(\\d\\d)(?:\\s?[+＋]\\s?\\d)?\\s?[周W+＋\\d天]*|足月妊娠|孕足月)(.{0,60}?)${BORN_CHILD}(.*)`,
+  `^(?<before>.*?)(?<pregnancy>(?:孕|妊娠|停经)周?[:：\\s]*(?<weeks>\\d\\d)(?:\\s?[+＋]\\s?\\d)?\\s?[周W+＋\\d天]*|足月妊娠|孕足月)(?<between>.{0,60}?)${BORN_CHILD}(?<after>.*)`,
   's',
 );
 /** Words that may stand between "孕39周" (39th week) and this child's birth. "孕2产1" is excluded: an earlier birth. */
@@ -144,18 +141,22 @@ const DETAILS_OF_THIS_BIRTH = anyOf(
 const OLDER_CHILD = /体健|(?<!\d)\d\s?岁/;
 export const TERM_WEEKS = 37;
 
+type PregnancyThenChild = { before?: string; weeks?: string; between?: string; after?: string };
+
+/** False if the child may come from an earlier pregnancy. */
+function isChildOfThisPregnancy({ before = '', weeks, between = '', after = '' }: PregnancyThenChild): boolean {
+  if (OLDER_CHILD.test(after) || [before, after].some(mentionsPregnancy)) return false;
+  const mentionsOtherThings = between.replace(DETAILS_OF_THIS_BIRTH, '') !== '';
+  if (mentionsOtherThings) return false;
+  const isTermPregnancy = weeks === undefined || Number(weeks) >= TERM_WEEKS;
+  const describesBirth = between.replace('足月', '').trim() !== '，';
+  return isTermPregnancy || describesBirth;
+}
+
 /** Turns "孕39周，单胎活产" (a live child) into "孕39周，已顺产" (has given birth), unless it may be an earlier child. */
 function withBirthAsDone(text: string): string {
-  const pregnancyThenChild = PREGNANCY_THEN_CHILD.exec(text);
-  if (!pregnancyThenChild) return text;
-  const [, before = '', pregnancy, weeks = TERM_WEEKS, between = '', after = ''] = pregnancyThenChild;
-  const saysOnlyDetailsBetween = between.replace(DETAILS_OF_THIS_BIRTH, '') === '';
-  const mentionsOtherChild = [before, after].some(mentionsPregnancy) || OLDER_CHILD.test(after);
-  if (!saysOnlyDetailsBetween || mentionsOtherChild) return text;
-  const isBeforeTerm = Number(weeks) < TERM_WEEKS;
-  const saysNothingOfThisBirth = between.replace('足月', '').trim() === '，';
-  const mayBeEarlierChild = isBeforeTerm && saysNothingOfThisBirth;
-  return mayBeEarlierChild ? text : `${before}${pregnancy}，已顺产${after}`;
+  const found = PREGNANCY_THEN_CHILD.exec(text)?.groups;
+  return found && isChildOfThisPregnancy(found) ? `${found.before}${found.pregnancy}，已顺产${found.after}` : text;
 }
 
 /** If the pregnancy is shorter than this, a birth in the same text must be that of an earlier child. */
@@ -178,7 +179,13 @@ function pregnancyDaysIn(clause: string): number | undefined {
   return valueWithin(Number(count) * DAYS_PER_UNIT[unit?.toLowerCase() || '周']!, [1, LONGEST_PREGNANCY_DAYS]);
 }
 
-/** Returns the last birth or loss of a child in a clause. Without a time, it counts only if `hasHappened` is true. */
+/** Returns how many days before the day of writing a pregnancy ended. Undefined if the clause doesn't say this. */
+function daysSinceEndIn(clause: string): number | undefined {
+  const { count, unit } = (END_THEN_TIME.exec(clause) ?? TIME_THEN_END.exec(clause))?.groups ?? {};
+  return unit === undefined ? undefined : Number(count) * (DAYS_PER_UNIT[unit.toLowerCase()] ?? 0);
+}
+
+/** Returns the last birth or miscarriage in a clause. Without a time, it counts only if `hasHappened` is true. */
 function lastEndIn(
   clause: string,
   pregnancyDays: number | undefined,
@@ -190,15 +197,14 @@ function lastEndIn(
   const isInduced = endWord.includes('引产');
   const isTooEarlyForBirth = pregnancyDays !== undefined && pregnancyDays < SHORTEST_BIRTH_DAYS;
   if (isTooEarlyForBirth && !isLoss && !isInduced) return undefined;
-
-  const { count, unit } = (END_THEN_TIME.exec(clause) ?? TIME_THEN_END.exec(clause))?.groups ?? {};
-  const hasTime = unit !== undefined;
-  if (!hasTime && !hasHappened()) return undefined;
-  const days = hasTime ? Number(count) * (DAYS_PER_UNIT[unit.toLowerCase()] ?? 0) : 0;
-  const mayBeLongAgo = hasTime ? days > PUERPERIUM_DAYS : !RECENTLY.test(wordsBefore);
+  const days = daysSinceEndIn(clause);
+  const mayStillBePlanned = days === undefined && !hasHappened();
+  if (mayStillBePlanned) return undefined;
+  const isRecent = days === undefined ? RECENTLY.test(wordsBefore) : days <= PUERPERIUM_DAYS;
   const isCaesarean = endWord.startsWith('剖');
-  const mayBeEarlierPregnancy = mayBeLongAgo && (isLoss || isCaesarean);
-  return { ended: isLoss ? 'loss' : 'birth', days, mayBeEarlierPregnancy };
+  const isStillNotedYearsLater = isLoss || isCaesarean;
+  const mayBeEarlierPregnancy = isStillNotedYearsLater && !isRecent;
+  return { ended: isLoss ? 'loss' : 'birth', days: days ?? 0, mayBeEarlierPregnancy };
 }
 
 /** A text about a pregnancy always contains one of these words. Checking this first keeps the ward list fast. */
@@ -221,7 +227,8 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
   if (!ANY_PREGNANCY_WORD.test(diagnosis)) return undefined;
   const excludesPregnancy = /绝经|更年期|(?:HCG|试[验纸])\s*[:：]?\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis);
   if (excludesPregnancy) return undefined;
-  // `OTHER_PREGNANCIES` deletes the words after "6年前" (6 years ago). After "顺产 6年前" (birth 6 years ago) they must stay.
+  // In "剖宫产 6年前 胎膜早破" (caesarean 6 years ago, ruptured membranes), only the caesarean is old. Without 前 (ago),
+  // `OTHER_PREGNANCIES` doesn't delete the words after the time.
   const patientsClauses = clausesOf(diagnosis, writtenAt).map(clause =>
     clause.replace(END_THEN_TIME, '$1').replace(OTHER_PREGNANCIES, ' '),
   );
@@ -280,7 +287,7 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/** The text up to a kidney transplant, which ended the dialysis, and a past dialysis (既往血透) in the words after it. */
+/** Text to ignore, because a kidney transplant ended the dialysis. It may name the past dialysis: "肾移植术后 既往血透". */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
   `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',
@@ -319,6 +326,7 @@ const CHILD_PUGH =
 
 /** The "now" before a liver class without the name Child-Pugh: "现 C 级" (now C). NYHA classes (heart) are excluded. */
 const WORD_BEFORE_UNNAMED_CLASS = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
+const PRESENT_CHILD_PUGH = '目前Child-Pugh ';
 const PRESENT_PART = /(?:(?<!发)现|目前|→)[^,;。\n]*/g;
 const EARLIER_PART = anyOf(`(?:${EARLIER}|[术疗天周月年]前)[^,;。\\n]*`);
 const ADMISSION_PART = /入院[^,;。\n]*/g;
@@ -332,15 +340,15 @@ function classOfPoints(points: number): SafetyRecord['liver'] {
 export function childPughIn(text: string): SafetyRecord['liver'] {
   if (!/Child|CTP|肝功/i.test(text)) return '';
   const aboutPresentLiver = text.normalize('NFKC').replace(UNTIL_LIVER_TRANSPLANT, '');
-  // "现 C 级" (now C) becomes "→Child-Pugh C 级", so that one pattern finds all classes.
-  const wholeText = aboutPresentLiver.replace(WORD_BEFORE_UNNAMED_CLASS, '→Child-Pugh ');
-  const onlyPresent = wholeText.match(PRESENT_PART)?.join() ?? '';
-  const withoutEarlier = wholeText.replace(EARLIER_PART, ' ');
-  const withoutEarlierAndAdmission = withoutEarlier.replace(ADMISSION_PART, ' ');
+  // "现 C 级" (now C) becomes "目前Child-Pugh C 级", so that one pattern finds all classes.
+  const wholeText = aboutPresentLiver.replace(WORD_BEFORE_UNNAMED_CLASS, PRESENT_CHILD_PUGH);
+  const presentPart = wholeText.match(PRESENT_PART)?.join() ?? '';
+  const withoutEarlierParts = wholeText.replace(EARLIER_PART, ' ');
+  const sinceAdmission = withoutEarlierParts.replace(ADMISSION_PART, ' ');
 
-  const surelyPresentFirst = [onlyPresent, withoutEarlierAndAdmission, withoutEarlier, wholeText];
-  const presentMatch = surelyPresentFirst.map(part => CHILD_PUGH.exec(part)).find(Boolean);
-  const { childPughClass, points, liverFunctionClass } = presentMatch?.groups ?? {};
+  const newestTextFirst = [presentPart, sinceAdmission, withoutEarlierParts, wholeText];
+  const newestMatch = newestTextFirst.map(text => CHILD_PUGH.exec(text)).find(Boolean);
+  const { childPughClass, points, liverFunctionClass } = newestMatch?.groups ?? {};
   if (points) return classOfPoints(Number(points));
   const liverClass = childPughClass ?? liverFunctionClass ?? '';
   return liverClass.toUpperCase() as SafetyRecord['liver'];

@@ -27,15 +27,15 @@ export function addDraftedNote(id: string): void {
   void operations.logEvent({ pid: id, kind: 'note', title: '病情记录', text, at: typedAt.note });
 }
 
-/** Adds the drafted to-do. Resolves to false if the phone refused to schedule the chosen reminder. */
-export async function addDraftedTask(id: string): Promise<boolean> {
+/** Adds the drafted to-do, and then schedules the chosen reminder. Resolves to false if the phone refused that. */
+export async function addDraftedTaskAtOnce(id: string): Promise<boolean> {
   const { unsent, typedAt } = draftsOf(id);
   const { task = '', reminder } = unsent;
   if (!task.trim()) return true;
   void saveDraftedEntries(id, { task: '', reminder: '' });
   const now = Date.now();
   const dueIfChosenAt = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
-  // Takes "明早" (tomorrow morning) as the morning after the doctor's choice or, if that is past, the next morning.
+  // "明早" (tomorrow morning) counts from the day on which the doctor chose it. If that morning is past, the next one.
   const dueAsChosen = dueIfChosenAt(typedAt.reminder ?? now);
   const nextDue = dueIfChosenAt(now);
   const due = [dueAsChosen, nextDue].find(time => time > now);

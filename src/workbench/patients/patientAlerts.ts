@@ -2,7 +2,6 @@ import { criticalHits } from '#/bedside/critical/criticalHits';
 import type { CriticalHit } from '#/bedside/critical/criticalValues';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
-import type { PackField } from '#/core/specialtyPacks/types';
 import { memoizeByObject } from '#/core/state/memoize';
 import { HOUR } from '#/core/time/durations';
 import { patientAge } from './age';
@@ -11,19 +10,23 @@ import { patientNumbers, patientTimes, patientWithoutParams } from './patientPar
 import { patientPerson } from './patientSafety';
 import { isStillAlarming, olderPressureHalf, savedAt, staleTimePrefix } from './valueTimes';
 
+const FASTING_AND_POSTPRANDIAL_GLUCOSE = ['fbg', 'ppg'];
 /** Fields that only alerts use, because no score asks for them: fetal heart rate, blood loss, bilirubin and glucose. */
-const ALERT_ONLY_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
+const ALERT_ONLY_FIELDS = ['fhr', 'blood', 'bili', ...FASTING_AND_POSTPRANDIAL_GLUCOSE].flatMap(
+  key => FORM_FIELDS.get(key) ?? [],
+);
 
 /** Returns the values that only alerts use. A fasting or postprandial glucose is left out if a newer glucose exists. */
 export function alertOnlyValues(patient: WardPatient) {
   const { spec, vitalsAt } = patient;
   const { glu: newestGlucoseAt = 0 } = patientTimes(patient);
-  const isGlucose = (field: PackField) => 'param' in field && field.param === 'glu';
-  const isOlderGlucose = (field: PackField) => isGlucose(field) && (vitalsAt[field.key] ?? 0) < newestGlucoseAt;
-  const fields = ALERT_ONLY_FIELDS.filter(field => !isOlderGlucose(field));
+  const hasNewerGlucose = (key: string) =>
+    FASTING_AND_POSTPRANDIAL_GLUCOSE.includes(key) && (vitalsAt[key] ?? 0) < newestGlucoseAt;
+  const fields = ALERT_ONLY_FIELDS.filter(({ key }) => !hasNewerGlucose(key));
   const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
   // In the first 48 hours of life, the limits for bilirubin change by the hour, so the age must be exact to the hour.
-  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, 'exact to the hour') };
+  const ageWhenBilirubinWasMeasured = patientAge(patient, vitalsAt.bili, 'exact to the hour');
+  return { ...Object.fromEntries(values), ageAtBili: ageWhenBilirubinWasMeasured };
 }
 
 export const alertParams = (patient: WardPatient) => ({
@@ -43,7 +46,6 @@ export const patientAlerts = (patient: WardPatient, now = Date.now()): (Critical
 
 const isCritical = ({ level }: CriticalHit) => level === 'critical';
 
-/** Returns the critical alerts that still need action now. */
 export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
   patientAlerts(patient, now).filter(hit => isCritical(hit) && isStillAlarming(hit.key, hit.at, now));
 

@@ -46,7 +46,7 @@ test.each<[boolean, ...Step[]]>([
   (expected, ...steps) => {
     let patient = newPatient('p', 0);
     const first = { ...patient, ...(steps[0] as object) };
-    let owner: PatientIdentity = { ageSource: first, sex: first.sex };
+    let owner: PatientIdentity = { recordWithAge: first, sex: first.sex };
     for (const step of steps) {
       if (step !== 'done') patient = { ...patient, ...step };
       owner = identityWhenValuesWereTyped(owner, patient, EMPTY_WB, step !== 'done');

@@ -5,7 +5,7 @@ import { type AgeSource, patientAge } from './age';
 import type { WardPatient } from './patient';
 
 /** The age and sex of a patient. The age is kept with the time of typing, because a baby's age grows. */
-export type PatientIdentity = { ageSource: AgeSource; sex: WardPatient['sex'] };
+export type PatientIdentity = { recordWithAge: AgeSource; sex: WardPatient['sex'] };
 
 function hasValuesOrEvents({ id, safety, vitals, spec, o2 }: WardPatient, { tasks, events }: WorkbenchDoc): boolean {
   const hasValue = Object.values({ ...vitals, ...spec }).some(Boolean);
@@ -16,15 +16,17 @@ export function identityWhenValuesWereTyped(
   lastIdentity: PatientIdentity,
   patient: WardPatient,
   doc: WorkbenchDoc,
-  mayAgeBeHalfTyped: boolean,
+  isDoctorStillTyping: boolean,
 ): PatientIdentity {
-  const presentIdentity: PatientIdentity = { ageSource: patient, sex: patient.sex };
-  if (!hasValuesOrEvents(patient, doc)) return presentIdentity;
+  const isRecordEmpty = !hasValuesOrEvents(patient, doc);
+  if (isRecordEmpty) return { recordWithAge: patient, sex: patient.sex };
   // Waits until the age is complete, because an age of "8" may still become 82.
-  if (mayAgeBeHalfTyped) return lastIdentity;
-  const wasAgeKnown = patientAge(lastIdentity.ageSource) !== undefined;
-  const { ageSource } = wasAgeKnown ? lastIdentity : presentIdentity;
-  return { ageSource, sex: lastIdentity.sex || presentIdentity.sex };
+  if (isDoctorStillTyping) return lastIdentity;
+  const wasAgeMissing = patientAge(lastIdentity.recordWithAge) === undefined;
+  return {
+    recordWithAge: wasAgeMissing ? patient : lastIdentity.recordWithAge,
+    sex: lastIdentity.sex || patient.sex,
+  };
 }
 
 /** Returns the difference of two ages in years. A typed age may be rounded down: "1" may mean 22 months. */
@@ -34,10 +36,7 @@ function yearsApart(one: number, other: number): number {
   return [one, other].some(Number.isInteger) ? Math.min(exactYears, fullYears) : exactYears;
 }
 
-/**
- * If the age in a record changes by half of the old age, the record is about another patient now. A change below
- * `MIN_YEARS_APART` is ignored: newborns' ages are often corrected. A change of `MAX_YEARS_APART` is always enough.
- */
+/** If an age changes by half, the record is about another patient now. The half is at least 0.1 and at most 2 years. */
 const MIN_YEARS_APART = 0.1;
 const MAX_YEARS_APART = 2;
 
@@ -45,7 +44,7 @@ const MAX_YEARS_APART = 2;
 export function isDifferentPatient(identity: PatientIdentity, patient: WardPatient): boolean {
   const { sex } = patient;
   const hasOtherSex = identity.sex !== '' && sex !== '' && sex !== identity.sex;
-  const [ageOfValues, ageNow] = [patientAge(identity.ageSource), patientAge(patient)];
+  const [ageOfValues, ageNow] = [patientAge(identity.recordWithAge), patientAge(patient)];
   if (hasOtherSex || ageOfValues === undefined || ageNow === undefined) return hasOtherSex;
   const smallestSuspiciousChange = clamp(ageOfValues / 2, MIN_YEARS_APART, MAX_YEARS_APART);
   return yearsApart(ageOfValues, ageNow) >= smallestSuspiciousChange;

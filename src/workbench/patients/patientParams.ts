@@ -16,7 +16,7 @@ type PatientParams = Readonly<Record<string, number | string>>;
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
-/** The fields of all specialties' forms that calculators use: a patient keeps the values of earlier forms. */
+/** The fields that calculators use, from all specialties' forms. A patient may have had several of these forms. */
 const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
   field.type === 'num' && field.param ? { ...field, param: field.param } : [],
 );
@@ -98,6 +98,8 @@ export function onOxygen(patient: WardPatient): boolean {
   const isVentilated = (chosen(patient, 'o2mode') ?? ROOM_AIR) !== ROOM_AIR;
   if (o2 === 'o2' || isVentilated) return true;
   const hadOxygenAtBloodGas = (patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2;
-  const noOxygenChosenAt = Math.max(vitalsAt.o2 ?? 0, (spec.o2mode === ROOM_AIR && vitalsAt.o2mode) || 0);
-  return hadOxygenAtBloodGas && (vitalsAt.fio2 ?? 0) >= noOxygenChosenAt;
+  const noOxygenInVitalsAt = vitalsAt.o2 ?? 0;
+  const noOxygenInSpecialtyFormAt = (spec.o2mode === ROOM_AIR ? vitalsAt.o2mode : undefined) ?? 0;
+  const isBloodGasNewest = (vitalsAt.fio2 ?? 0) >= Math.max(noOxygenInVitalsAt, noOxygenInSpecialtyFormAt);
+  return hadOxygenAtBloodGas && isBloodGasNewest;
 }

@@ -10,22 +10,21 @@ import { daysSince } from '#/core/time/time';
 import { round } from '#/tools/kit/round';
 import { dueText } from '#/workbench/reminders/due';
 import { SEX_WORDS, wrapIfNotEmpty } from '#/workbench/wording';
-import { latestCreatinine } from './creatinine';
+import { latestCreatinine, NEPHROLOGY_FORM_KEY } from './creatinine';
 import type { WardPatient } from './patient';
 import { patientParams, patientTimes } from './patientParams';
 import { patientSafety } from './patientSafety';
 import { COUNTED_FIELDS, specToday } from './specToday';
-import { isOfLastDay, olderPressureHalf, relativeTimePrefix, staleValuePrefix, valueTimePrefix } from './valueTimes';
+import { isOfLastDay, olderPressureHalf, staleValuePrefix, timePrefixIfRelative, valueTimePrefix } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
 /** Returns the diagnosis. The time of typing comes first if the text has words such as "2 小时" (for 2 hours). */
 export const diagnosisText = ({ dxType, dx, vitalsAt }: WardPatient, separator = '，', now = Date.now()): string =>
-  joinNonEmpty(separator, [dxType, relativeTimePrefix(vitalsAt, 'dx', dx, now) + dx.trim()]);
+  joinNonEmpty(separator, [dxType, timePrefixIfRelative(vitalsAt, 'dx', dx, now) + dx.trim()]);
 
 export const planText = ({ plan, vitalsAt }: WardPatient, now = Date.now()): string =>
-  relativeTimePrefix(vitalsAt, 'plan', plan, now) + plan.trim();
+  timePrefixIfRelative(vitalsAt, 'plan', plan, now) + plan.trim();
 
-/** Returns the diagnosis and the plan in one text, to be searched for words. */
 export const problemText = ({ dxType, dx, plan }: WardPatient): string => `${dxType} ${dx} ${plan}`;
 
 function unitSuffix(unit: string): string {
@@ -45,21 +44,24 @@ function joinByTime(values: readonly TimedText[]): string {
   return joinNonEmpty('；', groups);
 }
 
-/** True if the app keeps the value up to date, so that it needs no time: a baby's age or the week of pregnancy. */
-const isKeptUpToDate = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
-  today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
+/** True if the value is recalculated for today, so that it needs no time: a baby's age or the week of pregnancy. */
+const isRecalculatedForToday = (
+  { spec, vitalsAt }: WardPatient,
+  today: SpecValues,
+  key: string,
+  now: number,
+): boolean => today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
 
 export function specialtyLine(patient: WardPatient, now = Date.now()): string {
   const today = specToday(patient, now);
   const times = patient.vitalsAt;
+  const timeIfNeeded = (key: string): string => {
+    if (isRecalculatedForToday(patient, today, key, now)) return '';
+    return timePrefixIfRelative(times, key, today[key], now) || staleValuePrefix(times, key, now);
+  };
+  const { fields } = patientPack(patient.specId);
   return joinByTime(
-    patientPack(patient.specId).fields.map(field => {
-      const value = today[field.key];
-      const text = fieldText(field, value);
-      if (isKeptUpToDate(patient, today, field.key, now)) return { timePrefix: '', text };
-      const timePrefix = relativeTimePrefix(times, field.key, value, now) || staleValuePrefix(times, field.key, now);
-      return { timePrefix, text };
-    }),
+    fields.map(field => ({ timePrefix: timeIfNeeded(field.key), text: fieldText(field, today[field.key]) })),
   );
 }
 
@@ -73,22 +75,18 @@ export function earlierFormsText(patient: WardPatient, now = Date.now()): string
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patient.vitalsAt];
   const isOutdated = (key: string) => OUTDATED_AFTER_A_DAY.includes(key) && !isOfLastDay(times[key], now);
-  const hasFieldOnForm = (key: string) => fields.some(field => field.key === key);
-  const hasFlagOnForm = (key: string) => flags.some(flag => flag.key === key);
+  const timeIfNeeded = (key: string): string =>
+    isRecalculatedForToday(patient, today, key, now) ? '' : valueTimePrefix(times, key, now);
+  const otherFlags = [...ALL_FLAGS.values()].filter(({ key }) => !flags.some(flag => flag.key === key));
+  const otherFields = [...FORM_FIELDS.values()].filter(({ key }) => !fields.some(field => field.key === key));
   return joinByTime([
-    ...[...ALL_FLAGS.values()]
-      .filter(({ key }) => !hasFlagOnForm(key) && hasFlag(today, key))
-      .map(({ label }) => ({ timePrefix: '', text: label })),
-    ...[...FORM_FIELDS.values()]
-      .filter(({ key }) => today[key] && !hasFieldOnForm(key) && !isOutdated(key))
-      .map(field => ({
-        timePrefix: isKeptUpToDate(patient, today, field.key, now) ? '' : valueTimePrefix(times, field.key, now),
-        text: fieldText(field, today[field.key]),
-      })),
+    ...otherFlags.filter(({ key }) => hasFlag(today, key)).map(({ label }) => ({ timePrefix: '', text: label })),
+    ...otherFields
+      .filter(({ key }) => today[key] && !isOutdated(key))
+      .map(field => ({ timePrefix: timeIfNeeded(field.key), text: fieldText(field, today[field.key]) })),
   ]);
 }
 
-/** Returns the patient's history, from the present form and from earlier ones. */
 export const historyLine = (patient: WardPatient, now = Date.now()): string =>
   joinNonEmpty('；', [flagsLine(patient.specId, patient.spec), earlierFormsText(patient, now)]);
 
@@ -96,7 +94,7 @@ export const specialtySummary = (patient: WardPatient, now = Date.now()): string
   joinNonEmpty('；', [specialtyLine(patient, now), wrapIfNotEmpty('病史：', flagsLine(patient.specId, patient.spec))]);
 
 /** Returns a value with its name and unit. An implausible value is shown, too, because a colleague should see it. */
-function vitalText({ label, unit, lo, hi }: Omit<VitalDef, 'key' | 'group'>, typed = ''): string {
+function typedVitalText({ label, unit, lo, hi }: Omit<VitalDef, 'key' | 'group'>, typed = ''): string {
   if (!typed.trim()) return '';
   const value = valueWithin(typed, [lo, hi]);
   if (value === undefined) return `${label} ${typed.trim()}${unitSuffix(unit)}${DOUBTFUL_SUFFIX}`;
@@ -110,15 +108,16 @@ const CREATININE = { label: '肌酐', unit: 'µmol/L', lo: PLAUSIBLE.cr[0], hi: 
 function pressureText({ vitals, vitalsAt }: WardPatient, [bothName, systolicName]: PressureNames, now: number) {
   const [sbp, dbp] = [SYSTOLIC, DIASTOLIC].map(({ key, lo, hi }) => valueWithin(vitals[key], [lo, hi]));
   if (sbp === undefined || dbp === undefined) {
-    const systolicText = sbp === undefined ? vitalText(SYSTOLIC, vitals.sbp) : `${systolicName} ${sbp}`;
-    return joinNonEmpty('，', [systolicText, vitalText(DIASTOLIC, vitals.dbp)]);
+    const missingOrImplausibleSystolic = typedVitalText(SYSTOLIC, vitals.sbp);
+    const systolicText = sbp === undefined ? missingOrImplausibleSystolic : `${systolicName} ${sbp}`;
+    return joinNonEmpty('，', [systolicText, typedVitalText(DIASTOLIC, vitals.dbp)]);
   }
   const pressure = `${bothName} ${sbp}/${dbp}`;
   const olderHalf = olderPressureHalf(vitalsAt);
   if (!olderHalf) return pressure;
   const { label } = olderHalf === 'sbp' ? SYSTOLIC : DIASTOLIC;
-  const olderTime = dueText(vitalsAt[olderHalf] ?? now, now);
-  return `${pressure}（${label} ${olderTime}）`;
+  const measuredAt = vitalsAt[olderHalf] ?? now;
+  return `${pressure}（${label} ${dueText(measuredAt, now)}）`;
 }
 
 /** The name before both pressures ("BP 120/80"), and the name before a systolic pressure alone ("SBP 120"). */
@@ -130,12 +129,12 @@ export const QUESTION_PRESSURE_NAMES: PressureNames = ['血压', '收缩压'];
 export function vitalsLine(patient: WardPatient, now = Date.now(), names = CHART_PRESSURE_NAMES): string {
   const { vitals, vitalsAt, safety, o2 } = patient;
   const timedText = (key: string, text: string) => ({ timePrefix: staleValuePrefix(vitalsAt, key, now), text });
-  const hasFormNewerCreatinine = latestCreatinine(patient).key !== 'cr';
+  const isCreatinineInSpecialtyLine = latestCreatinine(patient).key === NEPHROLOGY_FORM_KEY;
   return joinByTime([
     timedText('bp', pressureText(patient, names, now)),
-    ...OTHERS.map(vital => timedText(vital.key, vitalText(vital, vitals[vital.key]))),
+    ...OTHERS.map(vital => timedText(vital.key, typedVitalText(vital, vitals[vital.key]))),
     timedText('o2', o2 === 'o2' ? '吸氧中' : ''),
-    timedText('cr', hasFormNewerCreatinine ? '' : vitalText(CREATININE, safety.cr)),
+    timedText('cr', isCreatinineInSpecialtyLine ? '' : typedVitalText(CREATININE, safety.cr)),
   ]);
 }
 
@@ -151,7 +150,7 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
 /** Returns the description of the patient that is sent before a question to an agent. The bed is never sent. */
 export function patientSentence(patient: WardPatient | null | undefined, now = Date.now()): string {
   if (!patient) return '';
-  // A baby's age in years is 0 or missing. The specialty line then has the 月龄 (age in months).
+  // A baby's age in years is 0 or missing. The baby's 月龄 (age in months) follows with the values of the specialty form.
   const years = valueWithin(patient.age, PLAUSIBLE.age);
   const items = joinNonEmpty('，', [
     years !== undefined && `${years}岁`,

@@ -18,7 +18,6 @@ function weeksToday(patient: WardPatient, now: number): string | undefined {
   return patientMaternity(patient) === 'preg' && weeks < LONGEST_PREGNANCY_WEEKS ? weeksText(weeks) : ga;
 }
 
-/** Returns the values of the specialty form, with today's age of a baby and today's week of pregnancy. */
 export function specToday(patient: WardPatient, now = Date.now()): SpecValues {
   const { spec } = patient;
   return {

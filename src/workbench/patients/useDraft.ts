@@ -26,7 +26,7 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
   const [notice, setNotice] = useState('');
   /** Saves the form automatically. Null if the doctor has changed nothing since the last save. */
   const saveChanged = useRef<typeof saveAutomatically>(null);
-  // The same number typed again is a new measurement. The same text changes nothing: a baby's age keeps its old time.
+  // The same number typed again is a new measurement. The same text, such as a baby's age, is no change.
   const isNumber = (key: string) => form.entries.some(entry => entry.key === key && entry.lo !== undefined);
   const hasChanged = Object.entries(edits).some(([key, value]) => value !== (stored[key] ?? '') || isNumber(key));
 

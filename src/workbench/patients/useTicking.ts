@@ -4,14 +4,13 @@ import { operations } from '#/workbench/document/workbench';
 import type { WardTask } from './patient';
 
 /** A ticked to-do stays in its place for this time, so that the doctor can tick the next ones or undo a tick. */
-const STAY_MS = 3000;
+const STAY_IN_OLD_LIST_MS = 3000;
 
 /** The to-dos that were ticked a moment ago, by their ids. The value says if the to-do was done before that tick. */
 type DoneBeforeTick = Readonly<Record<string, boolean>>;
 
 const NO_TICKS: DoneBeforeTick = {};
 
-/** Ticks to-dos. A ticked to-do stays in its place for a while, so that the list doesn't move under the finger. */
 export function useTicking() {
   const [doneBeforeTick, setDoneBeforeTick] = useState(NO_TICKS);
   const ignoreTapsWhileListMoves = usePauseTouches();
@@ -21,13 +20,12 @@ export function useTicking() {
     const timer = setTimeout(() => {
       setDoneBeforeTick(NO_TICKS);
       ignoreTapsWhileListMoves();
-    }, STAY_MS);
+    }, STAY_IN_OLD_LIST_MS);
     return () => clearTimeout(timer);
   }, [doneBeforeTick, ignoreTapsWhileListMoves]);
 
   return {
-    /** True if the to-do is shown among the finished ones. */
-    isShownAsDone: ({ id, done }: WardTask) => doneBeforeTick[id] ?? done,
+    isInDoneList: ({ id, done }: WardTask) => doneBeforeTick[id] ?? done,
     tick({ id, done }: WardTask) {
       setDoneBeforeTick(before => ({ ...before, [id]: before[id] ?? done }));
       void operations.toggleTask(id);

@@ -36,7 +36,7 @@ export function olderPressureHalf({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefine
 
 const timeInBrackets = (at: number, now: number) => (at ? `[${dueText(at, now)}] ` : '');
 
-/** Returns the time of a value as "[3/2 09:00] ", even if the value is new. */
+/** Returns the time of a value as "[3/2 09:00] ". `staleValuePrefix` leaves out the time if the value is recent. */
 export const valueTimePrefix = (times: Times, key: string, now: number): string =>
   timeInBrackets(savedAt(times, key), now);
 
@@ -94,17 +94,17 @@ const CLOCK_TIME = new RegExp(
 
 const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
-/** Returns the words that count from the time of typing, such as "2 小时" in "胸痛 2 小时" (chest pain for 2 hours). */
-function wordsCountedFromTyping(key: string, words: unknown): string {
+/** Returns the times that are relative to the time of typing: "2 小时" in "胸痛 2 小时" (chest pain for 2 hours). */
+function relativeTimesIn(key: string, words: unknown): string {
   const counted = countedTimes(words);
   // In a diagnosis, only the first clock time is read, because doctors add later times to the old text.
   if (key === 'dx') return counted || (clockTimes(words)[0]?.[1] ?? '');
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }
 
-/** Returns when a text was typed, if its words count from then: "胸痛 2 小时" (chest pain for 2 hours). Otherwise empty. */
-export const relativeTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
-  wordsCountedFromTyping(key, words) ? valueTimePrefix(times, key, now) : '';
+/** Returns when a text was typed, if the text contains a relative time: "胸痛 2 小时" (chest pain for 2 hours). */
+export const timePrefixIfRelative = (times: Times, key: string, words: string | undefined, now: number): string =>
+  relativeTimesIn(key, words) ? valueTimePrefix(times, key, now) : '';
 
 /** A due time that depends on the time of writing: "明早" (tomorrow morning), but not "每小时尿量" (urine every hour). */
 const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);
@@ -118,10 +118,7 @@ export const mentionsTime = (text: string): boolean =>
 /** After this time, a to-do for a bed may belong to an earlier shift, and to a patient who has left the bed. */
 const SHIFT_MS = 16 * HOUR;
 
-/**
- * Returns the text of a to-do. Adds the time of writing if a reader could misunderstand the to-do without it: after
- * "明早" (tomorrow morning), after "22:00" on an earlier day, and if a bed may have another patient by now.
- */
+/** Returns the text of a to-do. Adds the time of writing if a colleague could misunderstand the text without it. */
 export function toDoText({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string {
   const hasClockTimeOfEarlierDay = !isSameDay(at, now) && clockTimes(text).length > 0;
   const isForBedOfEarlierShift = bed && at < now - SHIFT_MS;
@@ -129,14 +126,14 @@ export function toDoText({ text, at, bed }: { text: string; at: number; bed?: st
   return at && needsTime ? `${text}（${dueText(at, now)} 记）` : text;
 }
 
-/** Returns the times after an edit. "胸痛 2 小时" (for 2 hours) keeps its old time until the doctor changes the hours. */
+/** Returns when each value was typed. Until the hours change, "胸痛 2 小时" (pain for 2 hours) keeps its old time. */
 export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
-  const stillCountsFromOldTime = ([key, value]: [string, unknown]) => {
-    const countedWords = wordsCountedFromTyping(key, value);
-    const areCountedWordsUnchanged = countedWords === wordsCountedFromTyping(key, before[key]);
-    return Boolean(times[key] && countedWords) && areCountedWordsUnchanged;
+  const isStillRelativeToOldTime = ([key, value]: [string, unknown]) => {
+    const relativeTimes = relativeTimesIn(key, value);
+    const hasEditedTimes = relativeTimes !== relativeTimesIn(key, before[key]);
+    return Boolean(times[key] && relativeTimes) && !hasEditedTimes;
   };
-  const changesWithNewTime = Object.entries(changes).filter(entry => !stillCountsFromOldTime(entry));
+  const changesWithNewTime = Object.entries(changes).filter(entry => !isStillRelativeToOldTime(entry));
   return withEditTimes(times, Object.fromEntries(changesWithNewTime), now);
 }
 

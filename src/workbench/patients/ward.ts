@@ -12,9 +12,6 @@ export type WardDashboard = Record<
 export const openTasksOf = (tasks: readonly WardTask[], pid: string): WardTask[] =>
   tasks.filter(task => task.pid === pid && !task.done);
 
-const doneOn = ({ done, doneAt }: WardTask, day: number): boolean =>
-  done && doneAt !== undefined && isSameDay(doneAt, day);
-
 /** Returns the open to-dos of all ward patients, the most urgent first. */
 export function wardTasks({ patients, tasks }: WorkbenchDoc, isDone = ({ done }: WardTask) => done): WardTask[] {
   const idsInCare = new Set(patients.filter(isInCare).map(patient => patient.id));
@@ -36,7 +33,7 @@ export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
     dueSoon: openTasks.filter(task => isDueBefore(task, now + 2 * HOUR)).length - overdue,
     calcsToday: todaysEvents.filter(event => event.kind === 'calc').length,
     asksToday: todaysEvents.filter(event => event.kind === 'ask').length,
-    doneToday: doc.tasks.filter(task => doneOn(task, now)).length,
+    doneToday: doc.tasks.filter(({ done, doneAt }) => done && doneAt && isSameDay(doneAt, now)).length,
   };
 }
 

@@ -7,7 +7,7 @@ import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { loadedRegistry } from '#/tools/catalogue/loadRegistry';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { cautionTexts, countValues, liveResult, shownLevel } from '#/tools/form/calculation';
-import type { ToolValues } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
 import { patientPerson } from '#/workbench/patients/patientSafety';
@@ -28,8 +28,8 @@ export type AutoScore = {
   level: ReturnType<typeof shownLevel> | 'plain';
   /** The time at which the score's values were saved. Empty if the values are recent. */
   time: string;
-  /** True if the score belongs to the patient's specialty or problems. */
-  related: boolean;
+  /** True if the score fits the patient's specialty or problems. A handoff contains it even if it isn't alarming. */
+  fitsPatient: boolean;
   /** What the app had to assume for this score, in words for the doctor. */
   assumed?: readonly string[];
   /** Warnings that matter more than the score itself. */
@@ -38,20 +38,21 @@ export type AutoScore = {
 
 type TimedScore = Omit<AutoScore, 'time'> & { measuredAt: MeasurementTime };
 
-type ScoreCandidate = { key: string; values: ToolValues; related: boolean; rankWeight: number } & Partial<
+type ScoreCandidate = { key: string; values: ToolValues; fitsPatient: boolean; rank: number } & Partial<
   Omit<DerivedInputs, 'v'>
 >;
 
 /** The calculators that the app fills from the record. Guidelines are excluded: the doctor must answer each step. */
-const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.filter(
-  ({ key, needs }) => needs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key),
+const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.flatMap(({ key, slots, needs: requiredInputs }) =>
+  requiredInputs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key) ? { key, slots, requiredInputs } : [],
 );
 
-const RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
+const EXTRA_RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
-/** Ranks `DERIVED_TOOLS` first. Other calculators rank by the number of their filled inputs, which is lower. */
-const DERIVED_SCORE_RANK = 50;
-const EXTRA_RANK_IF_RELATED = 10;
+/** Calculators rank by the number of their filled inputs, after `DERIVED_TOOLS` and those for the patient's illness. */
+const RANK_OF_DERIVED_SCORE = 150;
+const EXTRA_RANK_OF_RELATED_DERIVED_SCORE = 10;
+const EXTRA_RANK_OF_RELATED_CALCULATOR = 100;
 
 function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   if (Object.keys(patientParams(patient)).length < 2) return [];
@@ -61,46 +62,54 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
     ...patientPack(patient.specId).tools,
   ]);
   const derivedScores = DERIVED_TOOLS.flatMap(key => {
-    const inputs = derivedInputs(key, patient);
-    if (!inputs) return [];
-    const { v: values, assumed, isMinimum } = inputs;
-    const rankWeight = DERIVED_SCORE_RANK + (relatedKeys.has(key) ? EXTRA_RANK_IF_RELATED : 0);
-    return { key, values, related: true, rankWeight, assumed, isMinimum };
+    const inputsIfScoreFits = derivedInputs(key, patient);
+    if (!inputsIfScoreFits) return [];
+    const { v: values, assumed, isMinimum } = inputsIfScoreFits;
+    const rank = RANK_OF_DERIVED_SCORE + (relatedKeys.has(key) ? EXTRA_RANK_OF_RELATED_DERIVED_SCORE : 0);
+    return { key, values, fitsPatient: true, rank, assumed, isMinimum };
   });
-  const filledForms = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, needs }) => {
+  const filledForms = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, requiredInputs }) => {
     const values = fill(slots);
     const filledInputs = countValues(values);
-    const canBeCalculated = filledInputs >= 2 && needs?.every(input => input in values);
-    return canBeCalculated ? { key, values, related: relatedKeys.has(key), rankWeight: filledInputs } : [];
+    const canBeCalculated = filledInputs >= 2 && requiredInputs.every(input => input in values);
+    const isRelated = relatedKeys.has(key);
+    const rank = filledInputs + (isRelated ? EXTRA_RANK_OF_RELATED_CALCULATOR : 0);
+    return canBeCalculated ? { key, values, fitsPatient: isRelated, rank } : [];
   });
   return [...derivedScores, ...filledForms].filter(({ key }) => isSuitableForPatient(key, patient));
 }
 
+/** Returns the level of a score. Never green if the score depends on an assumption or contains a critical value. */
+function levelOfScore(tool: ClinicalTool, result: CalcSuccess, { values, assumed }: ScoreCandidate, person: Person) {
+  const level = shownLevel(result.level);
+  if (level !== 'ok') return level;
+  const levelWithCriticalValues = shownLevel(withCriticalValues(tool, values, result, person).level);
+  return assumed?.length || levelWithCriticalValues !== 'ok' ? 'info' : 'ok';
+}
+
 function computeScore(
-  { key, values, related, assumed, isMinimum }: ScoreCandidate,
+  candidate: ScoreCandidate,
   person: Person,
   findMeasurementTime: ReturnType<typeof measurementTimeFinder>,
 ): TimedScore | null {
+  const { key, values, fitsPatient, assumed, isMinimum } = candidate;
   const tool = loadedRegistry()?.getClinicalTool(key);
   // Calculates like the tool's own screen, because a tap on the score opens that screen.
   const result = tool && liveResult(tool, values);
   if (!tool || !result || result.error !== undefined || !result.primary) return null;
   const { label, value, unit } = result.primary;
-  const score = {
+  return {
     key,
     name: tool.short || tool.name,
     value: `${isMinimum ? '≥' : ''}${value}`,
     unit,
     label,
-    related,
+    fitsPatient,
     cautions: cautionTexts(result),
     measuredAt: findMeasurementTime(key, values),
+    level: levelOfScore(tool, result, candidate, person),
+    ...(assumed?.length && { assumed }),
   };
-  // A score is not shown in green if it depends on an assumption or contains a critical value.
-  const hasCriticalValue = withCriticalValues(tool, values, result, person).level !== result.level;
-  const level = shownLevel(result.level);
-  const isFalselyReassuring = level === 'ok' && (Boolean(assumed?.length) || hasCriticalValue);
-  return { ...score, level: isFalselyReassuring ? 'info' : level, ...(assumed?.length && { assumed }) };
 }
 
 /** Calculates all scores that the patient's record allows, the most important first. */
@@ -109,9 +118,7 @@ const rankedScores = memoizeByObject((patient: WardPatient): TimedScore[] => {
   return scoreCandidates(patient)
     .flatMap(candidate => {
       const score = computeScore(candidate, person, findMeasurementTime);
-      return score
-        ? { score, rank: (score.related ? 100 : 0) + RANK_BY_LEVEL[score.level] + candidate.rankWeight }
-        : [];
+      return score ? { score, rank: candidate.rank + EXTRA_RANK_BY_LEVEL[score.level] } : [];
     })
     .sort((a, b) => b.rank - a.rank)
     .map(({ score }) => score);

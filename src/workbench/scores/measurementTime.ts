@@ -12,6 +12,8 @@ export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   curb65: ['rr', 'sbp', 'gcs'],
 };
 
+const isWarningScore = (toolKey: string) => toolKey in WARNING_SIGNS;
+
 /** The keys of the patient's values that a score uses. For other scores, the calculator's inputs show them. */
 const PARAMS_BY_SCORE: Readonly<Record<string, readonly string[]>> = {
   hasbled: ['sbp', 'cr'],
@@ -25,23 +27,23 @@ export type MeasurementTime = { at: number; isFromLabOnly: boolean };
 const JUST_NOW: MeasurementTime = { at: Infinity, isFromLabOnly: false };
 const [newestOf, oldestOf] = [Math.max, Math.min];
 
-/**
- * Returns a function that finds out when a score's values were measured. For a warning score, the newest vital sign
- * decides, unless `chooseSignTime` is `oldestOf`. For any other score, the oldest value decides.
- */
+function paramsUsedBy(toolKey: string, filledInputs: ToolValues): readonly string[] {
+  const fixedParams = WARNING_SIGNS[toolKey] ?? PARAMS_BY_SCORE[toolKey];
+  if (fixedParams) return fixedParams;
+  const filledSlots = fillableSlots(toolKey).filter(({ input }) => filledInputs[input]);
+  // The eGFR has no time of its own, so the time of the creatinine is used.
+  return filledSlots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
+}
+
+/** Returns a function that says when a score's values were measured: its newest vital sign or oldest other value. */
 export function measurementTimeFinder(patient: WardPatient, chooseSignTime = newestOf) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
   return (toolKey: string, filledInputs: ToolValues): MeasurementTime => {
-    const signs = WARNING_SIGNS[toolKey];
-    const filledSlots = fillableSlots(toolKey).filter(({ input }) => filledInputs[input]);
-    // The eGFR has no time of its own, so the time of the creatinine is used.
-    const paramsWithOwnTime = filledSlots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
-    const usedParams = signs ?? PARAMS_BY_SCORE[toolKey] ?? paramsWithOwnTime;
-    const timedParams = usedParams.filter(
+    const timedParams = paramsUsedBy(toolKey, filledInputs).filter(
       key => !TIMELESS.includes(key) && (params[key] ?? patient.spec[key]) && savedAt(times, key),
     );
     if (timedParams.length === 0) return JUST_NOW;
-    const chooseTime = signs ? chooseSignTime : oldestOf;
+    const chooseTime = isWarningScore(toolKey) ? chooseSignTime : oldestOf;
     const at = chooseTime(...timedParams.map(key => savedAt(times, key)));
     // An FiO₂ alone is no laboratory value, but a setting of the oxygen supply, and gets old as fast as a vital sign.
     const isOnlyOxygenSetting = timedParams.join() === 'fio2';
@@ -52,18 +54,15 @@ export function measurementTimeFinder(patient: WardPatient, chooseSignTime = new
 /** The inputs of warning scores that are not vital signs: oxygen, age and urea. */
 const INPUTS_OTHER_THAN_VITAL_SIGNS: readonly string[] = ['o2', 'age', 'u'];
 
-/**
- * Returns when the values in a calculator's form were measured. Values that the doctor has just typed count as new.
- * Among the vital signs from the record the oldest decides, because the form doesn't show their times.
- */
+/** Returns when a form's values were measured. The oldest one decides, because the form doesn't show single times. */
 export function formMeasurementTime(toolKey: string, patient: WardPatient, form: FormState): MeasurementTime {
   const unchangedFromRecord = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
   if (unchangedFromRecord.length === 0) return JUST_NOW;
 
   const typedByDoctor = Object.entries(typedValues(form)).filter(([key, value]) => form.fromLink?.[key] !== value);
-  const isWarningScore = toolKey in WARNING_SIGNS;
-  const hasNewVitalSign = isWarningScore && typedByDoctor.some(([key]) => !INPUTS_OTHER_THAN_VITAL_SIGNS.includes(key));
-  if (hasNewVitalSign) return JUST_NOW;
+  const hasNewVitalSign = typedByDoctor.some(([key]) => !INPUTS_OTHER_THAN_VITAL_SIGNS.includes(key));
+  const isNewRoundOfMeasuring = isWarningScore(toolKey) && hasNewVitalSign;
+  if (isNewRoundOfMeasuring) return JUST_NOW;
 
   const timeOfOldestValue = measurementTimeFinder(patient, oldestOf);
   return timeOfOldestValue(toolKey, Object.fromEntries(unchangedFromRecord));

@@ -1,4 +1,3 @@
-import { goRef } from '#/core/navigation/goRef';
 import { router } from '#/core/navigation/router';
 import { screenRoute } from '#/core/site/sitePaths';
 import { operations, workbench } from '#/workbench/document/workbench';
@@ -6,17 +5,11 @@ import { byId } from '#/workbench/document/workbenchDoc';
 import { saveDrafts } from '#/workbench/patients/drafts';
 import { isInCare } from '#/workbench/patients/patient';
 
-/**
- * Opens a calculator with the patient's values. Makes the patient the current one, so that the result is saved in the
- * right timeline. A discharged patient can't be the current one, so the route contains the patient's id.
- */
+/** Opens a calculator with the patient's values. Its result is saved for the current patient or the route's `pid`. */
 export function openToolFromRecord(key: string, pid: string): void {
   saveDrafts();
   const patient = byId(workbench.document.get().patients, pid);
-  if (patient && !isInCare(patient)) {
-    router.push(screenRoute('tool', key, { pid }));
-  } else {
-    void operations.setActive(pid);
-    goRef('tool', key);
-  }
+  const isDischarged = patient !== null && !isInCare(patient);
+  if (!isDischarged) void operations.setActive(pid);
+  router.push(screenRoute('tool', key, isDischarged ? { pid } : {}));
 }

@@ -12,7 +12,7 @@ const ROW_RANGE =
 const FOR_ANY_INR = '不论 INR';
 const CLEARANCE_ON_DIALYSIS = 0;
 
-/** Rows with these words are also right for patients on dialysis. Other doses may be too low then. */
+/** Rows with these words also hold on dialysis. In others, the dose may be too low, because dialysis removes drugs. */
 const MENTIONS_DIALYSIS_OR_BAN = /透析|禁用|不推荐|避免/;
 
 /** True if the value lies in a range that `ROW_RANGE` has found, such as "<15" or "15–30". */
@@ -28,23 +28,27 @@ function isInRange(value: number, { sign, limit, lowest, highest }: Readonly<Rec
 function nameIfPatientsRow({ k: name, v }: ResultLine, { CrCl, eGFR, INR }: DoseNumbers): string | undefined {
   if (name.includes(FOR_ANY_INR)) return INR === undefined ? undefined : name;
   const { quantity = '', ...range } = ROW_RANGE.exec(name)?.groups ?? {};
-  const value = { CrCl, eGFR, GFR: eGFR, INR }[quantity];
-  if (value === undefined || !isInRange(value, range)) return undefined;
-  const isOnDialysis = value === CLEARANCE_ON_DIALYSIS;
-  if (!isOnDialysis) return `${name}（本患者 ${quantity} ${value}）`;
+  const patientsValue = { CrCl, eGFR, GFR: eGFR, INR }[quantity];
+  if (patientsValue === undefined || !isInRange(patientsValue, range)) return undefined;
+  const isOnDialysis = quantity !== 'INR' && patientsValue === CLEARANCE_ON_DIALYSIS;
+  if (!isOnDialysis) return `${name}（本患者 ${quantity} ${patientsValue}）`;
   return MENTIONS_DIALYSIS_OR_BAN.test(`${name}${v}`) ? `${name}（本患者透析）` : undefined;
 }
+
+const isTableRow = ({ general }: ResultLine): boolean => general === true;
+
+export const isReferenceTable = ({ lines }: CalcSuccess): boolean => lines.some(isTableRow);
 
 /** Marks the rows of a reference table that apply to the patient. Warns if the patient's kidneys fit no row. */
 export function highlightPatientRows(result: CalcSuccess, numbers: DoseNumbers): CalcSuccess {
   const lines = result.lines.map(row => {
-    const name = row.general && nameIfPatientsRow(row, numbers);
+    const name = isTableRow(row) && nameIfPatientsRow(row, numbers);
     return name ? { ...row, k: name, warn: true as const } : row;
   });
   const hasPatientRow = lines.some(({ warn }) => warn);
   const { CrCl, clearanceCaveat } = numbers;
   const isOnDialysis = CrCl === CLEARANCE_ON_DIALYSIS;
-  const isKidneyTable = lines.some(row => row.general && /(?:CrCl|GFR).*\d/.test(row.k));
+  const isKidneyTable = lines.some(row => isTableRow(row) && /(?:CrCl|GFR).*\d/.test(row.k));
   const warnings = [
     ...cautionLineIf(
       isKidneyTable && isOnDialysis && !hasPatientRow,

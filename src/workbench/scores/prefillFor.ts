@@ -8,7 +8,7 @@ import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { timedPatientParams } from '#/workbench/patients/patientParams';
 import { isSuitableFor, kidneyCaveat } from '#/workbench/scores/suitability';
-import { type DerivedInputs, derivedInputs } from './derivedInputs';
+import { derivedInputs, recentQsofaSigns } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
 /** Dose tables without a field for the creatinine. They use the patient's record, even if a question says otherwise. */
@@ -16,35 +16,23 @@ export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal
 
 export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
 
-/** The person whom a question is about. `otherDose`: weight, age or creatinine differ from the patient's record. */
-export type AskedPerson = Person & { otherDose?: boolean };
+/** The person whom a question is about. Other kidney values are an age, weight or creatinine unlike the record's. */
+export type AskedPerson = Person & { hasOtherKidneyValues?: boolean };
 
 /** Returns the patient with only the values in `params`. A value that differs from the record gets the present time. */
 function withOnlyTheseValues(patient: WardPatient, params: Params): WardPatient {
   const { params: recordParams } = timedPatientParams(patient);
   const values = Object.fromEntries(Object.entries(params).map(([param, value]) => [param, String(value ?? '')]));
   const changedParams = Object.keys(params).filter(param => params[param] !== recordParams[param]);
-  const isFio2Changed = changedParams.includes('fio2');
   const timesOfChanged = Object.fromEntries(changedParams.map(param => [param, Date.now()]));
   return {
     ...patient,
     age: values.age ?? '',
     vitals: values,
     safety: { ...patient.safety, cr: values.cr ?? '' },
-    spec: isFio2Changed ? { ...patient.spec, fio2: values.fio2 } : patient.spec,
+    spec: { ...patient.spec, fio2: values.fio2 ?? patient.spec.fio2 },
     vitalsAt: { ...patient.vitalsAt, ...timesOfChanged },
   };
-}
-
-/** Answers the qSOFA questions except for consciousness. Null if a vital sign is old: the form can't show its time. */
-function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
-  const { vitals, vitalsAt } = patient;
-  const assumedAwake = { ...patient, vitals: { ...vitals, gcs: '15' }, vitalsAt: { ...vitalsAt, gcs: Date.now() } };
-  const derived = derivedInputs('qsofa', assumedAwake);
-  const usesOnlyNewSigns = derived?.assumed.length === 0;
-  if (!usesOnlyNewSigns) return null;
-  const { ms: _consciousness, ...signs } = derived.v;
-  return { ...derived, v: signs };
 }
 
 /** Words for a patient who isn't fully awake. */
@@ -76,24 +64,30 @@ const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   gcs: new RegExp(`^(?!.*GCS\\D{0,5}15).*${DROWSY.source}`, 'is'),
 };
 
+/** Estimates the eGFR. Undefined if a value is missing or if the formula would mislead for this person. */
+function estimatedEgfr(params: Params, person: Person): number | undefined {
+  if (kidneyCaveat('egfr', person)) return undefined;
+  const { egfr } = safetyContext(EMPTY_SAFETY, params);
+  return egfr && Math.floor(egfr);
+}
+
 /** Answers a calculator's questions. Leaves out a "no" from the record that may be wrong. */
 function sureAnswers(toolKey: string, params: Params, person: Person, patient: WardPatient | null, question: string) {
   const askedPatient = withOnlyTheseValues(patient ?? newPatient(''), params);
-  const derived = derivedInputs(toolKey, askedPatient) ?? (toolKey === 'qsofa' ? qsofaWithoutGcs(askedPatient) : null);
-  const { egfr } = kidneyCaveat('egfr', person) ? {} : safetyContext(EMPTY_SAFETY, params);
-  const knownParams: Params = { egfr: egfr && Math.floor(egfr), ...params };
+  const derived = derivedInputs(toolKey, askedPatient) ?? (toolKey === 'qsofa' ? recentQsofaSigns(askedPatient) : null);
+  const knownParams: Params = { egfr: estimatedEgfr(params, person), ...params };
   const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), knownParams), ...derived?.v });
-  const isUnsure = (key: string) => derived?.doubtfulKeys?.includes(key) || (key === 'o2' && !patient);
-  const contradictsQuestion = (key: string) => MENTIONED_WITHOUT_NUMBER[key]?.test(question);
-  const isNo = (key: string, answer: string) => answer === (key === 'gcs' ? '15' : '0');
-  const mayBeWrong = (key: string) => isUnsure(key) || contradictsQuestion(key);
-  return Object.fromEntries(answers.filter(([key, answer]) => !(isNo(key, answer) && mayBeWrong(key))));
+  const mayHaveProblem = (key: string) => {
+    const isOxygenUnknown = key === 'o2' && !patient;
+    return (
+      isOxygenUnknown || derived?.keysWhoseNoMayBeWrong?.includes(key) || MENTIONED_WITHOUT_NUMBER[key]?.test(question)
+    );
+  };
+  const saysNoProblem = (key: string, answer: string) => answer === (key === 'gcs' ? '15' : '0');
+  return Object.fromEntries(answers.filter(([key, answer]) => !(saysNoProblem(key, answer) && mayHaveProblem(key))));
 }
 
-/**
- * Returns the values for a calculator that opens below an agent's answer, as JSON: the params that were sent with the
- * question. If a kidney formula would mislead for this person, returns only the reason.
- */
+/** Returns a calculator's values as JSON, for a link in an agent's answer. If they would mislead, only the reason. */
 export function prefillFor(
   toolKey: string,
   params: Params | undefined,
@@ -102,14 +96,15 @@ export function prefillFor(
   question = '',
 ): string {
   const { renal, maternity } = person;
-  const isTable = KIDNEY_DOSE_TABLES.includes(toolKey);
+  const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const { params: record } = timedPatientParams(patient);
-  const isRising = person.rising || (isTable && hasCreatinineRisen(params?.cr, record.cr)) || undefined;
+  const isRising = person.rising || (isDoseTable && hasCreatinineRisen(params?.cr, record.cr)) || undefined;
   const kidneys = { renal, rising: isRising, maternity };
-  const wouldMislead = kidneyCaveat(isTable ? 'crcl' : toolKey, kidneys) !== '';
-  if (wouldMislead) return JSON.stringify(kidneys);
+  const usedFormula = isDoseTable ? 'crcl' : toolKey;
+  const wouldFormulaMislead = kidneyCaveat(usedFormula, kidneys) !== '';
+  if (wouldFormulaMislead) return askedPersonToJson(kidneys);
   const hasOtherKidneyValues = params && CLEARANCE_PARAMS.some(param => params[param] !== record[param]);
-  if (isTable && patient && hasOtherKidneyValues) return JSON.stringify({ otherDose: true });
+  if (isDoseTable && patient && hasOtherKidneyValues) return askedPersonToJson({ hasOtherKidneyValues });
   if (!params || !isSuitableFor(toolKey, { age: valueWithin(params.age, PLAUSIBLE.age), ...person })) return '';
   return prefillText(sureAnswers(toolKey, params, person, patient, question));
 }
@@ -120,11 +115,15 @@ export const markAsOtherPerson = (json: string): string =>
 
 export const isMarkedAsOtherPerson = (json = ''): boolean => asRecord(parseJson(json)).ofAnother === true;
 
-/** Reads the state of the person's kidneys and pregnancy from the prefilled values. */
+/** Writes what `askedPersonInLink` reads. */
+const askedPersonToJson = ({ hasOtherKidneyValues: otherDose, ...person }: AskedPerson): string =>
+  JSON.stringify({ ...person, otherDose });
+
+/** Reads the state of the person's kidneys and pregnancy from the link that has opened a calculator. */
 export function askedPersonInLink(json = ''): AskedPerson {
   const { renal, rising, maternity, otherDose } = asRecord(parseJson(json));
   return withoutUndefined<AskedPerson>({
-    otherDose: otherDose === true || undefined,
+    hasOtherKidneyValues: otherDose === true || undefined,
     renal: renal === 'aki' || renal === 'dialysis' ? renal : undefined,
     rising: rising === true || undefined,
     maternity: maternity === 'preg' ? maternity : undefined,

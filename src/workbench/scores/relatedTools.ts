@@ -6,7 +6,7 @@ export type RelatedTool = { key: string; title: string; at: number };
 
 type ToolMatcher = { key: string; title: string; label: string; compactLabel: string; pattern?: RegExp };
 
-/** An unknown position: the text writes the tool's name with more or fewer spaces. Such a tool comes last. */
+/** The position of a tool whose name has more or fewer spaces in the text. Such a tool comes last. */
 const AFTER_ALL_OTHERS = 1_000_000_000;
 
 /** Short names that always mean a calculator. Other names under four letters have several meanings. */

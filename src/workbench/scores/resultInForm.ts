@@ -7,6 +7,7 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { patientPerson } from '#/workbench/patients/patientSafety';
 import { formMeasurementTime, staleTimeText } from './measurementTime';
 import { patientResult } from './patientResult';
+import { isReferenceTable } from './patientRows';
 import type { AskedPerson } from './prefillFor';
 import { kidneyCaveat } from './suitability';
 import { formDescribesOtherPerson } from './toolPrefill';
@@ -37,9 +38,9 @@ export function resultInForm(
   const computed = liveResult(tool, values);
   const calculated = computed?.error === undefined ? computed : null;
 
-  // In an emptied form, new values may be another person's. But a reference table asks for nothing except a drug.
-  const isReferenceTable = calculated?.lines.some(({ general }) => general);
-  const mayBeOtherPerson = form.emptied && !isReferenceTable;
+  // After the doctor has emptied the form, new values may be another person's. A reference table only asks for a drug.
+  const asksOnlyForDrug = calculated !== null && isReferenceTable(calculated);
+  const mayBeOtherPerson = form.emptied && !asksOnlyForDrug;
   const isOtherPerson = patient !== null && formDescribesOtherPerson(tool.key, typedValues(form), patient);
   const subject = mayBeOtherPerson || isOtherPerson ? null : patient;
 

@@ -12,15 +12,12 @@ export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（�
 
 /** Returns the scores for a handoff: alarming ones, and those that fit the patient's specialty or problems. */
 const importantScores = (patient: WardPatient) =>
-  autoScores(patient, 6).filter(({ related, level }) => related || level === 'high' || level === 'warn');
+  autoScores(patient, 6).filter(({ fitsPatient, level }) => fitsPatient || level === 'high' || level === 'warn');
 
 /** Reads the score from a saved result such as "6 分 · 高危". */
 const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
 
-/**
- * The app counts unticked questions as "no". If the doctor has calculated the same score, returns that result instead.
- * If the doctor's result is lower, it is outdated: more questions were ticked since then.
- */
+/** Returns the doctor's own result, if the app's score depends on unticked questions, which count as "no". */
 function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events: readonly TimelineEvent[]) {
   const hasUntickedQuestions = assumed?.includes(UNTICKED);
   if (!hasUntickedQuestions) return undefined;
