@@ -29,7 +29,7 @@ export type PhotoState = {
   /** The phone's last reading of the photograph. */
   reading: OcrResult | null;
   comparison: Comparison | null;
-  /** Tells the doctor how the text in the box was read. */
+  /** Tells the doctor who read the photograph, the phone or the service, and what to check in the text. */
   note: string;
 };
 
@@ -230,7 +230,7 @@ export function createPhotoReading(check: ReportCheck) {
       await runTask('对照原图核对（不改已填好的文字）', compare, comparisonFailure);
     },
 
-    /** Replaces the phone's reading in the box by the service's reading. */
+    /** Corrects the photograph's text in the input box: wherever phone and service read different words, the service's count. */
     applyFix() {
       const { comparison, reading } = get();
       if (!comparison || !reading || !isIdle()) return;
