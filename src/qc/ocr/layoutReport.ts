@@ -37,7 +37,7 @@ function findHeadings(lines: readonly OcrLine[]) {
   const findings = firstHeading(lines, HEADINGS.findings);
   if (!findings) return { findings, impression: firstHeading(lines, HEADINGS.impressionWithoutFindings) };
   const linesBelow = lines.filter(({ cy }) => cy > findings.line.cy);
-  const impressionBelow = firstHeading(linesBelow, HEADINGS.impressionBelowFindings);
+  const impressionBelow = firstHeading(linesBelow, HEADINGS.impression);
   return { findings, impression: impressionBelow ?? firstHeading(lines, HEADINGS.impressionAboveFindings) };
 }
 

@@ -18,7 +18,7 @@ const CERTAIN_IMPRESSION = `(?:${DIAGNOSIS}|(?:影像学?|放射学?|CT|MRI?|超
 
 export const HEADINGS = {
   findings: FIND_H,
-  impressionBelowFindings: IMP_H,
+  impression: IMP_H,
   /** Excludes "临床诊断：" (the referring doctor's diagnosis) and the title 影像诊断报告, which also stand above the findings. */
   impressionAboveFindings: pattern()`^【?(?:${CERTAIN_IMPRESSION}|结论)${HEADING_COLON}`,
   /** Excludes 诊断 (diagnosis) and 结论 (conclusion) alone: in a photograph of a screen, they may be names of buttons. */
@@ -69,28 +69,42 @@ function isHeading(line: string, heading: RegExp): boolean {
   return countCjk(text.replace(heading, '')) < 6;
 }
 
-/** Finds the headings and the ends of both sections, all as line numbers. A missing heading has the number -1. */
-export function findSections(lines: readonly string[]) {
-  const findingsHeading = lines.findIndex(line => isHeading(line, HEADINGS.findings));
-  const impressionBelow = lines.findIndex(
-    (line, at) => at > findingsHeading && isHeading(line, HEADINGS.impressionBelowFindings),
-  );
-  // Looks above the findings, too, because some hospitals put the impression there.
+/** Returns the line numbers of the headings, or -1. Some hospitals put the impression above the findings. */
+function findHeadings(lines: readonly string[]) {
+  const findings = lines.findIndex(line => isHeading(line, HEADINGS.findings));
+  const impressionBelow = lines.findIndex((line, at) => at > findings && isHeading(line, HEADINGS.impression));
   const impressionAbove = lines.findIndex(
-    (line, at) => at < findingsHeading && HEADINGS.impressionAboveFindings.test(withoutWhitespace(line)),
+    (line, at) => at < findings && HEADINGS.impressionAboveFindings.test(withoutWhitespace(line)),
   );
-  const impressionHeading = impressionBelow >= 0 ? impressionBelow : impressionAbove;
-  const signatureAfter = (heading: number) => {
-    const signature = lines.findIndex((line, at) => at > heading && isSignatureOrDate(line));
-    return signature < 0 ? lines.length : signature;
-  };
-  const start = Math.max(findingsHeading, 0);
-  const end = signatureAfter(Math.max(start, impressionHeading));
-  const sections = { findingsHeading, impressionHeading, start, end, findingsEnd: end, impressionEnd: end };
-  if (impressionBelow >= 0) return { ...sections, findingsEnd: impressionBelow };
-  if (impressionAbove < 0) return sections;
-  const impressionEnd = Math.min(findingsHeading, signatureAfter(impressionAbove));
-  return { ...sections, start: impressionAbove, impressionEnd };
+  return { findings, impressionBelow, impressionAbove };
+}
+
+function signatureAfter(lines: readonly string[], heading: number): number {
+  const signature = lines.findIndex((line, at) => at > heading && isSignatureOrDate(line));
+  return signature < 0 ? lines.length : signature;
+}
+
+/** A part of the report, from line `start` up to line `end`. */
+export type Section = { name: 'findings' | 'impression'; start: number; end: number; hasHeading: boolean };
+
+/** Finds both sections. `start` and `end` are the limits of the whole report. */
+export function findSections(lines: readonly string[]) {
+  const headings = findHeadings(lines);
+  const hasHeading = headings.findings >= 0;
+  const findingsStart = Math.max(headings.findings, 0);
+  const findings = (end: number): Section => ({ name: 'findings', start: findingsStart, end, hasHeading });
+  const impression = (start: number, end: number): Section => ({ name: 'impression', start, end, hasHeading: true });
+  const { impressionBelow, impressionAbove } = headings;
+  if (impressionBelow >= 0) {
+    const end = signatureAfter(lines, impressionBelow);
+    const sections = { findings: findings(impressionBelow), impression: impression(impressionBelow, end) };
+    return { start: findingsStart, end, ...sections };
+  }
+  const end = signatureAfter(lines, findingsStart);
+  if (impressionAbove < 0) return { start: findingsStart, end, findings: findings(end), impression: null };
+  const impressionEnd = Math.min(findingsStart, signatureAfter(lines, impressionAbove));
+  const sections = { findings: findings(end), impression: impression(impressionAbove, impressionEnd) };
+  return { start: impressionAbove, end, ...sections };
 }
 
 export function afterHeading(line: string, heading: RegExp): string {

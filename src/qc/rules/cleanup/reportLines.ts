@@ -8,6 +8,7 @@ import {
   findSections,
   HEADINGS,
   isHeaderField,
+  type Section,
 } from './headings';
 import type { KeptLine } from './joinLines';
 import { listMark, splitListItems } from './listItems';
@@ -65,8 +66,9 @@ function createWrapCheck(writtenLines: readonly (readonly string[])[], start: nu
   const lines = writtenLines.flat();
   // A written line with several statements was split into parts. Only its last part stands at the end of the line.
   const widthsAtLineEnd = writtenLines.flatMap(parts => {
-    const partsBeforeLast = parts.slice(1).map(() => 0);
-    return parts.length > 0 ? [...partsBeforeLast, widthOf(parts.join(''))] : [];
+    const lineWidth = widthOf(parts.join(''));
+    const lastPart = parts.length - 1;
+    return parts.map((_, part) => (part === lastPart ? lineWidth : 0));
   });
   const minWidth = wrappingWidth(widthsAtLineEnd.slice(start, end));
   return (lineIndex: number) => {
@@ -76,18 +78,17 @@ function createWrapCheck(writtenLines: readonly (readonly string[])[], start: nu
 }
 
 type ReportText = { lines: readonly string[]; mayBeWrapped: (lineIndex: number) => boolean; read: LineReader };
-type Section = { start: number; end: number; heading: RegExp | null; isInImpression: boolean };
 
-function readSection(report: ReportText, { start, end, heading, isInImpression }: Section): KeptLine[] {
+function readSection(report: ReportText, { name, start, end, hasHeading }: Section): KeptLine[] {
   const kept: KeptLine[] = [];
   report.lines.slice(start, end).forEach((line, offset) => {
     const previous = kept.at(-1);
     const isExamTitle = !previous && EXAM_TITLE.test(line);
-    const isAboveReport = !heading && (isHeaderField(line) || isExamTitle);
+    const isAboveReport = !hasHeading && (isHeaderField(line) || isExamTitle);
     if (isAboveReport) return;
-    const content = heading && offset === 0 ? afterHeading(line, heading) : line;
+    const content = hasHeading && offset === 0 ? afterHeading(line, HEADINGS[name]) : line;
     const continuesPrevious = continuesLineAbove(content, previous);
-    const text = report.read(content, { continuesPrevious, previous, isInImpression });
+    const text = report.read(content, { continuesPrevious, previous, isInImpression: name === 'impression' });
     if (!text) return;
     const lineIndex = start + offset;
     const mark = continuesPrevious ? '' : listMark(content);
@@ -101,26 +102,13 @@ export function readLines(rawLines: readonly string[], read: LineReader) {
   const splitLines = rawLines.map(line => pieces(breakBeforeSections(normalizeOcr(breakAtBlanks(line))), /\n/));
   const lines = splitLines.flat();
   const sections = findSections(lines);
-  const { findingsHeading, findingsEnd, impressionHeading, impressionEnd } = sections;
-  const [hasFindings, hasImpression] = [findingsHeading >= 0, impressionHeading >= 0];
-  const findings: Section = {
-    start: Math.max(findingsHeading, 0),
-    end: findingsEnd,
-    heading: hasFindings ? HEADINGS.findings : null,
-    isInImpression: false,
-  };
-  const impression: Section = {
-    start: impressionHeading,
-    end: impressionEnd,
-    heading: HEADINGS.impressionBelowFindings,
-    isInImpression: true,
-  };
+  const { findings, impression } = sections;
   const report = { lines, mayBeWrapped: createWrapCheck(splitLines, sections.start, sections.end), read };
   return {
     lines,
     findingsLines: readSection(report, findings),
-    impressionLines: hasImpression ? splitListItems(readSection(report, impression)) : [],
-    hasHeadings: hasFindings || hasImpression,
+    impressionLines: impression ? splitListItems(readSection(report, impression)) : [],
+    hasHeadings: findings.hasHeading || impression !== null,
     sections,
   };
 }

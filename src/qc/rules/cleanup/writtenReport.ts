@@ -31,7 +31,7 @@ export function splitReport(written: string): Report & { hasHeadings: boolean } 
 /** Returns a warning if the text contains more than the one report that `splitReport` reads. Otherwise returns "". */
 export function otherReportsNotice(written: string): string {
   const { lines, sections } = readLines(written.split('\n'), readWrittenLine);
-  const hasSecondFindings = lines.slice(sections.findingsEnd).some(line => opensWith(line, HEADINGS.findings));
+  const hasSecondFindings = lines.slice(sections.findings.end).some(line => opensWith(line, HEADINGS.findings));
   if (hasSecondFindings) {
     return '输入框里不止一份报告。本机规则一次只能核对一份，下面的评分不代表全文，请分开质控。';
   }
