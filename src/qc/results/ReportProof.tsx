@@ -45,6 +45,7 @@ function SuggestBox({ text }: { text: string }) {
 export function ReportProof({ rq, outdated, onFix }: ProofProps) {
   const { pairs, unmatched, highlights, impressionSuggest } = rq;
   const remarks = [...rq.issues, ...rq.proof.standard];
+  const isUrgent = (remark: (typeof remarks)[number]) => 'level' in remark && remark.level === 'high';
   return (
     <>
       <ProofCard rq={rq} outdated={outdated} onFix={onFix} />
@@ -69,10 +70,7 @@ export function ReportProof({ rq, outdated, onFix }: ProofProps) {
         <TitledCard title="报告标准描述">
           {remarks.map((remark, at) => (
             <Column key={at} gap={2}>
-              <Txt
-                kind="detail"
-                color={'level' in remark && remark.level === 'high' ? 'high' : 'ink'}
-              >{`• ${remark.text}`}</Txt>
+              <Txt kind="detail" color={isUrgent(remark) ? 'high' : 'ink'}>{`• ${remark.text}`}</Txt>
               <Txt kind="caption">{`   规范：${remark.suggestion}`}</Txt>
             </Column>
           ))}

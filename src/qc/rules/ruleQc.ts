@@ -74,12 +74,8 @@ function spanOfQuote(quote: string, report: Report): Pick<RuleMark, 'field' | 's
 }
 
 /** Adds an issue about a side or a number to the marks of `proof`, and any other issue to the report `issues`. */
-function addExpertIssue(
-  { type, severity, quote, problem, fix }: ExpertIssue,
-  report: Report,
-  proof: ProofResult,
-  issues: RuleIssue[],
-) {
+function addExpertIssue(issue: ExpertIssue, report: Report, proof: ProofResult, issues: RuleIssue[]) {
+  const { type, severity, quote, problem, fix } = issue;
   const objection = { level: severity === 'high' ? 'high' : 'mid', text: problem, suggestion: fix } as const;
   const mark = { ...objection, ...spanOfQuote(quote, report), wrong: quote, context: quote };
   const [isAboutPlaceInBody, isAboutMeasurement] = [type === 'site', type === 'number'];

@@ -43,9 +43,9 @@ function mergeHunks(hunks: readonly OcrHunk[], { maxTokensBetween }: { maxTokens
 }
 
 /** Widens a difference to a readable text: to a whole number, or by a Chinese character on each side. */
-function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
-  const onPhone = { tokens: local, start: hunk.a0, end: hunk.a1 };
-  const onService = { tokens: vision, start: hunk.b0, end: hunk.b1 };
+function widened({ a0, a1, b0, b1 }: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
+  const onPhone = { tokens: local, start: a0, end: a1 };
+  const onService = { tokens: vision, start: b0, end: b1 };
   const readings = [onPhone, onService];
   const growLeft = () => {
     for (const reading of readings) reading.start--;

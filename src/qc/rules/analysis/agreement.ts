@@ -10,12 +10,7 @@ import { CYST, LARGEST } from './vocabulary';
 export type Check = RuleIssue & { wrongSideIn?: ImpressionItem };
 
 /** A remark from the comparison of a conclusion with its findings. `highlight` is praise. */
-export type Remark = {
-  reason?: string;
-  check?: Check;
-  highlight?: string;
-  reword?: (impression: string) => string;
-};
+export type Remark = { reason?: string; check?: Check; highlight?: string; reword?: (impression: string) => string };
 
 const objection = (level: Level, category: string, text: string, suggestion: string): Remark => ({
   check: { level, category, text, suggestion },

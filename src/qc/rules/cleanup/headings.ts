@@ -85,26 +85,22 @@ function signatureAfter(lines: readonly string[], heading: number): number {
 }
 
 /** A part of the report, from line `start` up to line `end`. */
-export type Section = { name: 'findings' | 'impression'; start: number; end: number; hasHeading: boolean };
+export type Section = { start: number; end: number; hasHeading: boolean };
 
 /** Finds both sections. `start` and `end` are the limits of the whole report. */
 export function findSections(lines: readonly string[]) {
-  const headings = findHeadings(lines);
-  const hasHeading = headings.findings >= 0;
-  const findingsStart = Math.max(headings.findings, 0);
-  const findings = (end: number): Section => ({ name: 'findings', start: findingsStart, end, hasHeading });
-  const impression = (start: number, end: number): Section => ({ name: 'impression', start, end, hasHeading: true });
-  const { impressionBelow, impressionAbove } = headings;
+  const { findings: findingsHeading, impressionBelow, impressionAbove } = findHeadings(lines);
+  const start = Math.max(findingsHeading, 0);
+  const end = signatureAfter(lines, Math.max(start, impressionBelow));
+  const findings: Section = { start, end, hasHeading: findingsHeading >= 0 };
   if (impressionBelow >= 0) {
-    const end = signatureAfter(lines, impressionBelow);
-    const sections = { findings: findings(impressionBelow), impression: impression(impressionBelow, end) };
-    return { start: findingsStart, end, ...sections };
+    const impression: Section = { start: impressionBelow, end, hasHeading: true };
+    return { start, end, findings: { ...findings, end: impressionBelow }, impression };
   }
-  const end = signatureAfter(lines, findingsStart);
-  if (impressionAbove < 0) return { start: findingsStart, end, findings: findings(end), impression: null };
-  const impressionEnd = Math.min(findingsStart, signatureAfter(lines, impressionAbove));
-  const sections = { findings: findings(end), impression: impression(impressionAbove, impressionEnd) };
-  return { start: impressionAbove, end, ...sections };
+  if (impressionAbove < 0) return { start, end, findings, impression: null };
+  const impressionEnd = Math.min(start, signatureAfter(lines, impressionAbove));
+  const impression: Section = { start: impressionAbove, end: impressionEnd, hasHeading: true };
+  return { start: impressionAbove, end, findings, impression };
 }
 
 export function afterHeading(line: string, heading: RegExp): string {

@@ -79,7 +79,8 @@ function createWrapCheck(writtenLines: readonly (readonly string[])[], start: nu
 
 type ReportText = { lines: readonly string[]; mayBeWrapped: (lineIndex: number) => boolean; read: LineReader };
 
-function readSection(report: ReportText, { name, start, end, hasHeading }: Section): KeptLine[] {
+function readSection(report: ReportText, name: 'findings' | 'impression', section: Section): KeptLine[] {
+  const { start, end, hasHeading } = section;
   const kept: KeptLine[] = [];
   report.lines.slice(start, end).forEach((line, offset) => {
     const previous = kept.at(-1);
@@ -106,8 +107,8 @@ export function readLines(rawLines: readonly string[], read: LineReader) {
   const report = { lines, mayBeWrapped: createWrapCheck(splitLines, sections.start, sections.end), read };
   return {
     lines,
-    findingsLines: readSection(report, findings),
-    impressionLines: impression ? splitListItems(readSection(report, impression)) : [],
+    findingsLines: readSection(report, 'findings', findings),
+    impressionLines: impression ? splitListItems(readSection(report, 'impression', impression)) : [],
     hasHeadings: findings.hasHeading || impression !== null,
     sections,
   };

@@ -51,9 +51,8 @@ function liver({ findings, impression }: Report): ExpertIssue[] {
 function kidney({ exam, findings, impression }: Report): ExpertIssue[] {
   const category = benignCategory(impression, BOSNIAK);
   const isOnlyKidneys = exam.includes('肾') && !/[肝肺颅]/.test(exam);
-  const signs = signsOfOrgan(findings, '肾', /壁结节|厚分隔|不规则强化|附壁结节/g, isOnlyKidneys)
-    .slice(0, 3)
-    .join('、');
+  const suspicious = /壁结节|厚分隔|不规则强化|附壁结节/g;
+  const signs = signsOfOrgan(findings, '肾', suspicious, isOnlyKidneys).slice(0, 3).join('、');
   if (!category || !signs) return [];
   const problem = `分级可能偏低，请核实：结论为「${category}」，所见有「${signs}」`;
   return [issue('mismatch', 'high', category, problem, '对照所见核实 Bosniak 分级。由医生判定，本站不代定级')];

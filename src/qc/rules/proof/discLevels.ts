@@ -8,33 +8,21 @@ const vertebraNumber = (region: string, numberInRegion: string) => VERTEBRAE_ABO
 
 /** A disc between two vertebrae, "L4/5" or "L5-S1", or a range of discs, "L3～S1". */
 const DISC_OR_RANGE =
-  /(?<region>[CTL颈胸腰])\s*(?<upper>\d{1,2})\s*[-/～~至]\s*(?<lowerRegion>[CTLS颈胸腰骶])?\s*(?<lower>\d{1,2})(?![.\d]|\s*(?:[cm]m|WI|[N期]|.{0,2}信号))/g;
-
-type Disc = {
-  quote: string;
-  index: number;
-  upper: string;
-  lower: string;
-  upperVertebra: number;
-  lowerVertebra: number;
-};
+  /([CTL颈胸腰])\s*(\d{1,2})\s*[-/～~至]\s*([CTLS颈胸腰骶])?\s*(\d{1,2})(?![.\d]|\s*(?:[cm]m|WI|[N期]|.{0,2}信号))/g;
 
 const discsIn = (text: string) =>
-  matches(text, DISC_OR_RANGE).map(({ 0: quote, index, groups }): Disc => {
-    const { region, upper, lower, lowerRegion = region } = groups as Record<string, string>;
-    const upperVertebra = vertebraNumber(region!, upper!);
-    return {
-      quote,
-      index,
-      upper: upper!,
-      lower: lower!,
-      upperVertebra,
-      lowerVertebra: vertebraNumber(lowerRegion!, lower!),
-    };
-  });
+  matches(text, DISC_OR_RANGE).map(({ 0: quote, 1: region, 2: upper, 3: lowerRegion = region, 4: lower, index }) => ({
+    quote,
+    index,
+    numbers: { upper: upper!, lower: lower! },
+    upperVertebra: vertebraNumber(region!, upper!),
+    lowerVertebra: vertebraNumber(lowerRegion!, lower!),
+  }));
 
-/** True if a text names a disc only by its numbers, as in "L3/4、4/5". A size, such as "4-5mm", is excluded. */
-const namesDiscWithoutRegion = (text: string, { upper, lower }: Disc) =>
+type Disc = ReturnType<typeof discsIn>[number];
+
+/** True if a text names a disc only by its numbers: "4/5" in "L3/4、4/5". A size, such as "4-5mm", is excluded. */
+const namesDiscWithoutRegion = (text: string, { numbers: { upper, lower } }: Disc) =>
   pattern()`(?<!\d)${upper}\s*[-/]\s*[TLS胸腰骶]?\s*${lower}(?!\d|\s*[cm]m)`.test(text);
 
 /** Like `discsIn`, but two discs may also be the ends of a range: "C3/4-C6/7". */
