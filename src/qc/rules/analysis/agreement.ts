@@ -204,7 +204,7 @@ function singleLesion({ items }: Evidence): FindingItem[] {
 
 const introducesLesions = (clause: string) => /见|多发/.test(clause);
 
-/** Finds "多发结节" (nodules) and "位于左肺" (in the left lung) in "双肺多发结节，较大者约8mm，位于左肺" (the larger one). */
+/** Finds the `lesions` "双肺多发结节" and the `place` "位于左肺" in "双肺多发结节，较大者约8mm，位于左肺" (larger one on the left). */
 function mentionsOfLargest(text: string): { lesions: string; place: string }[] {
   const clauses = text.split(/[，(（]/);
   return clauses.flatMap((clause, at) => {
@@ -233,7 +233,8 @@ function sidesOfLargest({ conclusion, diseases, items }: Evidence, others: reado
   // If another conclusion names a single lesion, such as "左肺上叶癌", this lesion is not among the "双肺多发结节" (nodules).
   const lesionsOfOthers = others.flatMap(singleLesion);
   const ownItems = items.filter(item => !lesionsOfOthers.includes(item));
-  return [sideWithLargerSize(ownItems, conclusion.organ) ?? []].flat();
+  const largerSide = sideWithLargerSize(ownItems, conclusion.organ);
+  return largerSide ? [largerSide] : [];
 }
 
 /** Returns the side that a conclusion gives for the largest lesion, if the findings place it on the other side. */

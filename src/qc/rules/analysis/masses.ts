@@ -2,15 +2,10 @@ import { affirmedMatches, affirms } from '#/qc/rules/denial';
 import { otherSide } from '#/qc/rules/wording';
 import { affirmedText, type FindingItem, type ImpressionItem, textOnAllLesions } from './items';
 import { sidesOf } from './sidesOf';
-import {
-  EXCLUSIVE_PLACES,
-  GRAVE_SIGN,
-  MASS_DIAGNOSIS,
-  MASS_WORDS,
-  NODULE_WORDS,
-  SUSPICIOUS_CATEGORY,
-  TUMOUR_WORD,
-} from './vocabulary';
+import { EXCLUSIVE_PLACES, GRAVE_SIGN, MASS_DIAGNOSIS, MASS_WORDS, NODULE_WORDS, TUMOUR_WORD } from './vocabulary';
+
+/** A category from 2 to 6: "BI-RADS 4a类". */
+const SUSPICIOUS_CATEGORY = /RADS[^\d，。；]{0,6}[2-6]/;
 
 /** True if a finding describes a mass. Lymph nodes that have fused into a 团块 (lump) are no mass. */
 export function isMass({ text }: FindingItem): boolean {

@@ -98,9 +98,6 @@ export const NODULE_WORDS = /(?<!钙化|许莫氏?|Schmorl(?:'s)?\s*)结节(?!�
 /** Words for a tumour. "CA" and "MT" count only alone, because RCA is an artery, IMT a thickness and CA125 a blood test. */
 export const TUMOUR_WORD = /肿块|肿物|团块|占位|瘤|癌|恶性|复发|HCC|(?<![A-Za-z])(?:MT|C[Aa])(?![A-Za-z]|-?\d\d)/;
 
-/** A category from 2 to 6: "BI-RADS 4a类". */
-export const SUSPICIOUS_CATEGORY = /RADS[^\d，。；]{0,6}[2-6]/;
-
 /** Soft tissue of the head. A haematoma in this tissue doesn't explain blood inside the skull. */
 export const OUTSIDE_SKULL = '(?:头皮|皮下|帽状腱膜|软组织)';
 

@@ -48,38 +48,35 @@ function findMarkWithin(text: string, mark: string, textBelow: string): number {
   return -1;
 }
 
-/** Splits an item at the list number `mark`, which becomes the number of the second item. */
-function splitAtMark(item: KeptLine, mark: string, markAt: number): [KeptLine, KeptLine] {
-  const textAfter = item.text.slice(markAt + mark.length).trimStart();
+/** Splits a line at each list number that follows `lastMark`: at "2." and "3." after "1.". */
+function splitAtMarks(line: KeptLine, lastMark: string, textBelow: string): KeptLine[] {
+  const mark = markAfter(lastMark);
+  const markAt = lastMark ? findMarkWithin(line.text, mark, textBelow) : -1;
+  if (markAt < 0) return [line];
+  const textAfter = line.text.slice(markAt + mark.length).trimStart();
   const charactersAfter = withoutWhitespace(mark + textAfter).length;
-  const before = { ...item, text: item.text.slice(0, markAt).trimEnd(), charactersAfter };
-  return [before, { ...item, text: textAfter, mark }];
+  const firstItem = { ...line, text: line.text.slice(0, markAt).trimEnd(), charactersAfter };
+  return [firstItem, ...splitAtMarks({ ...line, text: textAfter, mark }, mark, textBelow)];
+}
+
+/** Moves "一、", or the Chinese numeral that follows `lastMark`, from the head of a line's text to the line's `mark`. */
+function withNumeralAsMark(line: KeptLine, lastMark: string): KeptLine {
+  const opensList = !line.mark && line.text.startsWith('一、');
+  const numeral = opensList ? '一、' : markAfter(line.mark || lastMark);
+  // A digit at the head of a line isn't moved, because it belongs to the line above: "L4/⏎5".
+  const isNumeral = numeral !== '' && !/\d/.test(numeral);
+  if (!isNumeral || !line.text.startsWith(numeral)) return line;
+  return { ...line, mark: numeral, text: line.text.slice(numeral.length).trimStart() };
 }
 
 /** Gives each item of a numbered list a line of its own, also if several items stand on one line. */
 export function splitListItems(lines: readonly KeptLine[]): KeptLine[] {
-  let nextMark = '';
+  let lastMark = '';
   return lines.flatMap((line, at) => {
-    if (line.mark) nextMark = markAfter(line.mark);
-    else if (line.text.startsWith('一、')) nextMark = '一、';
-    const lineBelow = lines[at + 1];
-    const textBelow = lineBelow ? lineBelow.mark + lineBelow.text : '';
-    const finishedItems: KeptLine[] = [];
-    let item = line;
-    // A Chinese numeral may open the line. A digit there belongs to the line above ("L4/⏎5"), or already is the line's mark.
-    const isOpenedByNumeral = nextMark !== '' && !/\d/.test(nextMark) && line.text.startsWith(nextMark);
-    if (isOpenedByNumeral) {
-      [, item] = splitAtMark(line, nextMark, 0);
-      nextMark = markAfter(nextMark);
-    }
-    while (nextMark) {
-      const markAt = findMarkWithin(item.text, nextMark, textBelow);
-      if (markAt < 0) break;
-      const [finishedItem, nextItem] = splitAtMark(item, nextMark, markAt);
-      finishedItems.push(finishedItem);
-      item = nextItem;
-      nextMark = markAfter(nextMark);
-    }
-    return [...finishedItems, item];
+    const { mark: markBelow = '', text: textBelow = '' } = lines[at + 1] ?? {};
+    const markedLine = withNumeralAsMark(line, lastMark);
+    const items = splitAtMarks(markedLine, markedLine.mark || lastMark, markBelow + textBelow);
+    lastMark = items.at(-1)!.mark || lastMark;
+    return items;
   });
 }
