@@ -31,14 +31,8 @@ function Pair({ number, impression, status, denies, wrongSide, evidence, reason 
 
 function SuggestBox({ text }: { text: string }) {
   const hasPlaceholder = text.includes('〔请核对');
-  return (
-    <FoldingCard
-      startsOpen
-      title={hasPlaceholder ? '先不要按这条结论签发' : '建议的诊断写法'}
-      color={hasPlaceholder ? 'high' : undefined}
-      text={text}
-    />
-  );
+  const title = hasPlaceholder ? '先不要按这条结论签发' : '建议的诊断写法';
+  return <FoldingCard startsOpen title={title} color={hasPlaceholder ? 'high' : undefined} text={text} />;
 }
 
 /** Shows the result of the phone's own check. */

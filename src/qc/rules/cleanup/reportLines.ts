@@ -67,8 +67,7 @@ function createWrapCheck(writtenLines: readonly (readonly string[])[], start: nu
   // A written line with several statements was split into parts. Only its last part stands at the end of the line.
   const widthsAtLineEnd = writtenLines.flatMap(parts => {
     const lineWidth = widthOf(parts.join(''));
-    const lastPart = parts.length - 1;
-    return parts.map((_, part) => (part === lastPart ? lineWidth : 0));
+    return parts.map((_, part) => (part === parts.length - 1 ? lineWidth : 0));
   });
   const minWidth = wrappingWidth(widthsAtLineEnd.slice(start, end));
   return (lineIndex: number) => {
