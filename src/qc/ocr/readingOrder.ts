@@ -8,8 +8,9 @@ export const onOneRow = (a: Placed, b: Placed) => Math.abs(a.cy - b.cy) < Math.m
 function sortContradictoryOrder<Item>(items: readonly Item[], comesAfter: (a: Item, b: Item) => boolean): Item[] {
   const sorted: Item[] = [];
   for (const item of items) {
-    const predecessor = sorted.findLastIndex(other => !comesAfter(other, item));
-    sorted.splice(predecessor + 1, 0, item);
+    let position = sorted.length;
+    while (position > 0 && comesAfter(sorted[position - 1]!, item)) position--;
+    sorted.splice(position, 0, item);
   }
   return sorted;
 }

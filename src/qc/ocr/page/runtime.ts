@@ -32,7 +32,7 @@ export function localOcrSupported(): boolean {
 
 /** Writes a module's address into its code, because a copy in memory doesn't know where the module's other files are. */
 const withOriginalAddress = (source: string, path: string) =>
-  source.replaceAll('import.meta.url', () => JSON.stringify(addressOf(path)));
+  source.split('import.meta.url').join(JSON.stringify(addressOf(path)));
 
 /** Starts a new runtime on each call, because a runtime that failed to start never works again. */
 export async function loadOrt(wasmBinary: Bytes): Promise<(model: Bytes) => Promise<Model>> {

@@ -46,7 +46,7 @@ function sidesOfOrgan(text: string, organ: string): string[] {
   return sides.some(side => '双两'.includes(side)) ? [] : distinct(sides);
 }
 
-/** Returns the descriptions of all lesions. Adds the organ where only its side is named: "甲状腺" before "右叶见结节". */
+/** Returns all findings of lesions. Adds the organ to a clause without it: "右叶见结节" becomes "甲状腺右叶见结节" (thyroid). */
 function describedLesions(findings: string): string {
   // Inflammations (炎症) don't count as abnormal signs, but have a side, too.
   const isInflammation = (text: string) => /炎症|感染/.test(text);
@@ -56,7 +56,7 @@ function describedLesions(findings: string): string {
   return blankOutDenials(textsWithOrgan.join('。'));
 }
 
-/** Returns the mark for a single 左 or 右 in a text. */
+/** The position of a single character, 左 (left) or 右 (right). */
 const sideSpan = (field: ReportField, text: string, at: number) => spanIn(field, text, at, 1);
 
 function swappedSideMarks(findings: string, impression: string): RuleMark[] {
