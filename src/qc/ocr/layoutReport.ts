@@ -41,7 +41,7 @@ function findHeadings(lines: readonly OcrLine[]) {
   return { findings, impression: impressionBelow ?? firstHeading(lines, HEADINGS.impressionAboveFindings) };
 }
 
-/** The report is at least this wide, as a share of the photographed screen. A panel on the right may fill the rest. */
+/** The report's share of the photograph's width, from the headings on. A panel of the photographed screen may fill the rest. */
 const REPORT_SHARE = 0.7;
 
 /** Returns the top of the first signature or date below the headings, or `Infinity`. */

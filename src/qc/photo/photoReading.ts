@@ -226,7 +226,7 @@ export function createPhotoReading(check: ReportCheck) {
       await runTask('对照原图核对（不改已填好的文字）', compare, comparisonFailure);
     },
 
-    /** Corrects the photograph's text in the input box: wherever phone and service read different words, the service's count. */
+    /** Corrects the photograph's text in the input box: takes the service's words wherever the phone has read other words. */
     applyFix() {
       const { comparison, reading } = get();
       if (!comparison || !reading || !isIdle()) return;

@@ -79,6 +79,8 @@ function widened({ a0, a1, b0, b1 }: OcrHunk, local: Tokens, vision: Tokens): Oc
   return { a0: onPhone.start, a1: onPhone.end, b0: onService.start, b1: onService.end };
 }
 
+const countCharacters = ({ a0, a1, b0, b1 }: OcrHunk) => Math.max(a1 - a0, b1 - b0);
+
 /** Returns the differences as the doctor sees them: without list numbers, and each as a readable piece of text. */
 function readableHunks(edits: readonly Edit[], local: Tokens, vision: Tokens): OcrHunk[] {
   const isOnlyListNumber = ({ a0, a1, b0, b1 }: OcrHunk) =>
@@ -102,7 +104,7 @@ export function prepare(localText: string, visionText: string) {
   if (!edits) return tooDifferent(longerLength);
 
   const hunks = readableHunks(edits, local, vision);
-  const changed = sum(hunks.map(({ a0, a1, b0, b1 }) => Math.max(a1 - a0, b1 - b0)));
+  const changed = sum(hunks.map(countCharacters));
   const maxChanged = Math.max(8, 0.3 * longerLength);
   if (hunks.length > MAX_HUNKS || changed > maxChanged) return tooDifferent(changed);
   return { whole: false, changed, hunks, local, vision };

@@ -71,9 +71,9 @@ function slipGradeRemarks(evidence: Evidence, findings: string): Remark[] {
 
 const SIZE = pattern('g')`(${NUM})\s*(?:[×xX*]\s*(${NUM})\s*)?(?:[×xX*]\s*(${NUM})\s*)?(cm|mm)`;
 
-/** The number and thickness of an image, with brackets in the middle: "层厚5mm(Im25)". */
+/** The thickness or number of an image, with the brackets after it: "层厚5mm(Im25)". */
 const IMAGE_DATA_UP_TO_BRACKETS = /(?:Se|Im|层厚|层面)[^，。；]*?\([^)]*\)/gi;
-/** The number and thickness of an image in brackets: "(Im25，层厚5mm)". */
+/** Brackets with the thickness or number of an image: "(Im25，层厚5mm)". */
 const IMAGE_DATA_IN_BRACKETS = /\([^)]*(?:Im|层)[^)]*\)/gi;
 
 /** Returns the largest measurement in a text. */

@@ -60,7 +60,7 @@ function hasOwnSideOrTitle(clause: string, title: string): boolean {
   return first !== undefined || both || organOf(title) !== null;
 }
 
-/** Returns the title or clause whose side holds for the text after `clause`. `source` is the one before. */
+/** Returns the title or clause whose side holds for the text after `clause`. `source` is the one that held until now. */
 function sourceAfter(clause: string, title: string, source: SideSource | null): SideSource | null {
   if (WHOLLY_NORMAL.test(clause)) return null;
   if (hasOwnSideOrTitle(clause, title)) {

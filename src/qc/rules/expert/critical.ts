@@ -1,10 +1,11 @@
 import { OUTSIDE_SKULL } from '#/qc/rules/analysis/vocabulary';
 import { affirmedMatches, affirms } from '#/qc/rules/denial';
+import { overlaps } from '#/qc/rules/proof/marks';
 import { pieces, textBefore } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { sentences } from './reading';
 
-/** Matches 积气 (air) after 胸腔 (chest). The match begins at 积气, so that a denial before it counts: "胸腔未见积气". */
+/** Matches `words` after a `place`: 积气 (air) after 胸腔 (chest). A denial between them is noticed: "胸腔未见积气" (no air). */
 const afterPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
 
 const BLOOD = '出血|积血|血肿';
@@ -53,14 +54,14 @@ type CriticalMention = { finding: string; allNames: RegExp; sentence: string };
 /** Returns the critical findings that a text affirms. 气胸 (pneumothorax) within 张力性气胸 is no second finding. */
 export function criticalHits(text: string): CriticalMention[] {
   return sentences(text).flatMap(sentence => {
-    const foundSpans: [start: number, end: number][] = [];
+    const foundSpans: { start: number; end: number }[] = [];
     return LONGEST_PHRASES_FIRST.flatMap(([phrase, finding, otherNames = finding]) =>
       affirmedMatches(sentence, new RegExp(phrase + UNLESS_RESOLVED, 'g')).flatMap(({ 0: words, index: start }) => {
-        const end = start + words.length;
-        const isWithinLongerPhrase = foundSpans.some(([otherStart, otherEnd]) => start < otherEnd && otherStart < end);
+        const span = { start, end: start + words.length };
+        const isWithinLongerPhrase = foundSpans.some(longerSpan => overlaps(span, longerSpan));
         const isOnlyDifferential = textBefore(sentence, start, 6).includes('鉴别');
         if (isWithinLongerPhrase || isOnlyDifferential) return [];
-        foundSpans.push([start, end]);
+        foundSpans.push(span);
         return { finding, allNames: new RegExp(`${finding}|${phrase}|${otherNames}`, 'g'), sentence };
       }),
     );

@@ -11,7 +11,7 @@ import { LENGTH_WITH_UNIT, sentences } from './reading';
 
 const POSITIVE_WORDS = /结节|肿块|占位|团块|囊肿|结石|骨折|出血|气胸|血栓|栓塞|积液|实变|肿大|夹层|游离气体|穿孔/g;
 const SHADOW_OR_ECHO = /密度[^，。；]{0,4}[影灶区]|信号[影灶]|低回声|混合回声/g;
-/** Calls a part of the body normal: "左肺" (left lung) in "左肺未见异常". */
+/** A clause that calls a part of the body normal: "左肺未见异常" (nothing abnormal in the left lung). */
 const CALLED_NORMAL = /^(?<part>.*?)(?:未见(?:明显|明确)?(?:异常|病变)|无(?:明显)?异常)/;
 /** Findings that are serious at any size. */
 const SERIOUS_WORDS = /实变|骨折|阶梯状/g;
