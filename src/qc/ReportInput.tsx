@@ -32,6 +32,7 @@ export function ReportInput({ text, reading, check, reader }: ReportInputProps) 
         { text: '拍照', onPress: () => reader.pick('camera') },
       ],
     );
+  const photoLabel = reading ? '识别中…' : '拍照 / 选图识别';
 
   return (
     <Column gap={10}>
@@ -51,12 +52,7 @@ export function ReportInput({ text, reading, check, reader }: ReportInputProps) 
         ) : (
           <TextLink icon="document-text-outline" label="填入示例" onPress={() => check.setText(SAMPLE_REPORT)} />
         )}
-        <TextLink
-          icon="camera-outline"
-          label={reading ? '识别中…' : '拍照 / 选图识别'}
-          disabled={reading}
-          onPress={pickPhoto}
-        />
+        <TextLink icon="camera-outline" label={photoLabel} disabled={reading} onPress={pickPhoto} />
         <Txt kind="caption" style={styles.count}>{`${text.length}/${TEXT_LIMIT}`}</Txt>
       </Line>
     </Column>

@@ -103,7 +103,7 @@ export function createReportCheck() {
 
   function setText(text: string) {
     if (text) change({ text: text.slice(0, TEXT_LIMIT) });
-    // Emptying the box also removes the old results. If they stayed, the next paste would replace all text typed until then.
+    // Emptying the box also removes the old results. While results are shown, a paste replaces the text instead of adding to it.
     else replaceText('', get().photoText);
   }
 

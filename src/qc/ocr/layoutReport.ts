@@ -1,21 +1,13 @@
 import { scrubPhi } from '#/core/text/scrubber';
 import { cleanReportText, type ReportParts } from '#/qc/rules/cleanup/cleanReportText';
-import {
-  END_H,
-  EXAM_H,
-  FIND_H,
-  IMP_H,
-  IMP_H_ABOVE_FINDINGS,
-  IMP_H_WITHOUT_FINDINGS,
-  isHeaderField,
-} from '#/qc/rules/cleanup/headings';
+import { EXAM_H, HEADINGS, isHeaderField, isSignatureOrDate, signatureStart } from '#/qc/rules/cleanup/headings';
 import { countCjk, withoutWhitespace } from '#/qc/rules/wording';
 import type { Bounds, OcrLine } from './protocol';
 import { onOneRow } from './readingOrder';
 import { leftAnchor, type Row, rows, typicalHeight } from './rows';
 
 export type LaidOutReport = ReportParts & {
-  /** The area of the findings and the impression, which may reach beyond the picture. */
+  /** The area of the findings and the impression in the photograph, with a margin that may lie outside the photograph. */
   region: Bounds | null;
   /** True if the region shows no line with the patient's name or number. */
   anonymous: boolean;
@@ -34,7 +26,7 @@ function headingIn(line: OcrLine, words: RegExp): Heading | undefined {
   const match = words.exec(text);
   if (!match) return undefined;
   const hasTextBefore = countCjk(text.slice(0, match.index)) > 1;
-  const isSignature = text.search(END_H) === match.index;
+  const isSignature = signatureStart(text) === match.index;
   if (hasTextBefore || isSignature) return undefined;
   return { line, textAfter: text.slice(match.index + match[0].length) };
 }
@@ -42,13 +34,14 @@ function headingIn(line: OcrLine, words: RegExp): Heading | undefined {
 function findHeadings(lines: readonly OcrLine[]) {
   const firstHeading = (candidates: readonly OcrLine[], words: RegExp) =>
     candidates.map(line => headingIn(line, words)).find(Boolean);
-  const findings = firstHeading(lines, FIND_H);
-  if (!findings) return { findings, impression: firstHeading(lines, IMP_H_WITHOUT_FINDINGS) };
+  const findings = firstHeading(lines, HEADINGS.findings);
+  if (!findings) return { findings, impression: firstHeading(lines, HEADINGS.impressionWithoutFindings) };
   const linesBelow = lines.filter(({ cy }) => cy > findings.line.cy);
-  return { findings, impression: firstHeading(linesBelow, IMP_H) ?? firstHeading(lines, IMP_H_ABOVE_FINDINGS) };
+  const impressionBelow = firstHeading(linesBelow, HEADINGS.impression);
+  return { findings, impression: impressionBelow ?? firstHeading(lines, HEADINGS.impressionAboveFindings) };
 }
 
-/** The report's share of the width between its headings and the right edge. The rest may be a panel of the screen. */
+/** The report's share of the photograph's width, from the headings on. A panel of the photographed screen may fill the rest. */
 const REPORT_SHARE = 0.7;
 
 /** Returns the top of the first signature or date below the headings, or `Infinity`. */
@@ -57,10 +50,9 @@ function endOfReport(lines: readonly OcrLine[], headings: readonly OcrLine[]): n
   const left = headings.length > 0 ? Math.min(...headings.map(({ x0 }) => x0)) : 0;
   const right = Math.max(...lines.map(({ x1 }) => x1));
   const sidePanelLeft = left + REPORT_SHARE * (right - left);
-  const isSignatureOrDate = (text: string) => END_H.test(text) && !SIGNATURE_BUTTON.test(text);
-  const signatures = lines.filter(
-    ({ cy, x0, text }) => cy > lowestHeading && x0 < sidePanelLeft && isSignatureOrDate(withoutWhitespace(text)),
-  );
+  const isInReport = ({ cy, x0 }: OcrLine) => cy > lowestHeading && x0 < sidePanelLeft;
+  const isButton = ({ text }: OcrLine) => SIGNATURE_BUTTON.test(withoutWhitespace(text));
+  const signatures = lines.filter(line => isInReport(line) && isSignatureOrDate(line.text) && !isButton(line));
   return Math.min(Infinity, ...signatures.map(({ y0 }) => y0));
 }
 
@@ -101,7 +93,7 @@ function isVisibleIn({ x0, y0, x1, y1 }: Bounds, line: OcrLine): boolean {
   return line.x0 + margin < x1 && line.x1 - margin > x0 && line.y0 + margin < y1 && line.y1 - margin > y0;
 }
 
-/** Moves the top of the region below the patient's data, but never into the report's text. */
+/** Cuts the patient's data off the top of a photograph's `region`, but never the report's text. */
 function belowHeader(region: Bounds, header: readonly OcrLine[], body: readonly OcrLine[]): Bounds {
   const textTop = Math.min(...body.map(({ y0 }) => y0));
   const visibleHeader = header.filter(line => isVisibleIn(region, line) && line.y0 < textTop);

@@ -4,14 +4,17 @@ type Placed = Pick<OcrLine, 'x0' | 'cy' | 'h'>;
 
 export const onOneRow = (a: Placed, b: Placed) => Math.abs(a.cy - b.cy) < Math.min(a.h, b.h) / 2;
 
-/** Sorts lines from top to bottom and left to right. The built-in sort fails on a tilted page, where rows overlap. */
-export function inReadingOrder<Line extends Placed>(lines: readonly Line[]): Line[] {
-  const comesAfter = (a: Line, b: Line) => (onOneRow(a, b) ? a.x0 > b.x0 : a.cy > b.cy);
-  const ordered: Line[] = [];
-  for (const line of lines) {
-    let at = ordered.length;
-    while (at > 0 && comesAfter(ordered[at - 1]!, line)) at--;
-    ordered.splice(at, 0, line);
+/** Sorts by insertion. The built-in sort fails if the order is contradictory, such as a > b > c > a. */
+function sortContradictoryOrder<Item>(items: readonly Item[], comesAfter: (a: Item, b: Item) => boolean): Item[] {
+  const sorted: Item[] = [];
+  for (const item of items) {
+    let position = sorted.length;
+    while (position > 0 && comesAfter(sorted[position - 1]!, item)) position--;
+    sorted.splice(position, 0, item);
   }
-  return ordered;
+  return sorted;
 }
+
+/** Sorts lines from top to bottom and left to right. Their order is contradictory if the page is tilted and rows overlap. */
+export const inReadingOrder = <Line extends Placed>(lines: readonly Line[]) =>
+  sortContradictoryOrder(lines, (a, b) => (onOneRow(a, b) ? a.x0 > b.x0 : a.cy > b.cy));

@@ -85,12 +85,8 @@ export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
       const { parts, region } = await readLayout(image, crop, onProgress);
       const structured = Boolean(parts.layout?.findings || parts.layout?.impression);
       const rel = region && crop ? inWholePhoto(region, crop) : (region ?? crop);
-      return resultOf(parts, {
-        structured,
-        rel,
-        anonymous: region !== null && parts.anonymous,
-        auto: structured && !crop,
-      });
+      const anonymous = region !== null && parts.anonymous;
+      return resultOf(parts, { structured, rel, anonymous, auto: structured && !crop });
     } catch (failure) {
       // Lets the second engine try, unless the picture can't be opened or the web page with both engines doesn't answer.
       if (failure instanceof RecognizerFailure && failure.message !== UNREADABLE_IMAGE) return null;

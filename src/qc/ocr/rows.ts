@@ -11,16 +11,21 @@ export function typicalHeight(lines: readonly OcrLine[]): number {
   return heights.sort((a, b) => a - b)[Math.floor(heights.length / 2)] || 24;
 }
 
+/** Returns the lines that are sentences for sure: long ones, or short ones with a full stop if no line is long. */
+function sentencesAmong(lines: readonly OcrLine[]): OcrLine[] {
+  const longLines = lines.filter(({ text }) => countCjk(text) >= 8);
+  if (longLines.length > 0) return longLines;
+  return lines.filter(({ text }) => countCjk(text) >= 3 && /[。；？?]$/.test(text.trim()));
+}
+
 /** Returns the left edge at which most sentences begin. This edge separates the report from the panels beside it. */
 export function leftAnchor(lines: readonly OcrLine[], lineHeight: number): number | undefined {
-  const longLines = lines.filter(({ text }) => countCjk(text) >= 8);
-  const shortSentences = lines.filter(({ text }) => countCjk(text) >= 3 && /[。；？?]$/.test(text.trim()));
-  const sentences = longLines.length > 0 ? longLines : shortSentences;
-  const leftEdges = sentences.map(({ x0 }) => x0).sort((a, b) => a - b);
-  const maxIndent = 3 * lineHeight;
-  const beginsAt = (edge: number) => (x: number) => x >= edge - lineHeight && x <= edge + maxIndent;
-  const sentenceCounts = leftEdges.map(edge => leftEdges.filter(beginsAt(edge)).length);
-  return leftEdges[sentenceCounts.indexOf(Math.max(...sentenceCounts))];
+  const leftEdges = sentencesAmong(lines).map(({ x0 }) => x0);
+  const [maxOutdent, maxIndent] = [lineHeight, 3 * lineHeight];
+  const countSentencesAt = (edge: number) =>
+    leftEdges.filter(x => x >= edge - maxOutdent && x <= edge + maxIndent).length;
+  const [mostCommonEdge] = leftEdges.sort((a, b) => countSentencesAt(b) - countSentencesAt(a) || a - b);
+  return mostCommonEdge;
 }
 
 /** Returns the rows that begin near the left edge of the report. A row ends at the first wide gap. */

@@ -55,6 +55,7 @@ export function CompareCard({ cmp, fixes, dropped, masked, mism, onFix }: Compar
     ...mism.onlyLocal.map(number => `本机 ${number}`),
     ...mism.onlyVision.map(number => `读图 ${number}`),
   ];
+  const fixLabel = cmp.whole ? '一键改成读图结果' : '一键修复';
   return (
     <Card>
       <Txt kind="label" color="ink">
@@ -74,12 +75,7 @@ export function CompareCard({ cmp, fixes, dropped, masked, mism, onFix }: Compar
       ))}
       {dropped > 0 ? <Txt kind="caption">{`另有 ${dropped} 条改动涉及数字、左右或单位，没有写入`}</Txt> : null}
       {onFix && (cmp.whole || cmp.conflicts.length > 0) ? (
-        <Button
-          kind="soft"
-          icon="color-wand-outline"
-          label={cmp.whole ? '一键改成读图结果' : '一键修复'}
-          onPress={onFix}
-        />
+        <Button kind="soft" icon="color-wand-outline" label={fixLabel} onPress={onFix} />
       ) : null}
     </Card>
   );

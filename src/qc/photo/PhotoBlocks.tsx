@@ -21,10 +21,8 @@ function CleanupNotice({ auto, removed, fixes, masked }: OcrResult) {
 
 /** Shows the photograph and its notes. `filled`: the input box contains text. `busy`: a check has no result yet. */
 export function PhotoBlocks({ reader, filled, busy }: { reader: PhotoReading; filled: boolean; busy: boolean }) {
-  const { vision, progress, photo, cropping, reading, comparison, note } = useSyncExternalStore(
-    reader.subscribe,
-    reader.get,
-  );
+  const state = useSyncExternalStore(reader.subscribe, reader.get);
+  const { vision, progress, photo, cropping, reading, comparison, note } = state;
   const [listTypos, setListTypos] = useState(true);
   const showsNotes = filled && !progress;
 

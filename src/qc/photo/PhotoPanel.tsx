@@ -39,6 +39,7 @@ export function PhotoPanel({ reader, photo: { uri, w, h }, cropping, reading, bu
     );
   }
 
+  const mayReadFrame = !reading && !busy && isFrame(rect);
   const leaveUncropped = () => {
     setRect(null);
     reader.setCropping(false);
@@ -48,12 +49,7 @@ export function PhotoPanel({ reader, photo: { uri, w, h }, cropping, reading, bu
       <Txt kind="caption">框住检查项目、所见和结论再识别一次。上面已经填好的文字还在，不框也不影响。</Txt>
       <CropBox uri={uri} ratio={w / h} rect={rect} disabled={reading} onChange={setRect} />
       <Actions>
-        <Button
-          small
-          label="按框选再识别"
-          disabled={reading || busy || !isFrame(rect)}
-          onPress={() => reader.runPage(rect)}
-        />
+        <Button small label="按框选再识别" disabled={!mayReadFrame} onPress={() => reader.runPage(rect)} />
         <Button small kind="ghost" label="先不框" disabled={reading} onPress={leaveUncropped} />
         {cancel}
       </Actions>

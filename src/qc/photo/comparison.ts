@@ -24,7 +24,7 @@ export function comparisonFailure(message: string): string {
   return message.includes('保持原样') ? message : `${message}，输入框里的文字保持原样`;
 }
 
-/** Returns the doctor's note after the text that the service read in the photograph has replaced the phone's text. */
+/** Tells the doctor how much of the text has been replaced by the service's reading of the photograph. */
 export function fixNote({ whole, conflicts }: OcrCompare): string {
   if (whole) return '已按原图整段改成读图结果。请再看一眼，然后点开始质控。';
   const hasImportantChange = conflicts.some(({ num, side, neg }) => num || side || neg);

@@ -29,7 +29,7 @@ export type PhotoState = {
   /** The phone's last reading of the photograph. */
   reading: OcrResult | null;
   comparison: Comparison | null;
-  /** Tells the doctor how the text in the box was read. */
+  /** Tells the doctor who read the photograph, the phone or the service, and what to check in the text. */
   note: string;
 };
 
@@ -37,6 +37,7 @@ export type PhotoReading = ReturnType<typeof createPhotoReading>;
 
 const NO_PHOTO = { progress: null, photo: null, cropping: false };
 const NO_READING = { reading: null, comparison: null, note: '' };
+const INITIAL_STATE: PhotoState = { vision: false, engineWanted: false, ...NO_PHOTO, ...NO_READING };
 
 const FRAMING_HINT = '可以点「识别不准，再框一下」框住正文再试，或把报告文字粘贴进来。';
 const READ_BY_SECOND_ENGINE = '本机不支持新识别引擎，已用备用引擎，准确度略低。请对照原图核对。';
@@ -81,12 +82,7 @@ async function askService({ engine, step }: Task, photo: Photo, region: NormRect
  * if the doctor wants a second reading. If it may show who the patient is, the doctor must agree first.
  */
 export function createPhotoReading(check: ReportCheck) {
-  const { get, set, subscribe } = liveValue<PhotoState>({
-    vision: false,
-    engineWanted: false,
-    ...NO_PHOTO,
-    ...NO_READING,
-  });
+  const { get, set, subscribe } = liveValue(INITIAL_STATE);
   const change = (changes: Partial<PhotoState>) => set({ ...get(), ...changes });
   const isIdle = () => !get().progress && !check.get().busy;
 
@@ -230,7 +226,7 @@ export function createPhotoReading(check: ReportCheck) {
       await runTask('对照原图核对（不改已填好的文字）', compare, comparisonFailure);
     },
 
-    /** Replaces the phone's reading in the box by the service's reading. */
+    /** Corrects the photograph's text in the input box: takes the service's words wherever the phone has read other words. */
     applyFix() {
       const { comparison, reading } = get();
       if (!comparison || !reading || !isIdle()) return;

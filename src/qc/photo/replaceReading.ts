@@ -1,4 +1,3 @@
-import { clamp } from '#/core/values/numbers';
 import { myers } from '#/qc/ocr/compare/myers';
 
 /** A line that the doctor has kept, with its number in the old text and in the new text. */
@@ -15,18 +14,36 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
     if (oldLines.includes(line)) return line;
     return oldLines.find(oldLine => isSameApartFromCorrections(oldLine, line)) ?? line;
   });
+  const edits = myers(oldLines, linesBeforeCorrection);
+  const areTooDifferent = edits === null;
+  if (areTooDifferent) return [];
   const kept: KeptLine[] = [];
   let [oldNumber, newNumber] = [0, 0];
-  for (const edit of myers(oldLines, linesBeforeCorrection) ?? []) {
-    if (edit === '=') kept.push({ oldNumber, newNumber });
-    if (edit !== '+') oldNumber++;
-    if (edit !== '-') newNumber++;
+  for (const edit of edits) {
+    const [isAdded, isRemoved] = [edit === '+', edit === '-'];
+    if (!isAdded && !isRemoved) kept.push({ oldNumber, newNumber });
+    if (!isAdded) oldNumber++;
+    if (!isRemoved) newNumber++;
   }
   return kept;
 }
 
-/** Estimates the number of an old line in the new text: as many lines from a kept line as in the old text. */
-const estimateNewNumber = (oldNumber: number, near: KeptLine) => near.newNumber + (oldNumber - near.oldNumber);
+const TOP: KeptLine = { oldNumber: 0, newNumber: 0 };
+
+/** Estimates where an old line now stands, if no line was added or removed between this line and the kept line. */
+const estimateNewNumber = (oldNumber: number, kept: KeptLine) => kept.newNumber + (oldNumber - kept.oldNumber);
+
+/** Finds the photograph's text in the changed box. In the old box, it stood from line `oldStart` up to line `oldEnd`. */
+function findReading(kept: readonly KeptLine[], oldStart: number, oldEnd: number): { start: number; end: number } {
+  const lastAbove = kept.findLast(({ oldNumber }) => oldNumber < oldStart) ?? TOP;
+  const startBelowTextAbove = estimateNewNumber(oldStart, lastAbove);
+  const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= oldStart);
+  const [firstKept, lastKept] = [keptOfReading[0], keptOfReading.at(-1)];
+  if (!firstKept || !lastKept) return { start: startBelowTextAbove, end: estimateNewNumber(oldEnd, lastAbove) };
+  // Lines above the first kept line belong to the photograph's text, too, if the doctor has rewritten them.
+  const startWithRewrittenLines = Math.max(startBelowTextAbove, estimateNewNumber(oldStart, firstKept));
+  return { start: Math.min(startWithRewrittenLines, firstKept.newNumber), end: estimateNewNumber(oldEnd, lastKept) };
+}
 
 /** Replaces a photograph's text in the box, even if the doctor has corrected it. `textAbove` is what stood above it. */
 export function replaceReading(box: string, textAbove: string, reading: string, newText: string): string {
@@ -37,15 +54,6 @@ export function replaceReading(box: string, textAbove: string, reading: string, 
   const boxLines = box.split('\n');
   const linesAbove = textAbove ? textAbove.split('\n') : [];
   const oldLines = [...linesAbove, ...reading.split('\n')];
-  const kept = keptLines(oldLines, boxLines);
-  const keptAbove = kept.filter(({ oldNumber }) => oldNumber < linesAbove.length);
-  const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= linesAbove.length);
-  const lastAbove = keptAbove.at(-1) ?? { oldNumber: 0, newNumber: 0 };
-  const firstOfReading = keptOfReading[0] ?? { oldNumber: Infinity, newNumber: boxLines.length };
-  // If the doctor has rewritten the first lines of the reading, these lines are replaced, too.
-  const startByReading = estimateNewNumber(linesAbove.length, firstOfReading);
-  const startByTextAbove = estimateNewNumber(linesAbove.length, lastAbove);
-  const start = clamp(startByReading, startByTextAbove, firstOfReading.newNumber);
-  const end = estimateNewNumber(oldLines.length, keptOfReading.at(-1) ?? lastAbove);
+  const { start, end } = findReading(keptLines(oldLines, boxLines), linesAbove.length, oldLines.length);
   return [...boxLines.slice(0, start), newText, ...boxLines.slice(end)].join('\n');
 }

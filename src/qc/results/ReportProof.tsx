@@ -31,20 +31,15 @@ function Pair({ number, impression, status, denies, wrongSide, evidence, reason 
 
 function SuggestBox({ text }: { text: string }) {
   const hasPlaceholder = text.includes('〔请核对');
-  return (
-    <FoldingCard
-      startsOpen
-      title={hasPlaceholder ? '先不要按这条结论签发' : '建议的诊断写法'}
-      color={hasPlaceholder ? 'high' : undefined}
-      text={text}
-    />
-  );
+  const title = hasPlaceholder ? '先不要按这条结论签发' : '建议的诊断写法';
+  return <FoldingCard startsOpen title={title} color={hasPlaceholder ? 'high' : undefined} text={text} />;
 }
 
 /** Shows the result of the phone's own check. */
 export function ReportProof({ rq, outdated, onFix }: ProofProps) {
   const { pairs, unmatched, highlights, impressionSuggest } = rq;
   const remarks = [...rq.issues, ...rq.proof.standard];
+  const isUrgent = (remark: (typeof remarks)[number]) => 'level' in remark && remark.level === 'high';
   return (
     <>
       <ProofCard rq={rq} outdated={outdated} onFix={onFix} />
@@ -69,10 +64,7 @@ export function ReportProof({ rq, outdated, onFix }: ProofProps) {
         <TitledCard title="报告标准描述">
           {remarks.map((remark, at) => (
             <Column key={at} gap={2}>
-              <Txt
-                kind="detail"
-                color={'level' in remark && remark.level === 'high' ? 'high' : 'ink'}
-              >{`• ${remark.text}`}</Txt>
+              <Txt kind="detail" color={isUrgent(remark) ? 'high' : 'ink'}>{`• ${remark.text}`}</Txt>
               <Txt kind="caption">{`   规范：${remark.suggestion}`}</Txt>
             </Column>
           ))}

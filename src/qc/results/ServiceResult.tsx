@@ -18,16 +18,13 @@ const LOWEST = SEVERITIES[2];
 function Summary({ result, maskedCount }: { result: QcResult; maskedCount: number }) {
   const { examType, summary, issues, notice, aiTimeout, warnings } = result;
   const hiddenCount = Math.max(maskedCount, result.redacted);
+  const countIssues = (level: string) => issues.filter(({ severity }) => severity === level).length;
   return (
     <TitledCard title={examType ? `质控结果 · ${examType}` : '质控结果'}>
       {summary ? <Txt>{summary}</Txt> : null}
       <ChipRow>
         {SEVERITIES.map(({ key, label, level }) => (
-          <Badge
-            key={key}
-            level={level}
-            label={`${label} ${issues.filter(({ severity }) => severity === key).length}`}
-          />
+          <Badge key={key} level={level} label={`${label} ${countIssues(key)}`} />
         ))}
       </ChipRow>
       {awaitsAi(result) ? (

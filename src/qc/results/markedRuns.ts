@@ -1,4 +1,5 @@
 import type { ProofResult } from '#/qc/rules/proof/marks';
+import type { ReportField } from '#/qc/rules/report';
 
 export type MarkType = 'typo' | 'term' | 'unit' | 'side';
 
@@ -6,11 +7,7 @@ export type MarkType = 'typo' | 'term' | 'unit' | 'side';
 export type Run = { text: string; type?: MarkType; fix?: string };
 
 /** Splits a field's text into marked and unmarked parts. If marks overlap, only the first one is shown. */
-export function markedRuns(
-  text: string,
-  field: 'findings' | 'impression',
-  { typos, units, sides }: ProofResult,
-): Run[] {
+export function markedRuns(text: string, field: ReportField, { typos, units, sides }: ProofResult): Run[] {
   const marks = [
     ...typos.map(mark => ({ ...mark, type: mark.kind })),
     ...units.map(mark => ({ ...mark, type: 'unit' as const })),

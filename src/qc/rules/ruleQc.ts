@@ -37,7 +37,7 @@ const PENALTY_POINTS = {
   // 12 points, so that a report with a doubtful side can't get the best grade, 优.
   side: { high: 12, mid: 12, low: 6 },
   standard: 1.5,
-  /** A severe expert issue costs these points as well as its points as `unit`, `side` or `issue`. */
+  /** Additional points for a severe problem from `expertIssues`, which also costs points as a `unit`, `side` or `issue`. */
   severeExpertIssue: 16,
 };
 
@@ -74,16 +74,13 @@ function spanOfQuote(quote: string, report: Report): Pick<RuleMark, 'field' | 's
 }
 
 /** Adds an issue about a side or a number to the marks of `proof`, and any other issue to the report `issues`. */
-function addExpertIssue(
-  { type, severity, quote, problem, fix }: ExpertIssue,
-  report: Report,
-  proof: ProofResult,
-  issues: RuleIssue[],
-) {
+function addExpertIssue(issue: ExpertIssue, report: Report, proof: ProofResult, issues: RuleIssue[]) {
+  const { type, severity, quote, problem, fix } = issue;
   const objection = { level: severity === 'high' ? 'high' : 'mid', text: problem, suggestion: fix } as const;
   const mark = { ...objection, ...spanOfQuote(quote, report), wrong: quote, context: quote };
-  if (type === 'site') proof.sides.push(mark);
-  else if (type === 'number') proof.units.push(mark);
+  const [isAboutPlaceInBody, isAboutMeasurement] = [type === 'site', type === 'number'];
+  if (isAboutPlaceInBody) proof.sides.push(mark);
+  else if (isAboutMeasurement) proof.units.push(mark);
   else issues.push({ ...objection, category: type === 'mismatch' ? '一致性' : '完整性' });
 }
 

@@ -19,11 +19,8 @@ function proofSentence(proof: ProofResult): string {
     : '精准核查未发现错别字、数据单位和左右侧错误';
 }
 
-function conclusionsSentence({
-  pairs,
-  unmatched,
-  stats: { items, supported, partial, none, unknown },
-}: ReportAnalysis): string {
+function conclusionsSentence({ pairs, unmatched, stats }: ReportAnalysis): string {
+  const { items, supported, partial, none, unknown } = stats;
   if (deniesFindings(pairs, unmatched)) return '';
   const onWrongSide = pairs.filter(pair => pair.wrongSide).length;
   if (supported === items && onWrongSide > 0) return `诊断的 ${items} 项结论中 ${onWrongSide} 项需核对左右`;

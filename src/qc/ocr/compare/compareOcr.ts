@@ -41,20 +41,12 @@ const textOf = (tokens: readonly OcrToken[]) => flat(tokens).slice(tokens[0]?.pr
 export function compareOcr(localText: string, visionText: string): OcrCompare {
   const { whole: areTooDifferent, changed: changedCount, hunks, local, vision } = prepare(localText, visionText);
   const conflicts = hunks.map(({ a0: localStart, a1: localEnd, b0: visionStart, b1: visionEnd }, i) => {
-    const phoneWords = textOf(local.slice(localStart, localEnd));
-    const serviceWords = textOf(vision.slice(visionStart, visionEnd));
+    const a = textOf(local.slice(localStart, localEnd));
+    const b = textOf(vision.slice(visionStart, visionEnd));
     const before = characters(vision.slice(Math.max(0, visionStart - CONTEXT_LENGTH), visionStart));
     const after = characters(vision.slice(visionEnd, visionEnd + CONTEXT_LENGTH));
-    return {
-      i,
-      a: phoneWords,
-      b: serviceWords,
-      before,
-      after,
-      num: differInNumbers(phoneWords, serviceWords, before, after),
-      side: differIn(SIDES, phoneWords, serviceWords),
-      neg: differIn(NEGATIONS, phoneWords, serviceWords),
-    };
+    const num = differInNumbers(a, b, before, after);
+    return { i, a, b, before, after, num, side: differIn(SIDES, a, b), neg: differIn(NEGATIONS, a, b) };
   });
   return { whole: areTooDifferent, changed: changedCount, conflicts };
 }

@@ -1,3 +1,4 @@
+import { sum } from '#/core/values/numbers';
 import { type Edit, myers } from './myers';
 import { characters, type OcrToken, tokenize } from './tokens';
 
@@ -42,9 +43,9 @@ function mergeHunks(hunks: readonly OcrHunk[], { maxTokensBetween }: { maxTokens
 }
 
 /** Widens a difference to a readable text: to a whole number, or by a Chinese character on each side. */
-function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
-  const onPhone = { tokens: local, start: hunk.a0, end: hunk.a1 };
-  const onService = { tokens: vision, start: hunk.b0, end: hunk.b1 };
+function widened({ a0, a1, b0, b1 }: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
+  const onPhone = { tokens: local, start: a0, end: a1 };
+  const onService = { tokens: vision, start: b0, end: b1 };
   const readings = [onPhone, onService];
   const growLeft = () => {
     for (const reading of readings) reading.start--;
@@ -52,7 +53,7 @@ function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
   const growRight = () => {
     for (const reading of readings) reading.end++;
   };
-  // A difference never grows across white space.
+  // White space stops the widening.
   const followsSpace = (token: OcrToken) => token.pre !== '';
   const mayGrowLeft = () =>
     readings.every(({ tokens, start, end }) => start > 0 && (start === end || !followsSpace(tokens[start]!)));
@@ -78,24 +79,33 @@ function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
   return { a0: onPhone.start, a1: onPhone.end, b0: onService.start, b1: onService.end };
 }
 
-/** Finds the differences between the phone's and the service's reading. `whole`: there are too many differences to list. */
-export function prepare(localText: string, visionText: string) {
-  const [local, vision] = [tokenize(localText), tokenize(visionText)];
-  const longerLength = Math.max(local.length, vision.length);
-  const withoutHunks = (whole: boolean, changed: number) => ({ whole, changed, hunks: [] as OcrHunk[], local, vision });
-  if (local.length === 0 || vision.length === 0) return withoutHunks(longerLength > 0, 0);
+const countCharacters = ({ a0, a1, b0, b1 }: OcrHunk) => Math.max(a1 - a0, b1 - b0);
 
-  const keysOf = (tokens: Tokens) => tokens.map(({ key }) => key);
-  const edits = myers(keysOf(local), keysOf(vision));
-  if (!edits) return withoutHunks(true, longerLength);
-
+/** Returns the differences as the doctor sees them: without list numbers, and each as a readable piece of text. */
+function readableHunks(edits: readonly Edit[], local: Tokens, vision: Tokens): OcrHunk[] {
   const isOnlyListNumber = ({ a0, a1, b0, b1 }: OcrHunk) =>
     (b0 === b1 && isListNumber(local, a0, a1)) || (a0 === a1 && isListNumber(vision, b0, b1));
   const relevantHunks = hunksOf(edits).filter(hunk => !isOnlyListNumber(hunk));
-  const readableHunks = mergeHunks(relevantHunks, { maxTokensBetween: 1 }).map(hunk => widened(hunk, local, vision));
-  const hunks = mergeHunks(readableHunks, { maxTokensBetween: 0 });
-  const changed = hunks.reduce((sum, { a0, a1, b0, b1 }) => sum + Math.max(a1 - a0, b1 - b0), 0);
+  const widenedHunks = mergeHunks(relevantHunks, { maxTokensBetween: 1 }).map(hunk => widened(hunk, local, vision));
+  const withoutOverlaps = mergeHunks(widenedHunks, { maxTokensBetween: 0 });
+  return withoutOverlaps;
+}
+
+/** Finds the differences between the phone's and the service's reading. `whole`: there are too many differences to list. */
+export function prepare(localText: string, visionText: string) {
+  const [local, vision] = [tokenize(localText), tokenize(visionText)];
+  const tooDifferent = (changed: number) => ({ whole: true, changed, hunks: [] as OcrHunk[], local, vision });
+  const isOnlyOneEmpty = (local.length === 0) !== (vision.length === 0);
+  if (isOnlyOneEmpty) return tooDifferent(0);
+
+  const longerLength = Math.max(local.length, vision.length);
+  const keysOf = (tokens: Tokens) => tokens.map(({ key }) => key);
+  const edits = myers(keysOf(local), keysOf(vision));
+  if (!edits) return tooDifferent(longerLength);
+
+  const hunks = readableHunks(edits, local, vision);
+  const changed = sum(hunks.map(countCharacters));
   const maxChanged = Math.max(8, 0.3 * longerLength);
-  const areTooDifferent = hunks.length > MAX_HUNKS || changed > maxChanged;
-  return areTooDifferent ? withoutHunks(true, changed) : { whole: false, changed, hunks, local, vision };
+  if (hunks.length > MAX_HUNKS || changed > maxChanged) return tooDifferent(changed);
+  return { whole: false, changed, hunks, local, vision };
 }

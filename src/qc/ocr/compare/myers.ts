@@ -4,7 +4,7 @@ export type Edit = '=' | '-' | '+';
 export function myers(a: readonly string[], b: readonly string[], limit = 600): Edit[] | null {
   const maxEdits = Math.min(a.length + b.length, limit);
   const middle = maxEdits + 1;
-  /** As in Myers's paper: for each diagonal of the grid `a` × `b`, how far into `a` the edits so far can reach. */
+  /** For each diagonal of the grid `a` × `b`: how many items of `a` the edits so far can reach. */
   const reach = new Int32Array(2 * maxEdits + 3);
   const history: Int32Array[] = [];
   const byAddition = (from: Int32Array, k: number, edits: number) =>

@@ -9,7 +9,7 @@ export type Size = { width: number; height: number };
 const DET_MAX_SIDE = 1920;
 const DET_THRESH = 0.3;
 const BOX_THRESH = 0.55;
-/** The model marks only the core of a line. The margin that is added on each side is this factor × area ÷ perimeter. */
+/** The model is trained to mark only the core of a line. The missing margin is this factor × area ÷ perimeter. */
 const UNCLIP = 1.6;
 const MAX_TILT = Math.PI / 12;
 
@@ -65,6 +65,8 @@ function tiltOf(xsFromCentre: readonly number[], ysFromCentre: readonly number[]
   return isTooSteep || isShorterThanTwiceItsHeight ? 0 : mainAxisAngle;
 }
 
+const marginMissedByModel = (length: number, height: number) => (length * height * UNCLIP) / (2 * (length + height));
+
 function boxAround(pixels: readonly number[], mapWidth: number): Box | null {
   const columns = pixels.map(at => at % mapWidth);
   const rows = pixels.map(at => Math.floor(at / mapWidth));
@@ -76,13 +78,12 @@ function boxAround(pixels: readonly number[], mapWidth: number): Box | null {
   const along = rangeOf(xs.map((x, at) => x * cos + ys[at]! * sin));
   const across = rangeOf(xs.map((x, at) => ys[at]! * cos - x * sin));
   if (along.length < 3 || across.length < 3) return null;
-  const [area, perimeter] = [along.length * across.length, 2 * (along.length + across.length)];
-  const marginMissedByModel = (area * UNCLIP) / perimeter;
+  const margin = marginMissedByModel(along.length, across.length);
   return {
     cx: centreX + along.middle * cos - across.middle * sin,
     cy: centreY + along.middle * sin + across.middle * cos,
-    w: along.length + 2 * marginMissedByModel,
-    h: across.length + 2 * marginMissedByModel,
+    w: along.length + 2 * margin,
+    h: across.length + 2 * margin,
     theta,
   };
 }

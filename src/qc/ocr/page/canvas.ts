@@ -36,17 +36,8 @@ export function cropToCanvas(
   const scale = Math.min(1, maxWidth / width, maxSide / Math.max(width, height));
   const sheet = blankSheet(width * scale, height * scale);
   const { canvas } = sheet;
-  sheet.drawImage(
-    image,
-    Math.round(x * naturalWidth),
-    Math.round(y * naturalHeight),
-    width,
-    height,
-    0,
-    0,
-    canvas.width,
-    canvas.height,
-  );
+  const [left, top] = [Math.round(x * naturalWidth), Math.round(y * naturalHeight)];
+  sheet.drawImage(image, left, top, width, height, 0, 0, canvas.width, canvas.height);
   return canvas;
 }
 

@@ -15,19 +15,22 @@ const LOADING = '加载备用识别字库（首次约 10 MB）';
 /** The `onProgress` of the current reading. The engine starts only once, so it can't get a new `onProgress` each time. */
 let reportProgress: Progress = () => {};
 
-/** Returns the engine's worker with checked files. By itself, the worker would download these files unchecked. */
+/** Returns code that lets a worker read these copies instead of the original files, each given as [address, copy's address]. */
+const codeToFetchCopies = (copies: readonly (readonly [string, string])[]) =>
+  `{ const fetchCopy = fetch, copies = new Map(${JSON.stringify(copies)}); self.fetch = address => fetchCopy(copies.get(address)); }`;
+
+/** Returns the program of the text recognition, with files whose hash is right. Alone, it would download them unchecked. */
 async function workerSource(): Promise<string> {
+  const hasVectorInstructions = localOcrSupported();
   const [coreScript, workerScript, ...languageFiles] = await Promise.all([
-    downloadText(localOcrSupported() ? FALLBACK_CORES.simd : FALLBACK_CORES.plain),
+    downloadText(hasVectorInstructions ? FALLBACK_CORES.simd : FALLBACK_CORES.plain),
     downloadText(SMALL_FILES.fallbackWorker),
     ...FALLBACK_LANGUAGES.map(downloadCached),
   ]);
-  const addressesOfCopies = FALLBACK_LANGUAGES.map(({ path }, at) => [
-    addressOf(path),
-    URL.createObjectURL(new Blob([languageFiles[at]!])),
-  ]);
-  const scriptThatFetchesCopies = `{ const get = fetch, copies = new Map(${JSON.stringify(addressesOfCopies)}); self.fetch = path => get(copies.get(path)); }`;
-  return [scriptThatFetchesCopies, coreScript, workerScript].join(';\n');
+  const copies = FALLBACK_LANGUAGES.map(
+    ({ path }, at) => [addressOf(path), URL.createObjectURL(new Blob([languageFiles[at]!]))] as const,
+  );
+  return [codeToFetchCopies(copies), coreScript, workerScript].join(';\n');
 }
 
 async function startEngine(): Promise<Engine> {

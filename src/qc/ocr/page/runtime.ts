@@ -30,6 +30,10 @@ export function localOcrSupported(): boolean {
   }
 }
 
+/** Writes a module's address into its code, because a copy in memory doesn't know where the module's other files are. */
+const withOriginalAddress = (source: string, path: string) =>
+  source.split('import.meta.url').join(JSON.stringify(addressOf(path)));
+
 /** Starts a new runtime on each call, because a runtime that failed to start never works again. */
 export async function loadOrt(wasmBinary: Bytes): Promise<(model: Bytes) => Promise<Model>> {
   const { runtimeLoader, runtimeModule } = SMALL_FILES;
@@ -39,10 +43,8 @@ export async function loadOrt(wasmBinary: Bytes): Promise<(model: Bytes) => Prom
   const { ort } = window as { ort?: Runtime };
   if (!ort) throw new Error('识别引擎加载失败');
 
-  // Writes the module's address into its code. Run from memory, the module couldn't find its other files otherwise.
-  const sourceWithAddress = source.split('import.meta.url').join(JSON.stringify(addressOf(runtimeModule.path)));
   Object.assign(ort.env.wasm, {
-    wasmPaths: { mjs: scriptAddress(sourceWithAddress) },
+    wasmPaths: { mjs: scriptAddress(withOriginalAddress(source, runtimeModule.path)) },
     wasmBinary,
     numThreads: window.crossOriginIsolated ? Math.min(4, navigator.hardwareConcurrency || 2) : 1,
   });

@@ -24,7 +24,7 @@ export const ASSETS = {
 
 export const ASSET_VER = 'ppocrv4-ort1';
 
-/** Small files for the text recognition, which only the browser's cache keeps. */
+/** Small files for the text recognition. The page doesn't store them itself: the browser's cache is enough. */
 export const SMALL_FILES = {
   runtimeLoader: {
     path: '/ort/ort.wasm.min.js',

@@ -1,5 +1,5 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
-import { distinct, matches, NUM, otherSide, parseCount, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
+import { matches, NUM, otherSide, parseCount, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
 import { affirmedText, blankOutDenials, type FindingItem, type ImpressionItem, withoutLargestLesion } from './items';
 import { isMass } from './masses';
@@ -10,12 +10,7 @@ import { CYST, LARGEST } from './vocabulary';
 export type Check = RuleIssue & { wrongSideIn?: ImpressionItem };
 
 /** A remark from the comparison of a conclusion with its findings. `highlight` is praise. */
-export type Remark = {
-  reason?: string;
-  check?: Check;
-  highlight?: string;
-  reword?: (impression: string) => string;
-};
+export type Remark = { reason?: string; check?: Check; highlight?: string; reword?: (impression: string) => string };
 
 const objection = (level: Level, category: string, text: string, suggestion: string): Remark => ({
   check: { level, category, text, suggestion },
@@ -76,11 +71,14 @@ function slipGradeRemarks(evidence: Evidence, findings: string): Remark[] {
 
 const SIZE = pattern('g')`(${NUM})\s*(?:[×xX*]\s*(${NUM})\s*)?(?:[×xX*]\s*(${NUM})\s*)?(cm|mm)`;
 
-/** Returns the largest measurement in a text. Slice thicknesses and image numbers don't count. */
+/** The thickness or number of an image, with the brackets after it: "层厚5mm(Im25)". */
+const IMAGE_DATA_UP_TO_BRACKETS = /(?:Se|Im|层厚|层面)[^，。；]*?\([^)]*\)/gi;
+/** Brackets with the thickness or number of an image: "(Im25，层厚5mm)". */
+const IMAGE_DATA_IN_BRACKETS = /\([^)]*(?:Im|层)[^)]*\)/gi;
+
+/** Returns the largest measurement in a text. */
 function maxSizeMm(text: string): number | null {
-  const withoutImageData = text
-    .replace(/(?:Se|Im|层厚|层面)[^，。；]*?\([^)]*\)/gi, '')
-    .replace(/\([^)]*(?:Im|层)[^)]*\)/gi, '');
+  const withoutImageData = text.replace(IMAGE_DATA_UP_TO_BRACKETS, '').replace(IMAGE_DATA_IN_BRACKETS, '');
   const sizesMm = matches(withoutImageData, SIZE).flatMap(([, a = '0', b = '0', c = '0', unit]) =>
     [a, b, c].map(size => toMm(size, unit)),
   );
@@ -145,11 +143,11 @@ function bothSidesRemarks(evidence: Evidence): Remark[] {
 }
 
 /** Returns the sides on which the findings support a conclusion: "双侧叶大小正常，右叶见结节" has a nodule only on the right. */
-function sidesSeen(evidence: Evidence) {
-  const findings = evidenceText(evidence);
+function sidesSeen({ items, diseases }: Pick<Evidence, 'items' | 'diseases'>) {
+  const findings = evidenceText({ items });
   // Splits the text only before another side: the second clause of "右侧导管扩张，内见强回声" is still about the right side.
   const parts = pieces(blankOutDenials(findings), /；|，(?=[^，；]*[左右双两])/);
-  const partsWithSigns = parts.filter(part => evidence.diseases.some(({ signs }) => signs.test(part)));
+  const partsWithSigns = parts.filter(part => diseases.some(({ signs }) => signs.test(part)));
   const sides = sidesOf(partsWithSigns.join('，'));
   return sides.first || sides.both ? sides : sidesOf(findings);
 }
@@ -162,25 +160,31 @@ function wrongSideByFindings(evidence: Evidence): string | undefined {
   return isOnOneSide && seen.first !== claimed.first ? claimed.first : undefined;
 }
 
-/** Returns the side that a conclusion names for a tumour, if all masses lie on the other side. */
-function wrongSideByMasses(evidence: Evidence): string | undefined {
-  const affirmed = affirmedText(evidence.conclusion.text);
+/** Returns the side that a conclusion names first, if a tumour follows in the same clause: "右肺上叶癌" (lung cancer). */
+function sideNamedForTumour(conclusion: string): string | undefined {
+  const affirmed = affirmedText(conclusion);
   const side = sidesOf(affirmed).first;
-  const isSideOfTumour = side && /^[^，]*(?:癌|肿块|肿物|占位)/.test(affirmed.slice(affirmed.indexOf(side)));
-  if (!isSideOfTumour || evidence.masses.length === 0) return undefined;
+  const textFromSide = side ? affirmed.slice(affirmed.indexOf(side)) : '';
+  return /^[^，]*(?:癌|肿块|肿物|占位)/.test(textFromSide) ? side : undefined;
+}
+
+/** Returns the side that a conclusion names for a tumour, if all masses lie on the other side. */
+function wrongSideByMasses({ conclusion, masses, diseases }: Evidence): string | undefined {
+  const claimedSide = sideNamedForTumour(conclusion.text);
+  if (!claimedSide || masses.length === 0) return undefined;
   const isOnOtherSide = (mass: FindingItem) => {
-    const { first, both } = sidesSeen({ ...evidence, items: [mass] });
-    return !both && first === otherSide(side);
+    const { first, both } = sidesSeen({ items: [mass], diseases });
+    return !both && first === otherSide(claimedSide);
   };
-  return evidence.masses.every(isOnOtherSide) ? side : undefined;
+  return masses.every(isOnOtherSide) ? claimedSide : undefined;
 }
 
 /** Returns the side of the larger lesion by the measurements: "右肺上叶约4mm，左肺下叶约7mm" gives the left side. */
-function sideWithLargerSize(evidence: Evidence): string | undefined {
-  const parts = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/);
-  // Outside the lung, a size may be that of the whole organ. So only a size that is called the largest counts there.
-  const mayGiveSizeOfOrgan = (part: string) => evidence.conclusion.organ !== '肺' && !LARGEST.test(part);
-  const lesions = parts.filter(part => !mayGiveSizeOfOrgan(part));
+function sideWithLargerSize(items: readonly FindingItem[], organ: string | null): string | undefined {
+  const parts = pieces(evidenceText({ items }), /；|，(?=[^，；]*[左右])/);
+  // Reports give the size of a whole kidney, but not of a whole lung. So a size in a lung always belongs to a lesion.
+  const isOrganNeverMeasured = organ === '肺';
+  const lesions = parts.filter(part => isOrganNeverMeasured || LARGEST.test(part));
   const largestOn = (side: string) => {
     const lesionsOnSide = lesions.filter(part => sidesOf(part).first === side);
     // Uses only the first size of a part, because the next one may come from an earlier film.
@@ -198,38 +202,48 @@ function singleLesion({ items }: Evidence): FindingItem[] {
   return lesion && more.length === 0 && !sidesOf(lesion.text).both ? [lesion] : [];
 }
 
-/** Returns the one side on which a text places the largest lesion. Only lesions for which `isRelevant` is true count. */
-function sideNamedForLargest(text: string, isRelevant: (lesionClause: string) => boolean): string | undefined {
+const introducesLesions = (clause: string) => /见|多发/.test(clause);
+
+/** Finds the `lesions` "双肺多发结节" and the `place` "位于左肺" in "双肺多发结节，较大者约8mm，位于左肺" (larger one on the left). */
+function mentionsOfLargest(text: string): { lesions: string; place: string }[] {
   const clauses = text.split(/[，(（]/);
-  const introducesLesions = (clause: string) => /见|多发/.test(clause);
-  const placeClauses = clauses.flatMap((clause, at) => {
+  return clauses.flatMap((clause, at) => {
     if (!LARGEST.test(clause)) return [];
-    const lesionClause = clauses.slice(0, at + 1).findLast(introducesLesions) ?? clauses[0]!;
-    // Searches the later clauses for the place, too: "较大者约8mm，位于左肺上叶" (in the left upper lobe).
-    const placeClause = clauses.slice(at).find(clauseFromHere => sidesOf(clauseFromHere).first);
-    return isRelevant(lesionClause) && placeClause ? placeClause : [];
+    const lesions = clauses.slice(0, at + 1).findLast(introducesLesions) ?? clauses[0]!;
+    const place = clauses.slice(at).find(clauseFromHere => sidesOf(clauseFromHere).first);
+    return place ? { lesions, place } : [];
   });
-  const { first, both } = sidesOf(placeClauses.join('，'));
+}
+
+function onlySideOf(mentions: readonly { place: string }[]): string | undefined {
+  const { first, both } = sidesOf(mentions.map(({ place }) => place).join('，'));
   return both ? undefined : first;
+}
+
+/** Returns the sides on which the findings place the largest lesion, in words or by its size. */
+function sidesOfLargest({ conclusion, diseases, items }: Evidence, others: readonly Evidence[]): string[] {
+  const fitsConclusion = (lesions: string) =>
+    diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesions) || signs.test(lesions));
+  const sidesInWords = items.flatMap(
+    ({ text }) => onlySideOf(mentionsOfLargest(text).filter(({ lesions }) => fitsConclusion(lesions))) ?? [],
+  );
+  // Compares sizes only for conclusions about size: "以右肺为著" (mainly in the right lung) may be about the number.
+  const isAboutSize = /[较最]大/.test(conclusion.text);
+  if (sidesInWords.length > 0 || !isAboutSize) return sidesInWords;
+  // If another conclusion names a single lesion, such as "左肺上叶癌", this lesion is not among the "双肺多发结节" (nodules).
+  const lesionsOfOthers = others.flatMap(singleLesion);
+  const ownItems = items.filter(item => !lesionsOfOthers.includes(item));
+  const largerSide = sideWithLargerSize(ownItems, conclusion.organ);
+  return largerSide ? [largerSide] : [];
 }
 
 /** Returns the side that a conclusion gives for the largest lesion, if the findings place it on the other side. */
 function wrongSideOfLargest(evidence: Evidence, others: readonly Evidence[]): string | undefined {
-  const { conclusion, diseases, items } = evidence;
-  const claimedSide = sideNamedForLargest(conclusion.text, () => true);
+  const claimedSide = onlySideOf(mentionsOfLargest(evidence.conclusion.text));
   if (!claimedSide) return undefined;
-  const isOppositeSide = (side?: string) => side === otherSide(claimedSide);
-  const fitsConclusion = (lesion: string) =>
-    diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesion) || signs.test(lesion));
-  const sidesInFindings = distinct(items.flatMap(({ text }) => sideNamedForLargest(text, fitsConclusion) ?? []));
-  if (sidesInFindings.length > 0) return sidesInFindings.every(isOppositeSide) ? claimedSide : undefined;
-  // Compares only conclusions about size: "以右肺为著" (mainly in the right lung) may be about the number of lesions.
-  const isAboutSize = /[较最]大/.test(conclusion.text);
-  if (!isAboutSize) return undefined;
-  // If another conclusion names a single lesion, such as "左肺上叶癌", this lesion is not among the "双肺多发结节" (nodules).
-  const lesionsOfOthers = others.flatMap(singleLesion);
-  const ownItems = items.filter(item => !lesionsOfOthers.includes(item));
-  return isOppositeSide(sideWithLargerSize({ ...evidence, items: ownItems })) ? claimedSide : undefined;
+  const sidesInFindings = sidesOfLargest(evidence, others);
+  const areOpposite = sidesInFindings.length > 0 && sidesInFindings.every(side => side === otherSide(claimedSide));
+  return areOpposite ? claimedSide : undefined;
 }
 
 function wrongSideRemarks(evidence: Evidence, others: readonly Evidence[]): Remark[] {

@@ -71,9 +71,10 @@ function mentionedFindings({ conclusion, status, items }: Evidence, masses: read
   // A conclusion mentions all findings that support it, except masses: for a mass, one common word is not enough.
   if (status === 'support') return [...mentionedMasses, ...items.filter(item => !masses.includes(item))];
   const isMeasured = (text: string) => /\d\s*[cm]m/i.test(text);
-  const hasSimilarWording = (text: string) => overlap(conclusion.text, text) >= 2;
-  const minorFindings = items.filter(item => !isMajorFinding(item));
-  return [...mentionedMasses, ...minorFindings.filter(({ text }) => !isMeasured(text) || hasSimilarWording(text))];
+  const isWordedDifferently = (text: string) => overlap(conclusion.text, text) < 2;
+  const isSeparateLesion = (item: FindingItem) =>
+    isMajorFinding(item) || (isMeasured(item.text) && isWordedDifferently(item.text));
+  return [...mentionedMasses, ...items.filter(item => !isSeparateLesion(item))];
 }
 
 function unmatchedFinding(item: FindingItem): UnmatchedFinding {

@@ -42,12 +42,14 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
   // Ignores pairs such as 腺右 (gland + right) in "甲状腺右叶", because the findings may only say "右叶" (right lobe).
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
-  // Character pairs that all findings contain don't tell the left finding from the right one, so only the first counts.
+  const sharedPairs = pairs.filter(pair => texts.every(text => text.includes(pair)));
+  const distinctivePairs = pairs.filter(pair => !sharedPairs.includes(pair));
+  // If the findings are about different sides, their shared words tell little, so all of them together count as one.
   const mustTellSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
-  const pairsInAllFindings = pairs.filter(pair => texts.every(text => text.includes(pair)));
-  const ignoredPairs = mustTellSides ? pairsInAllFindings.slice(1) : [];
-  const countedPairs = pairs.filter(pair => !ignoredPairs.includes(pair));
-  const similarities = texts.map(text => countedPairs.filter(pair => text.includes(pair)).length);
+  const sharedSimilarity = mustTellSides ? Math.min(1, sharedPairs.length) : sharedPairs.length;
+  const similarities = texts.map(
+    text => sharedSimilarity + distinctivePairs.filter(pair => text.includes(pair)).length,
+  );
   const highestSimilarity = Math.max(...similarities);
   const isNoneClose = highestSimilarity < 2;
   return isNoneClose ? items : items.filter((_, at) => similarities[at]! > highestSimilarity / 2);
@@ -167,4 +169,4 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   return closest.length > 0 ? evidence('partial', closest.slice(0, 2)) : evidence('none', []);
 }
 
-export const evidenceText = ({ items }: Evidence) => items.map(item => item.text).join('；');
+export const evidenceText = ({ items }: { items: readonly FindingItem[] }) => items.map(item => item.text).join('；');

@@ -18,8 +18,8 @@ export function isTitle(line: string): boolean {
   return whole === line && (organOf(name) !== null || /[左右双两]/.test(name));
 }
 
-/** A title or a clause whose side ("右肺") also holds for the text after it. `holdsFor` says for which text. */
-type SideSource = { words: string; organ: string | null; holdsFor: 'any next clause' | 'organ and parts' | 'parts' };
+/** A title or a clause whose side also holds for the text after it. `words` are its side and organ: "右肺" (right lung). */
+type SideSource = { words: string; organ: string | null; kind: 'title without text yet' | 'title' | 'clause' };
 
 /** The beginning of a clause about a part of the organ just described, such as a lobe, or about its outlet (ureter). */
 const PART =
@@ -34,52 +34,61 @@ const COMPANIONS: Readonly<Record<string, readonly string[]>> = {
   乳腺: ['淋巴结'],
 };
 
-function givesSideTo(clause: string, organ: string | null, source: SideSource): boolean {
-  if (source.holdsFor === 'any next clause') return true;
+function givesSideTo(clause: string, source: SideSource): boolean {
+  if (source.kind === 'title without text yet') return true;
+  const organ = organOf(clause);
   const isOtherOrgan = source.organ && organ && organ !== source.organ && !COMPANIONS[source.organ]?.includes(organ);
   if (isOtherOrgan) return false;
-  return PART.test(clause) || (source.holdsFor === 'organ and parts' && PAIRED_ORGAN.test(clause));
+  return PART.test(clause) || (source.kind === 'title' && PAIRED_ORGAN.test(clause));
 }
 
 function sideSourceIn(clause: string, title: string): SideSource | null {
-  const isTitled = SIDED.test(title);
-  const text = isTitled ? title : clause;
+  const titleNamesSide = SIDED.test(title);
+  const text = titleNamesSide ? title : clause;
   const words = SIDED.exec(text)?.[0];
   if (!words || sidesOf(text).both) return null;
-  const organ = organOf(clause);
-  if (!isTitled) return { words, organ, holdsFor: 'parts' };
-  const isOnlyTitle = isTitle(clause);
-  return { words, organ, holdsFor: isOnlyTitle ? 'any next clause' : 'organ and parts' };
+  const source = { words, organ: organOf(clause) };
+  if (!titleNamesSide) return { ...source, kind: 'clause' };
+  return { ...source, kind: isTitle(clause) ? 'title without text yet' : 'title' };
 }
 
 /** Says that a whole organ is normal. The next clause is about something else, so it doesn't inherit the side. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
+function hasOwnSideOrTitle(clause: string, title: string): boolean {
+  const { first, both } = sidesOf(clause);
+  return first !== undefined || both || organOf(title) !== null;
+}
+
+/** Returns the title or clause whose side holds for the text after `clause`. `source` is the one that held until now. */
+function sourceAfter(clause: string, title: string, source: SideSource | null): SideSource | null {
+  if (WHOLLY_NORMAL.test(clause)) return null;
+  if (hasOwnSideOrTitle(clause, title)) {
+    const newSource = sideSourceIn(clause, title);
+    // If a clause below the title "右肺：" also says "right", the title still gives its side to the clauses after it.
+    const isBelowTitle = !title && source?.kind === 'title';
+    const repeatsSideOfTitle = isBelowTitle && newSource && sidesOf(source.words).first === sidesOf(clause).first;
+    return repeatsSideOfTitle ? source : newSource;
+  }
+  if (!source || !givesSideTo(clause, source)) return source;
+  const kind = source.kind === 'clause' ? 'clause' : 'title';
+  return { ...source, organ: source.organ ?? organOf(clause), kind };
+}
+
+function sideFrom(source: SideSource, clause: string): string {
+  const organ = organOf(clause);
+  const isSameOrgan = !organ || !source.organ || organ === source.organ;
+  return isSameOrgan ? source.words : `${sidesOf(source.words).first}侧`;
+}
+
 /** Returns a function that takes the side of a clause from the title or clause before it: "右肺" (right lung), or "". */
 export function createSideReader() {
   let source: SideSource | null = null;
-
   return (clause: string, opensSentence: boolean): string => {
     const title = (opensSentence && titleOf(clause)?.[1]) || '';
-    const organ = organOf(clause);
-    const { first: side, both } = sidesOf(clause);
-    const hasOwnSide = side !== undefined || both;
-    const hasNewTitle = organOf(title) !== null;
-    let inheritedSide = '';
-    if (hasOwnSide || hasNewTitle) {
-      const newSource = sideSourceIn(clause, title);
-      // If a clause below the title "右肺：" also says "right", the title still gives its side to the clauses after it.
-      const isBelowTitle = !title && source?.holdsFor === 'organ and parts';
-      const repeatsSideOfTitle = isBelowTitle && newSource && sidesOf(source!.words).first === side;
-      if (!repeatsSideOfTitle) source = newSource;
-    } else if (source && givesSideTo(clause, organ, source)) {
-      const isSameOrgan = !organ || !source.organ || organ === source.organ;
-      inheritedSide = isSameOrgan ? source.words : `${sidesOf(source.words).first}侧`;
-      const holdsForLaterClauses = source.holdsFor === 'any next clause' ? 'organ and parts' : source.holdsFor;
-      source = { ...source, organ: source.organ ?? organ, holdsFor: holdsForLaterClauses };
-    }
-    const endsDescription = WHOLLY_NORMAL.test(clause);
-    if (endsDescription) source = null;
+    const inheritsSide = source && !hasOwnSideOrTitle(clause, title) && givesSideTo(clause, source);
+    const inheritedSide = inheritsSide ? sideFrom(source!, clause) : '';
+    source = sourceAfter(clause, title, source);
     return inheritedSide;
   };
 }

@@ -19,7 +19,7 @@ const ADDED_REMARK =
   /^(?:较前|与前|对比|复查|前片|建议|请结合|结合临床|结合病史|必要时|已(?:电话|通知|告知|[于按])|【?危急值|SUV|[^，]*概率|[A-Z]+-?RADS)/;
 const COMPARISON = /较前|与前|前片|对比/;
 const LIST_NUMBER = /^\d+[.、．](?!\d+\s*[cm]m)\s*/i;
-/** Words about a change. "未见明显变化" (no change) denies nothing: the lesion is still there. */
+/** Words about a change. After 未见 (not seen), they don't deny the lesion: "未见明显变化" means that it is still there. */
 const CHANGE = /变化|进展|好转|吸收/;
 const ENDS_IN_NORMAL = /(?<!于)(?:正常|通畅|良好)(?:[（(]|$)/;
 const NO_RELAPSE = /(?:未见|无)[^，,。；;]{0,8}复发/;
@@ -66,7 +66,7 @@ export const withoutLargestLesion = (text: string) =>
     .filter((clause, at) => at === 0 || !LARGEST.test(clause))
     .join('，');
 
-/** Removes the place of the largest lesion, unless it is a lesion on the other side: "左肾结石，右肾较大结石" (kidney stones). */
+/** Removes the place of the largest lesion from "双肾结石，右肾较大" (kidney stones), but not from "左肾结石，右肾较大结石". */
 export function textOnAllLesions(text: string): string {
   const remaining = withoutLargestLesion(text);
   const largestIsOnOtherSide = sidesOf(remaining).first && sidesOf(text).both;
@@ -76,20 +76,22 @@ export function textOnAllLesions(text: string): string {
 /** A clause that names only a lobe is about the organ of the clause before it: "右叶见一结节" (nodule in the right lobe). */
 const LOBE_ALONE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
 
+/** True if a clause has no organ of its own, or only describes the lesion before it: "较大者约8mm" (the larger one). */
+const belongsTo = (item: FindingItem, clause: string, organ: string | null) =>
+  !organ || LARGEST.test(clause) || (item.abnormal && CONTINUATION.test(clause));
+
 export function parseFindings(text = ''): FindingItem[] {
   const items: FindingItem[] = [];
-  const readInheritedSide = createSideReader();
+  const inheritedSideOf = createSideReader();
   pieces(text, /[。；\n]/).forEach((sentence, sentenceIndex, sentences) => {
     const isAboutHealthyNodes = showsHealthyNodes(sentences, sentenceIndex);
-    pieces(sentence, /[，,]/).forEach((clause, at) => {
-      const lastItem = items.at(-1);
-      const opensSentence = at === 0;
-      const clauseWithSide = readInheritedSide(clause, opensSentence) + clause;
+    pieces(sentence, /[，,]/).forEach((clause, clauseIndex) => {
+      const opensSentence = clauseIndex === 0;
+      const clauseWithSide = inheritedSideOf(clause, opensSentence) + clause;
       const organ = organOf(clauseWithSide);
       const signs = isAboutHealthyNodes ? [] : signsIn(clause);
-      const isInSameSentence = lastItem?.si === sentenceIndex;
-      const givesDetailsOfLesion = LARGEST.test(clause) || (lastItem?.abnormal && CONTINUATION.test(clause));
-      if (isInSameSentence && (!organ || givesDetailsOfLesion)) {
+      const lastItem = items.at(-1);
+      if (lastItem && !opensSentence && belongsTo(lastItem, clause, organ)) {
         lastItem.text += `，${clause}`;
         lastItem.signs.push(...signs);
         lastItem.abnormal = lastItem.signs.length > 0;
@@ -127,13 +129,13 @@ function startsConclusion(clause: string, opensLine: boolean, organ: string | nu
 
 export function parseImpression(text = ''): ImpressionItem[] {
   const items: ImpressionItem[] = [];
-  const readInheritedSide = createSideReader();
+  const inheritedSideOf = createSideReader();
   let end = 0;
   for (const line of pieces(text, /[\n。]/)) {
     const lastAbove = items.at(-1);
     pieces(line.replace(LIST_NUMBER, ''), /[，；;]/).forEach((clause, at) => {
       const opensLine = at === 0;
-      const sidedClause = readInheritedSide(clause, opensLine) + clause;
+      const sidedClause = inheritedSideOf(clause, opensLine) + clause;
       const organ = organOf(sidedClause);
       const last = items.at(-1);
       const start = text.indexOf(clause, end);

@@ -4,6 +4,9 @@ import { affirmedText, type FindingItem, type ImpressionItem, textOnAllLesions }
 import { sidesOf } from './sidesOf';
 import { EXCLUSIVE_PLACES, GRAVE_SIGN, MASS_DIAGNOSIS, MASS_WORDS, NODULE_WORDS, TUMOUR_WORD } from './vocabulary';
 
+/** A category from 2 to 6: "BI-RADS 4a类". */
+const SUSPICIOUS_CATEGORY = /RADS[^\d，。；]{0,6}[2-6]/;
+
 /** True if a finding describes a mass. Lymph nodes that have fused into a 团块 (lump) are no mass. */
 export function isMass({ text }: FindingItem): boolean {
   const lymphNodesAt = affirmedMatches(text, /淋巴结/g)[0]?.index ?? Infinity;
@@ -14,7 +17,10 @@ export function isMass({ text }: FindingItem): boolean {
 export const isMajorFinding = (item: FindingItem) =>
   isMass(item) || affirms(item.text, NODULE_WORDS) || item.signs.some(sign => GRAVE_SIGN.test(sign));
 
-export const affirmsTumour = (conclusion: string) => TUMOUR_WORD.test(affirmedText(conclusion));
+export function affirmsTumour(conclusion: string): boolean {
+  const affirmed = affirmedText(conclusion);
+  return TUMOUR_WORD.test(affirmed) || SUSPICIOUS_CATEGORY.test(affirmed);
+}
 
 /** The hilum of the lung counts as lung. */
 const organGroup = ({ organ }: FindingItem | ImpressionItem) => (organ === '肺门' ? '肺' : organ);
@@ -22,8 +28,8 @@ const organGroup = ({ organ }: FindingItem | ImpressionItem) => (organ === '肺�
 export const areInSameOrgan = (conclusion: ImpressionItem, item: FindingItem) =>
   organGroup(conclusion) === organGroup(item);
 
-/** An addition to a conclusion, which may name another place than the lesion's: "右肺病变伴中叶不张" (collapsed lobe). */
-const ADDITION = /[以伴并（(].*/;
+/** The second part of a conclusion: 伴中叶不张 in "右肺病变伴中叶不张" (a lesion with a collapsed lobe). */
+const SECOND_FINDING = /[以伴并（(].*/;
 
 function namesOtherPlace(conclusion: string, mass: string): boolean {
   const [concluded, seen] = [sidesOf(conclusion), sidesOf(mass)];
@@ -37,24 +43,24 @@ function namesOtherPlace(conclusion: string, mass: string): boolean {
   });
 }
 
-/** True if a conclusion is about another place than the mass. A place that only an `ADDITION` names doesn't prove this. */
+/** True if a conclusion is about another place than the mass, even without its second finding, which may lie elsewhere. */
 const liesElsewhere = (conclusion: string, mass: string) =>
-  namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(ADDITION, ''), mass);
+  namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(SECOND_FINDING, ''), mass);
+
+/** True if a conclusion names metastases (转移), but no present tumour. "恶性肿瘤病史" is a tumour in the history. */
+const namesOnlyMetastases = (text: string) =>
+  text.includes('转移') && !/癌|肿块|占位|HCC|(?:恶性肿瘤|MT|Ca)(?!病?史)/.test(text);
 
 function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
   const text = affirmedText(conclusion.text);
   const isSameOrgan = areInSameOrgan(conclusion, mass);
-  // True if the conclusion names metastases (转移), but no present tumour. A tumour in the history (恶性肿瘤病史) is past.
-  const isOnlyMetastases = text.includes('转移') && !/癌|肿块|占位|HCC|(?:恶性肿瘤|MT|Ca)(?!病?史)/.test(text);
-  if (isOnlyMetastases) return isSameOrgan && !text.includes('淋巴结');
+  if (namesOnlyMetastases(text)) return isSameOrgan && !text.includes('淋巴结');
   if (!isSameOrgan && conclusion.organ && mass.organ) return false;
-
-  const namesTumour = TUMOUR_WORD.test(text.replaceAll('RADS', ''));
-  if (namesTumour) return true;
+  if (TUMOUR_WORD.test(text)) return true;
   // Vaguer words, such as 病变 (lesion), may mean a smaller finding than the mass, so the place must fit, too.
-  const hasSuspiciousCategory = TUMOUR_WORD.test(text);
   const isInLung = [conclusion, mass].some(item => organGroup(item) === '肺');
-  const mayMeanMass = hasSuspiciousCategory || MASS_DIAGNOSIS.test(text) || (!isInLung && text.includes('结节'));
+  const isNoduleOutsideLung = !isInLung && text.includes('结节');
+  const mayMeanMass = isNoduleOutsideLung || SUSPICIOUS_CATEGORY.test(text) || MASS_DIAGNOSIS.test(text);
   return mayMeanMass && !liesElsewhere(textOnAllLesions(conclusion.text), mass.text);
 }
 

@@ -11,17 +11,17 @@ const words = (list: string) => list.split(/\s+/);
 
 /** Organs that exist on both sides, grouped by the way in which reports write their side. */
 const PAIRED_ORGANS = {
-  /** Organs written "左肺" or "左侧肺". */
+  /** Organs written with or without 侧 (side): "左侧肺" and "左肺" both mean the left lung. */
   withOrWithoutSideWord: words('肺 肾 附件 卵巢 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),
-  /** Organs written without 侧 (side): "左眼". Their sides aren't compared, because 手 (hand) is also in 手术 (surgery). */
+  /** Organs written without 侧 (side): "左眼". `COMPARED_ORGANS` omits them, because 手 (hand) is also in 手术 (surgery). */
   oneCharacter: words('乳 眼 耳 手 足'),
   /** Organs written with 侧 (side): "左侧基底节". */
   withSideWord: words('胸腔 甲状腺 腋窝 附睾 颈动脉 椎动脉 额叶 顶叶 颞叶 枕叶 基底节 丘脑 小脑半球 股骨'),
-  /** Organs written with 侧. The title above doesn't give them its side: "左眼：眼睑肿胀。上颌窦见积液" (sinus, not eye). */
+  /** Organs written with 侧 (side) that don't take their side from a title above: 上颌窦 (a sinus) below "左眼：" (left eye). */
   outsideTitles: words(
     `肾上腺 乳腺 颌下腺 精囊 输尿管 肺门 腹股沟 眼眶 中耳 乳突 上颌窦 额窦 筛窦 蝶窦 侧脑室 大脑半球 锁骨下动脉 股动脉 腘动脉`,
   ),
-  /** Organs written with 侧. Their sides aren't compared, because they may only be a place: 胸膜下结节 (below the pleura). */
+  /** Organs written with 侧 (side) that may only say where a lesion lies: 胸膜下结节 (a nodule below the pleura). */
   notCompared: words('胸膜 腋下 岛叶 放射冠 半卵圆 颈内动脉 颈外动脉 颈总动脉'),
 };
 

@@ -96,8 +96,7 @@ export const MASS_WORDS = /(?<!囊性|无回声|强回声)(?:肿块|肿物|团�
 export const NODULE_WORDS = /(?<!钙化|许莫氏?|Schmorl(?:'s)?\s*)结节(?!状钙化)/g;
 
 /** Words for a tumour. "CA" and "MT" count only alone, because RCA is an artery, IMT a thickness and CA125 a blood test. */
-export const TUMOUR_WORD =
-  /肿块|肿物|团块|占位|瘤|癌|恶性|复发|HCC|(?<![A-Za-z])(?:MT|C[Aa])(?![A-Za-z]|-?\d\d)|RADS[^\d，。；]{0,6}[2-6]/;
+export const TUMOUR_WORD = /肿块|肿物|团块|占位|瘤|癌|恶性|复发|HCC|(?<![A-Za-z])(?:MT|C[Aa])(?![A-Za-z]|-?\d\d)/;
 
 /** Soft tissue of the head. A haematoma in this tissue doesn't explain blood inside the skull. */
 export const OUTSIDE_SKULL = '(?:头皮|皮下|帽状腱膜|软组织)';

@@ -26,19 +26,21 @@ function completesSentence(line: string, text: string, previous: KeptLine | unde
   return /^[\u4e00-\u9fa5]{2,3}$|[。；）]$/.test(text) || (previous.mayBeWrapped && SINGLE_CHARACTER.test(line));
 }
 
+const removeScreenText = (line: string) => stripTail(stripUi(line));
+
 const readRecognisedLine: LineReader = (line, { continuesPrevious, previous, isInImpression }) => {
-  const withoutNumber = isInImpression ? stripListMark(line) : line;
-  const text = stripTail(stripUi(continuesPrevious ? line : stripHead(withoutNumber)));
+  if (continuesPrevious) return removeScreenText(line);
+  const withoutListNumber = isInImpression ? stripListMark(line) : line;
+  const text = removeScreenText(stripHead(withoutListNumber));
   const isNumberedAbbreviation = listMark(line) !== '' && /[A-Z]{2}/.test(text);
   // Accepts conclusions as short as 脂肪肝 (fatty liver) and "2. COPD".
   const mayBeConclusion = isInImpression && (countCjk(text) >= 2 || isNumberedAbbreviation);
   const isReportText =
-    continuesPrevious ||
+    mayBeConclusion ||
     looksLikeText(text) ||
     criticalHits(text).length > 0 ||
     isTitle(text) ||
-    completesSentence(line, text, previous) ||
-    mayBeConclusion;
+    completesSentence(line, text, previous);
   return isReportText ? text : '';
 };
 

@@ -12,17 +12,23 @@ const IMPRESSION = `(?:${DIAGNOSIS}|${EXAMINATION}(?:诊断|结论|意见|印象
 
 const FINDINGS = `${EXAMINATION}(?:所见|表现|描述)`;
 
-export const FIND_H = pattern()`(?:${FINDINGS}|(?:${EXAMINATION}|M型)?测量?值(?=\s*[:：])|所\s*见)\s*${HEADING_COLON}?`;
-export const IMP_H = pattern()`${IMPRESSION}\s*${HEADING_COLON}?`;
+const FIND_H = pattern()`(?:${FINDINGS}|(?:${EXAMINATION}|M型)?测量?值(?=\s*[:：])|所\s*见)\s*${HEADING_COLON}?`;
+const IMP_H = pattern()`${IMPRESSION}\s*${HEADING_COLON}?`;
 const CERTAIN_IMPRESSION = `(?:${DIAGNOSIS}|(?:影像学?|放射学?|CT|MRI?|超声)诊断|检查结论|影像结论|超声提示|印象)`;
-/** The impression's heading if there are no findings. 诊断 or 结论 alone may be another label on the photographed screen. */
-export const IMP_H_WITHOUT_FINDINGS = pattern()`${CERTAIN_IMPRESSION}${HEADING_COLON}?`;
-/** The impression's heading above the findings. It excludes "临床诊断：" and the title 影像诊断报告, which also stand there. */
-export const IMP_H_ABOVE_FINDINGS = pattern()`^【?(?:${CERTAIN_IMPRESSION}|结论)${HEADING_COLON}`;
+
+export const HEADINGS = {
+  findings: FIND_H,
+  impression: IMP_H,
+  /** Excludes "临床诊断：" (the referring doctor's diagnosis) and the title 影像诊断报告, which also stand above the findings. */
+  impressionAboveFindings: pattern()`^【?(?:${CERTAIN_IMPRESSION}|结论)${HEADING_COLON}`,
+  /** Excludes 诊断 (diagnosis) and 结论 (conclusion) alone: in a photograph of a screen, they may be names of buttons. */
+  impressionWithoutFindings: pattern()`${CERTAIN_IMPRESSION}${HEADING_COLON}?`,
+};
+
 /** The words before a signature. "已电话报告医生" (told the doctor by telephone) and "请报告医师复核" are no signatures. */
 const SIGNER =
   '(?<![已请由与经向]|电话|通知|告知|联系|咨询|建议)(?:检查|书写|审核|报告|诊断)医[生师](?!复核|复阅|会诊|联系|沟通)';
-export const END_H = pattern()`${SIGNER}|记录医生|医[师生]签名|签\s*名|(?<!危急值)(?:报告|审核)(?:日期|时间)|打印时间|查询结果`;
+const END_H = pattern()`${SIGNER}|记录医生|医[师生]签名|签\s*名|(?<!危急值)(?:报告|审核)(?:日期|时间)|打印时间|查询结果`;
 export const EXAM_H = pattern()`(?:检查项目|检查部位|检查名称|检查方法)\s*${HEADING_COLON}\s*([^\s:：]{2,30})`;
 
 /** An examination alone on its line: "胸部CT平扫". */
@@ -37,6 +43,9 @@ const CONCLUSION_BEFORE_SIGNATURE = pattern(
   'gm',
 )`^(?:【?${IMPRESSION}${HEADING_COLON})?[^:：。\n]{3,}?(?=${SIGNER}(?:[:：]|[${CJK}]{2,3}$))`;
 
+/** Returns where a signature or a date begins that ends the report, or -1. */
+export const signatureStart = (text: string) => text.search(END_H);
+export const isSignatureOrDate = (line: string) => signatureStart(withoutWhitespace(line)) >= 0;
 export const isHeaderField = (line: string) => HEADER_FIELD.test(line);
 
 /** Puts a line break before a heading or a signature that follows other text on the same line. */
@@ -56,35 +65,42 @@ function isHeading(line: string, heading: RegExp): boolean {
   if (opensWith(line, heading)) return true;
   const text = withoutWhitespace(line);
   // A header field or a signature is no heading, although it may look like one: "临床诊断：肺炎", "诊断医师：…".
-  if (!heading.test(text) || isHeaderField(text) || END_H.test(text)) return false;
+  if (!heading.test(text) || isHeaderField(text) || isSignatureOrDate(text)) return false;
   return countCjk(text.replace(heading, '')) < 6;
 }
 
-/** Finds the headings and the ends of both sections, all as line numbers. A missing heading has the number -1. */
-export function findSections(lines: readonly string[]) {
-  const findingsHeading = lines.findIndex(line => isHeading(line, FIND_H));
-  const impressionBelow = lines.findIndex((line, at) => at > findingsHeading && isHeading(line, IMP_H));
-  // Looks above the findings, too, because some hospitals put the impression there.
+/** Returns the line numbers of the headings, or -1. Some hospitals put the impression above the findings. */
+function findHeadings(lines: readonly string[]) {
+  const findings = lines.findIndex(line => isHeading(line, HEADINGS.findings));
+  const impressionBelow = lines.findIndex((line, at) => at > findings && isHeading(line, HEADINGS.impression));
   const impressionAbove = lines.findIndex(
-    (line, at) => at < findingsHeading && IMP_H_ABOVE_FINDINGS.test(withoutWhitespace(line)),
+    (line, at) => at < findings && HEADINGS.impressionAboveFindings.test(withoutWhitespace(line)),
   );
-  const impressionHeading = impressionBelow >= 0 ? impressionBelow : impressionAbove;
-  const signatureAfter = (heading: number) => {
-    const signature = lines.findIndex((line, at) => at > heading && END_H.test(withoutWhitespace(line)));
-    return signature < 0 ? lines.length : signature;
-  };
-  const end = signatureAfter(Math.max(findingsHeading, impressionHeading, 0));
-  const hasImpression = impressionHeading >= 0;
-  const isImpressionFirst = hasImpression && impressionHeading < findingsHeading;
-  const isImpressionLast = hasImpression && !isImpressionFirst;
-  return {
-    findingsHeading,
-    impressionHeading,
-    start: isImpressionFirst ? impressionHeading : Math.max(findingsHeading, 0),
-    end,
-    findingsEnd: isImpressionLast ? impressionHeading : end,
-    impressionEnd: isImpressionFirst ? Math.min(findingsHeading, signatureAfter(impressionHeading)) : end,
-  };
+  return { findings, impressionBelow, impressionAbove };
+}
+
+function signatureAfter(lines: readonly string[], heading: number): number {
+  const signature = lines.findIndex((line, at) => at > heading && isSignatureOrDate(line));
+  return signature < 0 ? lines.length : signature;
+}
+
+/** A part of the report, from line `start` up to line `end`. */
+export type Section = { start: number; end: number; hasHeading: boolean };
+
+/** Finds both sections. `start` and `end` are the limits of the whole report. */
+export function findSections(lines: readonly string[]) {
+  const { findings: findingsHeading, impressionBelow, impressionAbove } = findHeadings(lines);
+  const start = Math.max(findingsHeading, 0);
+  const end = signatureAfter(lines, Math.max(start, impressionBelow));
+  const findings: Section = { start, end, hasHeading: findingsHeading >= 0 };
+  if (impressionBelow >= 0) {
+    const impression: Section = { start: impressionBelow, end, hasHeading: true };
+    return { start, end, findings: { ...findings, end: impressionBelow }, impression };
+  }
+  if (impressionAbove < 0) return { start, end, findings, impression: null };
+  const impressionEnd = Math.min(start, signatureAfter(lines, impressionAbove));
+  const impression: Section = { start: impressionAbove, end: impressionEnd, hasHeading: true };
+  return { start: impressionAbove, end, findings, impression };
 }
 
 export function afterHeading(line: string, heading: RegExp): string {

@@ -2,24 +2,24 @@ import { isBareTitle } from '#/qc/rules/analysis/inheritedSides';
 import { SENTENCE_END } from '#/qc/rules/report';
 import { areSeparateStatements } from './statementEnds';
 
-/** A line or a part of one. `mark` is the list number before it, `charactersAfter` counts what follows on the same line. */
+/** A line, or a part of a line with `charactersAfter` more characters. `mark` is the list number before the text. */
 export type KeptLine = {
   text: string;
   mark: string;
   lineIndex: number;
-  charactersAfter: number;
+  charactersAfter?: number;
   mayBeWrapped: boolean;
 };
 
 /** A line break that surely stands within a sentence: "甲状腺结节，⏎TI-RADS 3", "心肺未见异⏎常". */
 const BREAK_IN_SENTENCE = /(?:[第，、（及和与伴约未见无]|RADS)\n|\n(?:[，。；、]|.。?$)/;
 
-const endsInSentence = ({ text }: KeptLine, next?: KeptLine) => BREAK_IN_SENTENCE.test(`${text}\n${next?.text}`);
+const sharesSentence = ({ text }: KeptLine, next?: KeptLine) => BREAK_IN_SENTENCE.test(`${text}\n${next?.text}`);
 
 /** True if each line is a conclusion, because the lines are short and none ends a sentence: "脂肪肝⏎胆囊结石". */
 const isListWithoutMarks = (lines: readonly KeptLine[]) =>
   lines.every(
-    (line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !endsInSentence(line, lines[at + 1]),
+    (line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !sharesSentence(line, lines[at + 1]),
   );
 
 /** Joins wrapped lines. A line break stays only where a new statement or a title begins. */
@@ -49,13 +49,13 @@ const isComplete = (text: string) => SENTENCE_END.test(text) || /^(?:[A-Z]{2,}|S
 /** Joins wrapped conclusions, so that each has one line. */
 export function joinImpression(lines: readonly KeptLine[]): string {
   const isNumberedList = lines.some(({ mark }) => mark !== '');
-  const isPlainList = isListWithoutMarks(lines);
+  const isUnmarkedList = isListWithoutMarks(lines);
   const startsConclusion = (previous: KeptLine, line: KeptLine) => {
     if (line.mark !== '' || isComplete(previous.text)) return true;
     // In a numbered list, a line without a number belongs to the item above.
     if (isNumberedList) return false;
-    const isWrapped = previous.mayBeWrapped || endsInSentence(previous, line);
-    return isPlainList || !isWrapped;
+    if (isUnmarkedList) return true;
+    return !previous.mayBeWrapped && !sharesSentence(previous, line);
   };
   return joinWrapped(lines, startsConclusion);
 }

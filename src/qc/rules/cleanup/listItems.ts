@@ -23,8 +23,8 @@ const markAfter = (mark: string) =>
     /\d/.test(number) ? `${Number(number) + 1}` : NUMERALS[NUMERALS.indexOf(number) + 1]!,
   );
 
-/** Surroundings in which a number is no list number. The line break stands in the place of the number. */
-const NOT_A_LIST_NUMBER = [
+/** Texts around a number that is no list number. In these patterns, a line break takes the place of the number. */
+const TEXTS_AROUND_OTHER_NUMBERS = [
   /[第约、/~\d-]\.?\n/, // "第2、3肋", "L1/2、L2/3", "2026.1.2."
   /(?<![气血脓])[颈胸腰骶]\n[颈胸腰骶]/, // "胸2、腰1椎体"
   /\b[A-Za-z]\n/, // "L2、L3"
@@ -35,41 +35,48 @@ const NOT_A_LIST_NUMBER = [
 /** Two numerals that belong together: "二、三尖瓣" (mitral and tricuspid valve). */
 const PAIR_OF_NUMERALS = /二、三|三、四/;
 
-/** Returns the position of the list number `mark` after the head of a line, or -1. `textBelow` is the next line. */
+const isListNumber = (textBefore: string, mark: string, textAfter: string) =>
+  !TEXTS_AROUND_OTHER_NUMBERS.some(texts => texts.test(`${textBefore}\n${textAfter}`)) &&
+  !PAIR_OF_NUMERALS.test(mark + textAfter[0]);
+
+/** Returns the position of the list number `mark` within a line, or -1. The line's first character doesn't count. */
 function findMarkWithin(text: string, mark: string, textBelow: string): number {
-  const afterHead = 1;
-  for (let at = text.indexOf(mark, afterHead); at > 0; at = text.indexOf(mark, at + 1)) {
+  for (let at = text.indexOf(mark, 1); at > 0; at = text.indexOf(mark, at + 1)) {
     const textAfter = text.slice(at + mark.length) + textBelow;
-    const textWithBreakForMark = `${text.slice(0, at)}\n${textAfter}`;
-    const isOtherNumber = NOT_A_LIST_NUMBER.some(surroundings => surroundings.test(textWithBreakForMark));
-    const isPairOfNumerals = PAIR_OF_NUMERALS.test(mark + textAfter[0]);
-    if (!isOtherNumber && !isPairOfNumerals) return at;
+    if (isListNumber(text.slice(0, at), mark, textAfter)) return at;
   }
   return -1;
 }
 
+/** Splits a line at each list number that follows `lastMark`: at "2." and "3." after "1.". */
+function splitAtMarks(line: KeptLine, lastMark: string, textBelow: string): KeptLine[] {
+  const mark = markAfter(lastMark);
+  const markAt = lastMark ? findMarkWithin(line.text, mark, textBelow) : -1;
+  if (markAt < 0) return [line];
+  const textAfter = line.text.slice(markAt + mark.length).trimStart();
+  const charactersAfter = withoutWhitespace(mark + textAfter).length;
+  const firstItem = { ...line, text: line.text.slice(0, markAt).trimEnd(), charactersAfter };
+  return [firstItem, ...splitAtMarks({ ...line, text: textAfter, mark }, mark, textBelow)];
+}
+
+/** Moves "一、", or the Chinese numeral that follows `lastMark`, from the head of a line's text to the line's `mark`. */
+function withNumeralAsMark(line: KeptLine, lastMark: string): KeptLine {
+  const opensList = !line.mark && line.text.startsWith('一、');
+  const numeral = opensList ? '一、' : markAfter(line.mark || lastMark);
+  // A digit at the head of a line isn't moved, because it belongs to the line above: "L4/⏎5".
+  const isNumeral = numeral !== '' && !/\d/.test(numeral);
+  if (!isNumeral || !line.text.startsWith(numeral)) return line;
+  return { ...line, mark: numeral, text: line.text.slice(numeral.length).trimStart() };
+}
+
 /** Gives each item of a numbered list a line of its own, also if several items stand on one line. */
 export function splitListItems(lines: readonly KeptLine[]): KeptLine[] {
-  let expectedMark = '';
+  let lastMark = '';
   return lines.flatMap((line, at) => {
-    if (line.mark) expectedMark = markAfter(line.mark);
-    else if (line.text.startsWith('一、')) expectedMark = '一、';
     const { mark: markBelow = '', text: textBelow = '' } = lines[at + 1] ?? {};
-    const finishedItems: KeptLine[] = [];
-    let lastItem = line;
-    while (expectedMark) {
-      // At the head of a line, only a Chinese numeral is a list number. A digit belongs to the line above: "L4/⏎5".
-      const hasDigit = /\d/.test(expectedMark);
-      const isAtHead = lastItem === line && line.text.startsWith(expectedMark) && !hasDigit;
-      const markAt = isAtHead ? 0 : findMarkWithin(lastItem.text, expectedMark, markBelow + textBelow);
-      if (markAt < 0) break;
-      const textBeforeMark = lastItem.text.slice(0, markAt).trimEnd();
-      const textAfterMark = lastItem.text.slice(markAt + expectedMark.length).trimStart();
-      const charactersAfter = withoutWhitespace(expectedMark + textAfterMark).length;
-      if (!isAtHead) finishedItems.push({ ...lastItem, text: textBeforeMark, charactersAfter });
-      lastItem = { ...lastItem, text: textAfterMark, mark: expectedMark };
-      expectedMark = markAfter(expectedMark);
-    }
-    return [...finishedItems, lastItem];
+    const markedLine = withNumeralAsMark(line, lastMark);
+    const items = splitAtMarks(markedLine, markedLine.mark || lastMark, markBelow + textBelow);
+    lastMark = items.at(-1)!.mark || lastMark;
+    return items;
   });
 }

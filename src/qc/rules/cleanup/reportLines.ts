@@ -5,10 +5,10 @@ import {
   breakBeforeSections,
   EXAM_H,
   EXAM_TITLE,
-  FIND_H,
   findSections,
-  IMP_H,
+  HEADINGS,
   isHeaderField,
+  type Section,
 } from './headings';
 import type { KeptLine } from './joinLines';
 import { listMark, splitListItems } from './listItems';
@@ -53,32 +53,46 @@ function continuesLineAbove(line: string, previous: KeptLine | undefined): boole
 const widthOf = (line: string) => line.length + countCjk(line) / 2;
 
 /** Returns the width from which a line counts as wrapped: `Infinity` if a very long line shows that the text isn't wrapped. */
-function wrappingWidth(lines: readonly string[]): number {
-  const longest = Math.max(21, ...lines.map(widthOf));
-  return longest > 90 ? Infinity : 0.75 * longest;
+function wrappingWidth(lineWidths: readonly number[]): number {
+  const widest = Math.max(21, ...lineWidths);
+  return widest > 90 ? Infinity : 0.75 * widest;
 }
 
 /** The first word of a line. Wrapping never splits such a word: "BI-RADS", "L4/5". */
 const FIRST_WORD = /^[\w./%×-]*/;
 
+/** Returns a function: true if a sentence may go on below a line, because the first word of the next line didn't fit. */
+function createWrapCheck(writtenLines: readonly (readonly string[])[], start: number, end: number) {
+  const lines = writtenLines.flat();
+  // A written line with several statements was split into parts. Only its last part stands at the end of the line.
+  const widthsAtLineEnd = writtenLines.flatMap(parts => {
+    const lineWidth = widthOf(parts.join(''));
+    return parts.map((_, part) => (part === parts.length - 1 ? lineWidth : 0));
+  });
+  const minWidth = wrappingWidth(widthsAtLineEnd.slice(start, end));
+  return (lineIndex: number) => {
+    const nextWord = FIRST_WORD.exec(lines[lineIndex + 1] ?? '')![0];
+    return widthsAtLineEnd[lineIndex]! + widthOf(nextWord) >= minWidth;
+  };
+}
+
 type ReportText = { lines: readonly string[]; mayBeWrapped: (lineIndex: number) => boolean; read: LineReader };
 
-function readSection(report: ReportText, start: number, end: number, heading: RegExp | null): KeptLine[] {
+function readSection(report: ReportText, name: 'findings' | 'impression', section: Section): KeptLine[] {
+  const { start, end, hasHeading } = section;
   const kept: KeptLine[] = [];
   report.lines.slice(start, end).forEach((line, offset) => {
     const previous = kept.at(-1);
-    // Skips the patient's data and the name of the examination, with which a section without a heading may begin.
     const isExamTitle = !previous && EXAM_TITLE.test(line);
-    const hasNoHeading = heading === null;
-    if (hasNoHeading && (isHeaderField(line) || isExamTitle)) return;
-    const isHeadingLine = !hasNoHeading && offset === 0;
-    const content = isHeadingLine ? afterHeading(line, heading) : line;
+    const isAboveReport = !hasHeading && (isHeaderField(line) || isExamTitle);
+    if (isAboveReport) return;
+    const content = hasHeading && offset === 0 ? afterHeading(line, HEADINGS[name]) : line;
     const continuesPrevious = continuesLineAbove(content, previous);
-    const text = report.read(content, { continuesPrevious, previous, isInImpression: heading === IMP_H });
+    const text = report.read(content, { continuesPrevious, previous, isInImpression: name === 'impression' });
     if (!text) return;
     const lineIndex = start + offset;
     const mark = continuesPrevious ? '' : listMark(content);
-    kept.push({ text, mark, lineIndex, charactersAfter: 0, mayBeWrapped: report.mayBeWrapped(lineIndex) });
+    kept.push({ text, mark, lineIndex, mayBeWrapped: report.mayBeWrapped(lineIndex) });
   });
   return kept;
 }
@@ -88,27 +102,13 @@ export function readLines(rawLines: readonly string[], read: LineReader) {
   const splitLines = rawLines.map(line => pieces(breakBeforeSections(normalizeOcr(breakAtBlanks(line))), /\n/));
   const lines = splitLines.flat();
   const sections = findSections(lines);
-
-  // A line with several statements was split above. Only its last part may continue below, if the whole line was full.
-  const textUpToBreak = splitLines.flatMap(parts => {
-    const wholeLine = parts.join('');
-    return parts.map((_, at) => (at === parts.length - 1 ? wholeLine : ''));
-  });
-  const minWidth = wrappingWidth(textUpToBreak.slice(sections.start, sections.end));
-  const mayBeWrapped = (lineIndex: number) => {
-    const nextWord = FIRST_WORD.exec(lines[lineIndex + 1] ?? '')![0];
-    return widthOf(textUpToBreak[lineIndex] + nextWord) >= minWidth;
-  };
-
-  const report = { lines, mayBeWrapped, read };
-  const { findingsHeading, findingsEnd, impressionHeading, impressionEnd } = sections;
-  const hasFindings = findingsHeading >= 0;
-  const hasImpression = impressionHeading >= 0;
+  const { findings, impression } = sections;
+  const report = { lines, mayBeWrapped: createWrapCheck(splitLines, sections.start, sections.end), read };
   return {
     lines,
-    findingsLines: readSection(report, Math.max(findingsHeading, 0), findingsEnd, hasFindings ? FIND_H : null),
-    impressionLines: hasImpression ? splitListItems(readSection(report, impressionHeading, impressionEnd, IMP_H)) : [],
-    hasHeadings: hasFindings || hasImpression,
+    findingsLines: readSection(report, 'findings', findings),
+    impressionLines: impression ? splitListItems(readSection(report, 'impression', impression)) : [],
+    hasHeadings: findings.hasHeading || impression !== null,
     sections,
   };
 }

@@ -53,12 +53,11 @@ function cutStrayWord(line: string, strayWord: RegExp, keptWords: readonly strin
   return mayBelongToReport ? line : line.slice(0, match.index);
 }
 
-/** Removes up to four stray words from the end of a line. `removeLast` removes one of them. */
 function removeUpToFour(line: string, removeLast: (line: string) => string): string {
   return removeLast(removeLast(removeLast(removeLast(line))));
 }
 
-/** Removes stray characters from the end of a raw line, while spaces still separate them from the text. */
+/** Removes stray characters from the end of a raw line. This must happen before the line's spaces are removed. */
 export const preStripTail = (line: string) =>
   removeUpToFour(line.trimEnd(), rest => cutStrayWord(rest, STRAY_LAST_WORD_OF_RAW_LINE, KEPT_TAILS));
 

@@ -14,14 +14,14 @@ const UNFINISHED_END = /[^\u4e00-\u9fa5\w）%]$|[及和与或伴于在并的示�
 /** The beginning of a line that continues the last word or list of the line above: "、胆囊", "状影". */
 const CONTINUED_BEGINNING = /^(?:[、及或和与伴并的样状性影灶区处内旁]|[左右][右旁方]|淋巴结|血管影)/;
 
-const namesSideOrSight = (clause: string) => /^[左右双两余另]|见|显示|探及/.test(clause);
-const namesSubject = (clause: string) =>
+const saysWhereOrWhatIsSeen = (clause: string) => /^[左右双两余另]|见|显示|探及/.test(clause);
+const introducesOrganOrIllness = (clause: string) =>
   /^(?:气管|支气管|胸廓|中线)/.test(clause) ||
   ORGANS.some(([, words]) => clause.search(words) === 0) ||
   criticalHits(clause).length > 0;
 
 /** Levels of the spine alone, which only give the place of the finding before them: "腰椎间盘突出 L4/5、L5/S1". */
-const BARE_LEVELS = /^[CTLS]\d[CTLS\d\s/、~～-]*(?:$|[，,。；（(①-⑳]|(?<=\s)\d{1,2}[.、)）])/;
+const ONLY_SPINE_LEVELS = /^[CTLS]\d[CTLS\d\s/、~～-]*(?:$|[，,。；（(①-⑳]|(?<=\s)\d{1,2}[.、)）])/;
 
 const CHARACTERS_TO_COMPARE = 40;
 
@@ -29,12 +29,14 @@ const CHARACTERS_TO_COMPARE = 40;
 export function areSeparateStatements(earlier: string, later: string): boolean {
   const end = earlier.slice(-CHARACTERS_TO_COMPARE);
   const nextClause = later.slice(0, CHARACTERS_TO_COMPARE).split(/[，,。；\s]/)[0]!;
-  if (CONTINUED_BEGINNING.test(nextClause) || BARE_LEVELS.test(later)) return false;
+  if (CONTINUED_BEGINNING.test(nextClause) || ONLY_SPINE_LEVELS.test(later)) return false;
   // Keeps "胆囊未见⏎未见积液" (no gall bladder; no fluid) apart. Joined, one 未见 (not seen) would be deleted as a typo.
-  if (end.endsWith('未见') && nextClause.startsWith('未见')) return true;
+  const wouldRepeatDenial = end.endsWith('未见') && nextClause.startsWith('未见');
+  if (wouldRepeatDenial) return true;
   if (SIDE_AND_FINDING.test(nextClause) && !UNFINISHED_END.test(end)) return true;
-  if (WORD_THAT_MAY_END_STATEMENT.test(end)) return namesSideOrSight(nextClause) || namesSubject(nextClause);
-  return DENIAL_WITH_FINDING.test(end) && namesSideOrSight(nextClause);
+  if (WORD_THAT_MAY_END_STATEMENT.test(end))
+    return saysWhereOrWhatIsSeen(nextClause) || introducesOrganOrIllness(nextClause);
+  return DENIAL_WITH_FINDING.test(end) && saysWhereOrWhatIsSeen(nextClause);
 }
 
 /** Puts a line break between statements that only spaces separate. `normalizeOcr` would remove these spaces. */

@@ -3,7 +3,7 @@ import { organOf } from '#/qc/rules/analysis/organOf';
 import type { Report } from '#/qc/rules/report';
 import { clip, withoutWhitespace } from '#/qc/rules/wording';
 import { deidentify } from './deidentify';
-import { FIND_H, opensWith } from './headings';
+import { HEADINGS, opensWith } from './headings';
 import { joinFindings, joinImpression, type KeptLine } from './joinLines';
 import { stripListMark } from './listItems';
 import { visiblePositions } from './normalizeOcr';
@@ -31,13 +31,13 @@ export function splitReport(written: string): Report & { hasHeadings: boolean } 
 /** Returns a warning if the text contains more than the one report that `splitReport` reads. Otherwise returns "". */
 export function otherReportsNotice(written: string): string {
   const { lines, sections } = readLines(written.split('\n'), readWrittenLine);
-  const hasSecondFindings = lines.slice(sections.findingsEnd).some(line => opensWith(line, FIND_H));
+  const hasSecondFindings = lines.slice(sections.findings.end).some(line => opensWith(line, HEADINGS.findings));
   if (hasSecondFindings) {
     return '输入框里不止一份报告。本机规则一次只能核对一份，下面的评分不代表全文，请分开质控。';
   }
   // Only whole sentences above the report count, because all other lines are its header: "检查部位：胸部".
-  const isHeaderLine = (line: string) => !/^[^:：]+。$/.test(line);
-  const sentencesAbove = lines.slice(0, sections.start).filter(line => !isHeaderLine(line));
+  const isSentence = (line: string) => /^[^:：]+。$/.test(line);
+  const sentencesAbove = lines.slice(0, sections.start).filter(isSentence);
   const linesBelow = lines.slice(sections.end);
   const unchecked = [...sentencesAbove, ...linesBelow].find(line => organOf(line) || affirmsSomething(line));
   return unchecked ? `「${clip(unchecked, 14)}」等文字在所见之前或落款之后，本机规则没有核对。` : '';
@@ -47,15 +47,13 @@ export function otherReportsNotice(written: string): string {
 export function findingsAndImpressionIn(written: string) {
   const { lines, findingsLines, impressionLines } = readLines(written.split('\n'), readWrittenLine);
   const visibleLength = (text: string) => withoutWhitespace(text).length;
-  const unusedPositions = visiblePositions(written);
-  const takePositions = (count: number) => unusedPositions.splice(0, count);
-  // The lines contain all visible characters of `written` in their order, so each line takes the next positions.
-  const positionsByLine = lines.map(line => takePositions(visibleLength(line)));
+  const positions = visiblePositions(written);
+  // `lines` and `written` have the same visible characters in the same order, so counting them gives the positions.
   const positionsOf = (keptLines: readonly KeptLine[]) =>
-    keptLines.flatMap(({ text, lineIndex, charactersAfter }) => {
-      const linePositions = positionsByLine[lineIndex]!;
-      const end = linePositions.length - charactersAfter;
-      return linePositions.slice(end - visibleLength(text), end);
+    keptLines.flatMap(({ text, lineIndex, charactersAfter = 0 }) => {
+      const textToLineEnd = lines.slice(0, lineIndex + 1).join('');
+      const end = visibleLength(textToLineEnd) - charactersAfter;
+      return positions.slice(end - visibleLength(text), end);
     });
   return {
     findings: { text: joinFindings(findingsLines), positions: positionsOf(findingsLines) },

@@ -1,10 +1,10 @@
 import { lobeOfSegment, matches, otherSide } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 
-/** Names of a liver lobe. A segment within `maxDistance` characters after the name belongs to the lobe. */
+/** Names of a liver lobe. `maxLength` limits the text after the name that may describe the lobe. */
 const LIVER_LOBES = [
-  { lobe: /肝([左右])[外内]?叶/g, maxDistance: 24, name: (side: string) => `肝${side}叶` },
-  { lobe: /([左右])肝叶?/g, maxDistance: 16, name: (side: string) => `${side}肝`, ductOrVessel: /肝管|管内|门静脉/ },
+  { lobe: /肝([左右])[外内]?叶/g, maxLength: 24, name: (side: string) => `肝${side}叶` },
+  { lobe: /([左右])肝叶?/g, maxLength: 16, name: (side: string) => `${side}肝`, notAboutLobe: /肝管|管内|门静脉/ },
 ];
 
 const CHECK_LIVER_SEGMENT = '核对左右叶或肝段（左叶 S2–S4，右叶 S5–S8，尾状叶 S1 不按左右叶）';
@@ -22,16 +22,18 @@ function segmentsOfOtherLobe(text: string, side: string): number[] {
     .filter(segment => lobeOfSegment(segment) === otherSide(side));
 }
 
+/** Returns the beginning of a text that is still about the lobe on this side, up to a full stop or the next name of a lobe. */
+function descriptionOfLobe(text: string, side: string): string {
+  const nextLobe = `${otherSide(side)}|肝${side}|${side}肝(?!管)`;
+  return text.split(new RegExp(`[。；\\n]|${nextLobe}`))[0]!;
+}
+
 export function liverSegmentIssues(text: string): ExpertIssue[] {
-  return LIVER_LOBES.flatMap(({ lobe, maxDistance, name, ductOrVessel }) =>
+  return LIVER_LOBES.flatMap(({ lobe, maxLength, name, notAboutLobe }) =>
     matches(text, lobe).flatMap(({ 0: lobeWords, 1: side = '', index }) => {
       const end = index + lobeWords.length;
-      const textAfter = text.slice(end, end + maxDistance);
-      // The description of a lobe ends with the sentence, or where a lobe or a side is named again.
-      const nextSentenceOrLobe = new RegExp(`[。；\\n${otherSide(side)}]|肝${side}|${side}肝(?!管)`);
-      const description = lobeWords + textAfter.split(nextSentenceOrLobe)[0];
-      const isAboutDuctOrVessel = ductOrVessel?.test(description);
-      if (isAboutDuctOrVessel) return [];
+      const description = lobeWords + descriptionOfLobe(text.slice(end, end + maxLength), side);
+      if (notAboutLobe?.test(description)) return [];
       return segmentsOfOtherLobe(description, side).map(segment => {
         const problem = `S${segment} 属于肝${otherSide(side)}叶，与「${name(side)}」不符`;
         return issue('site', 'high', description.slice(0, 24), problem, CHECK_LIVER_SEGMENT);

@@ -1,7 +1,7 @@
 import { isAboutLymphNodes } from '#/qc/rules/analysis/lymphNodes';
 import { affirmedMatches } from '#/qc/rules/denial';
 import type { Report } from '#/qc/rules/report';
-import { distinct, matches } from '#/qc/rules/wording';
+import { distinct, matches, pattern } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { sentences } from './reading';
 
@@ -34,11 +34,15 @@ function thyroid({ exam, findings, impression }: Report): ExpertIssue[] {
   return [issue('mismatch', 'high', category, problem, '对照所见核实 TI-RADS / C-TIRADS。由医生判定，本站不代定级')];
 }
 
+/** Excludes a sign if one of these characters follows, because the next words may deny the sign: "强化不明显" (not clearly). */
+const UNLESS_DENIED_AFTER = '(?![不明显未无])';
+const ARTERIAL_ENHANCEMENT = pattern('g')`动脉期(?:明显|异常)?高?强化${UNLESS_DENIED_AFTER}`;
+const WASHOUT = pattern('g')`(?:廓清|洗脱|假包膜|包膜样强化)${UNLESS_DENIED_AFTER}`;
+
 function liver({ findings, impression }: Report): ExpertIssue[] {
   const category = benignCategory(impression, LI_RADS);
-  // Skips a sign with a denial after it: "动脉期强化不明显" (not clearly enhanced).
-  const [arterial] = signsOfOrgan(findings, '肝', /动脉期(?:明显|异常)?高?强化(?![不明显未无])/g);
-  const [washout] = signsOfOrgan(findings, '肝', /(?:廓清|洗脱|假包膜|包膜样强化)(?![不明显未无])/g);
+  const [arterial] = signsOfOrgan(findings, '肝', ARTERIAL_ENHANCEMENT);
+  const [washout] = signsOfOrgan(findings, '肝', WASHOUT);
   if (!category || !arterial || !washout) return [];
   const problem = `分类可能偏低，请核实：结论为「${category}」，所见同时有「${arterial}」和「${washout}」`;
   return [issue('mismatch', 'high', category, problem, '对照所见核实 LI-RADS。由医生判定，本站不代定级')];
@@ -47,13 +51,12 @@ function liver({ findings, impression }: Report): ExpertIssue[] {
 function kidney({ exam, findings, impression }: Report): ExpertIssue[] {
   const category = benignCategory(impression, BOSNIAK);
   const isOnlyKidneys = exam.includes('肾') && !/[肝肺颅]/.test(exam);
-  const signs = signsOfOrgan(findings, '肾', /壁结节|厚分隔|不规则强化|附壁结节/g, isOnlyKidneys)
-    .slice(0, 3)
-    .join('、');
+  const suspicious = /壁结节|厚分隔|不规则强化|附壁结节/g;
+  const signs = signsOfOrgan(findings, '肾', suspicious, isOnlyKidneys).slice(0, 3).join('、');
   if (!category || !signs) return [];
   const problem = `分级可能偏低，请核实：结论为「${category}」，所见有「${signs}」`;
   return [issue('mismatch', 'high', category, problem, '对照所见核实 Bosniak 分级。由医生判定，本站不代定级')];
 }
 
-/** Reports categories, such as TI-RADS 2, that are too harmless for the lesions in the findings. */
+/** Finds categories in the impression, such as TI-RADS 2, that are too harmless for the lesions in the findings. */
 export const categoryIssues = (report: Report) => [...thyroid(report), ...liver(report), ...kidney(report)];

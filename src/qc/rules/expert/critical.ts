@@ -1,10 +1,11 @@
 import { OUTSIDE_SKULL } from '#/qc/rules/analysis/vocabulary';
 import { affirmedMatches, affirms } from '#/qc/rules/denial';
+import { overlaps } from '#/qc/rules/proof/marks';
 import { pieces, textBefore } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { sentences } from './reading';
 
-/** Matches words, but not the place before them, so that a denial between the two is noticed: "胸腔未见积气" (no air). */
+/** Matches `words` after a `place`: 积气 (air) after 胸腔 (chest). A denial between them is noticed: "胸腔未见积气" (no air). */
 const afterPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
 
 const BLOOD = '出血|积血|血肿';
@@ -15,7 +16,7 @@ const LUNG_EMBOLISM = '(?<=(?:肺|[上中下]叶)[^，。；]*)(?:栓塞|血栓)
 const BRAIN_BLEEDING = afterPlace('脑|基底节|[额顶颞枕岛]叶', `(?<!(?:${OUTSIDE_SKULL}|膜[下外]).{0,2})(?:出血|血肿)`);
 
 /** Phrases for critical findings. `otherNames` matches other words with which the impression may report the same finding. */
-const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, otherNames?: string])[] = [
+const CRITICAL_PHRASES: readonly (readonly [phrase: string, finding: string, otherNames?: string])[] = [
   ['张力性气胸', '气胸'],
   ['气胸', '气胸'],
   [afterPlace('胸腔', '气体|积气|无肺纹理'), '气胸', '积气|脓胸|疝|术后'],
@@ -45,47 +46,55 @@ const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, otherNa
 
 const UNLESS_RESOLVED = '(?!已(?:完全)?吸收|已消失)';
 
-const LONGEST_FIRST = [...CRITICAL_PHRASES].sort(([a], [b]) => b.length - a.length);
+const LONGEST_PHRASES_FIRST = [...CRITICAL_PHRASES].sort(([a], [b]) => b.length - a.length);
 
-type CriticalMention = { key: string; allNames: RegExp; sentence: string };
+/** A critical finding and its sentence. `allNames` matches all words with which the impression may report the finding. */
+type CriticalMention = { finding: string; allNames: RegExp; sentence: string };
 
 /** Returns the critical findings that a text affirms. 气胸 (pneumothorax) within 张力性气胸 is no second finding. */
 export function criticalHits(text: string): CriticalMention[] {
   return sentences(text).flatMap(sentence => {
-    const foundSpans: [start: number, end: number][] = [];
-    return LONGEST_FIRST.flatMap(([phrase, key, otherNames = phrase]) =>
+    const foundSpans: { start: number; end: number }[] = [];
+    return LONGEST_PHRASES_FIRST.flatMap(([phrase, finding, otherNames = finding]) =>
       affirmedMatches(sentence, new RegExp(phrase + UNLESS_RESOLVED, 'g')).flatMap(({ 0: words, index: start }) => {
-        const end = start + words.length;
-        const isWithinLongerPhrase = foundSpans.some(([otherStart, otherEnd]) => start < otherEnd && otherStart < end);
+        const span = { start, end: start + words.length };
+        const isWithinLongerPhrase = foundSpans.some(longerSpan => overlaps(span, longerSpan));
         const isOnlyDifferential = textBefore(sentence, start, 6).includes('鉴别');
         if (isWithinLongerPhrase || isOnlyDifferential) return [];
-        foundSpans.push([start, end]);
-        return { key, allNames: new RegExp(`${key}|${phrase}|${otherNames}`, 'g'), sentence };
+        foundSpans.push(span);
+        return { finding, allNames: new RegExp(`${finding}|${phrase}|${otherNames}`, 'g'), sentence };
       }),
     );
   });
+}
+
+function omissionIssue({ finding, sentence }: CriticalMention): ExpertIssue {
+  const problem = `危急征象未写入结论：所见写「${sentence.slice(0, 36)}」，结论未提及${finding}`;
+  const fix = '写入结论并放在第一条，按本科室危急值流程通知临床。本站不代写诊断';
+  return issue('mismatch', 'high', sentence.slice(0, 40), problem, fix);
+}
+
+function orderIssue({ finding }: CriticalMention, conclusion: string, position: number): ExpertIssue {
+  const problem = `危急征象未置顶：${finding}写在结论第 ${position} 条`;
+  return issue('missing', 'medium', conclusion.slice(0, 40), problem, '把危急征象放在结论第一条，并通知临床');
 }
 
 /** Checks that the impression reports each critical finding, and begins with a critical finding. */
 export function criticalIssues(findings: string, impression: string): ExpertIssue[] {
   if (!impression) return [];
   const conclusions = pieces(impression, /\n|(?<=[。；;])/);
-  const missingKeys = new Set<string>();
+  const omittedFindings = new Set<string>();
   let hasOrderIssue = false;
 
-  return criticalHits(findings).flatMap(({ key, allNames, sentence }) => {
-    if (missingKeys.has(key)) return [];
-    const position = conclusions.findIndex(conclusion => affirms(conclusion, allNames));
-    if (position < 0) {
-      missingKeys.add(key);
-      const problem = `危急征象未写入结论：所见写「${sentence.slice(0, 36)}」，结论未提及${key}`;
-      const fix = '写入结论并放在第一条，按本科室危急值流程通知临床。本站不代写诊断';
-      return issue('mismatch', 'high', sentence.slice(0, 40), problem, fix);
+  return criticalHits(findings).flatMap(mention => {
+    if (omittedFindings.has(mention.finding)) return [];
+    const reportedAt = conclusions.findIndex(conclusion => affirms(conclusion, mention.allNames));
+    if (reportedAt < 0) {
+      omittedFindings.add(mention.finding);
+      return omissionIssue(mention);
     }
-    if (position === 0 || hasOrderIssue) return [];
+    if (reportedAt === 0 || hasOrderIssue) return [];
     hasOrderIssue = true;
-    const problem = `危急征象未置顶：${key}写在结论第 ${position + 1} 条`;
-    const quote = conclusions[position]!.slice(0, 40);
-    return issue('missing', 'medium', quote, problem, '把危急征象放在结论第一条，并通知临床');
+    return orderIssue(mention, conclusions[reportedAt]!, reportedAt + 1);
   });
 }

@@ -56,21 +56,17 @@ export function expertRevise(
   { impression }: { impression: string },
   issues: readonly ExpertIssue[],
 ): ExpertRevision {
+  // Searches from the end, because the findings may contain the same sentence as the impression.
+  const impressionAt = text.lastIndexOf(impression);
   const severeIssues = issues.filter(({ severity }) => severity === 'high');
   const contradictions = severeIssues.filter(({ problem }) => CONTRADICTION.test(problem));
   const omissions = severeIssues.filter(({ problem }) => OMISSION.test(problem));
-  const basis = quoteFindings(
-    severeIssues.filter(issue => contradictions.includes(issue) || omissions.includes(issue)),
-  );
-  // Searches from the end, because the findings may contain the same sentence as the impression.
-  const impressionAt = text.lastIndexOf(impression);
-  const hasImpression = impression !== '' && impressionAt >= 0;
-  const hasPlaceholder = text.includes('请核对');
-  const omissionsToWarnAbout = hasPlaceholder ? [] : omissions;
+  const quotedFindings = quoteFindings([...contradictions, ...omissions]);
+  const isWarnedAlready = text.includes('请核对');
   const rewrite =
-    replaceContradictions(impression, contradictions, basis) ??
-    warnAboutOmissions(impression, omissionsToWarnAbout, basis);
-  if (!hasImpression || !rewrite) return { text, notes: [], impression: '' };
+    replaceContradictions(impression, contradictions, quotedFindings) ??
+    (isWarnedAlready ? null : warnAboutOmissions(impression, omissions, quotedFindings));
+  if (!impression || impressionAt < 0 || !rewrite) return { text, notes: [], impression: '' };
   return {
     text: text.slice(0, impressionAt) + rewrite.impression + text.slice(impressionAt + impression.length),
     notes: [rewrite.note],

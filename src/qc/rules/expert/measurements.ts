@@ -8,30 +8,22 @@ const AXES_WITH_A_VALUE_EACH = pattern(
 )`长径\s*[约为]?\s*(${NUM})\s*(${LENGTH_UNIT})\s*[，,、×x*]\s*短径\s*[约为]?\s*(${NUM})\s*(${LENGTH_UNIT})`;
 const AXES_AS_PRODUCT = pattern('gi')`长径\s*[×x*]\s*短径\s*[约为]?\s*(${NUM})\s*[×x*]\s*(${NUM})\s*(${LENGTH_UNIT})?`;
 
-/** Reports long axes that are shorter than the short axis. A difference below 0.05 mm comes from rounding. */
+/** Finds long axes that are shorter than the short axis. A difference below 0.05 mm comes from rounding. */
 export function axisIssues(text: string): ExpertIssue[] {
-  return [
-    ...matches(text, AXES_WITH_A_VALUE_EACH).map(([quote, a, unitA, b, unitB]) => ({
-      quote,
-      long: toMm(a!, unitA),
-      short: toMm(b!, unitB),
-    })),
-    ...matches(text, AXES_AS_PRODUCT).map(([quote, a, b, unit]) => ({
-      quote,
-      long: toMm(a!, unit),
-      short: toMm(b!, unit),
-    })),
-  ]
-    .filter(({ long, short }) => long + 0.05 < short)
-    .map(({ quote, long, short }) =>
-      issue(
-        'number',
-        'high',
-        quote,
-        `长径 ${rounded(long, 1)} mm 小于短径 ${rounded(short, 1)} mm`,
-        '核对长径与短径是否写反（长径应 ≥ 短径）',
-      ),
-    );
+  const withSharedUnit = matches(text, AXES_AS_PRODUCT).map(([quote, long, short, unit]) => [
+    quote,
+    long,
+    unit,
+    short,
+    unit,
+  ]);
+  const axes = [...matches(text, AXES_WITH_A_VALUE_EACH), ...withSharedUnit];
+  return axes.flatMap(([quote, long, longUnit, short, shortUnit]) => {
+    const [longMm, shortMm] = [toMm(long!, longUnit), toMm(short!, shortUnit)];
+    if (longMm + 0.05 >= shortMm) return [];
+    const problem = `长径 ${rounded(longMm, 1)} mm 小于短径 ${rounded(shortMm, 1)} mm`;
+    return issue('number', 'high', quote!, problem, '核对长径与短径是否写反（长径应 ≥ 短径）');
+  });
 }
 
 const CT_VALUE = pattern('gi')`CT\s*值[约为：:]?\s*(-?${NUM})\s*HU`;
@@ -101,42 +93,24 @@ export function subSolidIssues(findings: string, impression: string): ExpertIssu
   // Reads only the findings if they give the size, because the impression doesn't have to repeat it.
   const mayImpressionOmitSize = SOLID_PART_SIZE.test(findings);
   const text = mayImpressionOmitSize ? findings : `${findings}\n${impression}`;
-  return subSolidWithoutSize(text).map(sentence =>
-    issue(
-      'missing',
-      'high',
-      sentence.slice(0, 40),
-      '部分实性或亚实性结节未测量实性成分',
-      '补充实性成分最大径（mm）。分类和随访由医生按指南判定，本站不代填',
-    ),
-  );
+  const problem = '部分实性或亚实性结节未测量实性成分';
+  const fix = '补充实性成分最大径（mm）。分类和随访由医生按指南判定，本站不代填';
+  return subSolidWithoutSize(text).map(sentence => issue('missing', 'high', sentence.slice(0, 40), problem, fix));
 }
 
+const COUNTED_LIST = /([一两二三四五六\d])\s*[枚个处][^。；\n]{0,36}?分别[约为]?([^。；\n]+)/g;
+
 export function countIssues(text: string): ExpertIssue[] {
-  const lists = matches(text, /([一两二三四五六\d])\s*[枚个处][^。；\n]{0,36}?分别[约为]?([^。；\n]+)/g).flatMap(
-    ([all, word, list]) => {
-      const count = parseCount(word!);
-      const listed = pieces(list!, /[、，,和及]/).filter(piece => LENGTH_WITH_UNIT.test(piece)).length;
-      if (count === 0 || count > 6 || listed < 2 || listed === count) return [];
-      return issue(
-        'number',
-        'high',
-        all.slice(0, 40),
-        `写了 ${count} 枚，分别列出 ${listed} 个测量`,
-        '核对数目与测量是否一致',
-      );
-    },
-  );
-  const singles = sentences(text)
+  const wrongCounts = matches(text, COUNTED_LIST).flatMap(([all, word, list]) => {
+    const count = parseCount(word!);
+    const listed = pieces(list!, /[、，,和及]/).filter(piece => LENGTH_WITH_UNIT.test(piece)).length;
+    if (count === 0 || count > 6 || listed < 2 || listed === count) return [];
+    const problem = `写了 ${count} 枚，分别列出 ${listed} 个测量`;
+    return issue('number', 'high', all.slice(0, 40), problem, '核对数目与测量是否一致');
+  });
+  const problem = '同一句既写「单发」又描述了不止一处病灶';
+  const wrongSingles = sentences(text)
     .filter(sentence => sentence.includes('单发') && /另[一见有]|多发|数[枚个]|[两二2]\s*枚/.test(sentence))
-    .map(sentence =>
-      issue(
-        'number',
-        'high',
-        sentence.slice(0, 40),
-        '同一句既写「单发」又描述了不止一处病灶',
-        '核对是单发还是多发，与所见统一',
-      ),
-    );
-  return [...lists, ...singles];
+    .map(sentence => issue('number', 'high', sentence.slice(0, 40), problem, '核对是单发还是多发，与所见统一'));
+  return [...wrongCounts, ...wrongSingles];
 }

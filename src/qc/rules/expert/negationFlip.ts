@@ -11,7 +11,8 @@ import { LENGTH_WITH_UNIT, sentences } from './reading';
 
 const POSITIVE_WORDS = /结节|肿块|占位|团块|囊肿|结石|骨折|出血|气胸|血栓|栓塞|积液|实变|肿大|夹层|游离气体|穿孔/g;
 const SHADOW_OR_ECHO = /密度[^，。；]{0,4}[影灶区]|信号[影灶]|低回声|混合回声/g;
-const ALL_NORMAL = /未见(?:明显|明确)?(?:异常|病变)|无(?:明显)?异常/;
+/** A clause that calls a part of the body normal: "左肺未见异常" (nothing abnormal in the left lung). */
+const CALLED_NORMAL = /^(?<part>.*?)(?:未见(?:明显|明确)?(?:异常|病变)|无(?:明显)?异常)/;
 /** Findings that are serious at any size. */
 const SERIOUS_WORDS = /实变|骨折|阶梯状/g;
 const OLD_OR_UNCERTAIN = /陈旧|可疑|可能|术后/;
@@ -88,15 +89,13 @@ function falselyNormalIssues(impression: string, unmatched: readonly UnmatchedFi
     return [contradictionIssue({ quote, lesion: lesions[0], denial: quote, denialLabel: '结论只写了阴性结论' })];
   }
 
-  const lesionsToCheck = lesions.filter(finding => !isLeftToCriticalIssues(finding));
+  const uncriticalLesions = lesions.filter(finding => !isLeftToCriticalIssues(finding));
   const commaUnlessBeforeDenial = /[，,](?!未见|无)/;
   return conclusions
     .flatMap(sentence => pieces(sentence, commaUnlessBeforeDenial))
     .flatMap(clause => {
-      const normalAt = clause.search(ALL_NORMAL);
-      if (normalAt < 0) return [];
-      const normalPart = clause.slice(0, normalAt);
-      const lesion = lesionsToCheck.find(finding => includesLesion(normalPart, finding));
+      const normalPart = CALLED_NORMAL.exec(clause)?.groups?.part;
+      const lesion = uncriticalLesions.find(finding => normalPart !== undefined && includesLesion(normalPart, finding));
       return lesion ? contradictionIssue({ quote: clause.slice(0, 40), lesion, denial: clause }) : [];
     })
     .slice(0, 3);

@@ -18,25 +18,28 @@ function fixableMarks(field: 'findings' | 'impression', text: string) {
     });
 }
 
+/** Writes `fix` over `wrong`, whose characters stand at these positions. Characters that are right keep their written form. */
+function overwrite(characters: string[], positions: readonly number[], wrong: string, fix: string) {
+  positions.forEach((position, at) => {
+    if (fix[at] !== wrong[at]) characters[position] = fix.charAt(at);
+  });
+  const lastPosition = positions.at(-1);
+  if (lastPosition !== undefined) characters[lastPosition] += fix.slice(wrong.length);
+}
+
 /** Corrects typos and units in the text that the doctor wrote. All other characters and spaces stay as they are. */
 export function applyProofFixes(written: string): { text: string; count: number } {
-  const writtenCharacters = written.split('');
+  const characters = written.split('');
   const body = findingsAndImpressionIn(written);
   let count = 0;
   for (const field of ['findings', 'impression'] as const) {
-    const { text, positions: positionsInWritten } = body[field];
+    const { text, positions } = body[field];
     for (const mark of fixableMarks(field, text)) {
       const [wrong, fix] = [withoutWhitespace(mark.wrong), withoutWhitespace(mark.fix)];
-      const visibleCountBefore = withoutWhitespace(text.slice(0, mark.start)).length;
-      const wrongPositions = positionsInWritten.slice(visibleCountBefore, visibleCountBefore + wrong.length);
-      wrongPositions.forEach((position, at) => {
-        if (fix[at] !== wrong[at]) writtenCharacters[position] = fix.charAt(at);
-        const isLastWrongCharacter = at === wrong.length - 1;
-        const restOfFix = fix.slice(wrong.length);
-        if (isLastWrongCharacter) writtenCharacters[position] += restOfFix;
-      });
+      const start = withoutWhitespace(text.slice(0, mark.start)).length;
+      overwrite(characters, positions.slice(start, start + wrong.length), wrong, fix);
       count++;
     }
   }
-  return { text: writtenCharacters.join(''), count };
+  return { text: characters.join(''), count };
 }

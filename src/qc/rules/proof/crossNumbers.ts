@@ -11,7 +11,7 @@ const SIZE_IN_DIMENSIONS = pattern('gi')`${NUM}(?:\s*(?:[cm]m\s*)?×\s*${NUM})+(
 const valueKey = (value: string, unit: string) =>
   /[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit;
 
-/** A class ("狭窄（70%-99%）") or a probability. A range after 压缩 (compressed by) is excluded, because it is measured. */
+/** A probability, or the range of a grade: "重度狭窄（70%-99%）" (severe stenosis). "压缩10%-20%" is excluded: it is measured. */
 const PERCENTAGE_NOT_MEASURED = pattern(
   'g',
 )`(?:[<>≤≥＜＞]|概率约?)\s*${NUM}\s*%|(?<!压缩[^，。；\d]*|[\d.])${NUM}\s*%?\s*[-~～–—至]\s*${NUM}\s*%`;

@@ -14,12 +14,16 @@ const discsIn = (text: string) =>
   matches(text, DISC_OR_RANGE).map(({ 0: quote, 1: region, 2: upper, 3: lowerRegion = region, 4: lower, index }) => ({
     quote,
     index,
-    sameDiscWithoutRegion: pattern()`(?<!\d)${upper!}\s*[-/]\s*[TLS胸腰骶]?\s*${lower!}(?!\d|\s*[cm]m)`,
+    numbers: { upper: upper!, lower: lower! },
     upperVertebra: vertebraNumber(region!, upper!),
     lowerVertebra: vertebraNumber(lowerRegion!, lower!),
   }));
 
 type Disc = ReturnType<typeof discsIn>[number];
+
+/** True if a text names a disc only by its numbers: "4/5" in "L3/4、4/5". A size, such as "4-5mm", is excluded. */
+const namesDiscWithoutRegion = (text: string, { numbers: { upper, lower } }: Disc) =>
+  pattern()`(?<!\d)${upper}\s*[-/]\s*[TLS胸腰骶]?\s*${lower}(?!\d|\s*[cm]m)`.test(text);
 
 /** Like `discsIn`, but two discs may also be the ends of a range: "C3/4-C6/7". */
 function discRangesIn(text: string) {
@@ -39,10 +43,9 @@ export function discLevels(findings: string, impression: string): RuleMark[] {
   const isSingleDisc = ({ upperVertebra, lowerVertebra }: Disc) => lowerVertebra === upperVertebra + 1;
   const isInDescribedRange = ({ upperVertebra, lowerVertebra }: Disc) =>
     describedRanges.some(range => range.upperVertebra <= upperVertebra && lowerVertebra <= range.lowerVertebra);
-  // Also finds discs without their region, which the findings may name only once: "L3/4、4/5、5/S1".
-  const isDescribedWithoutRegion = ({ sameDiscWithoutRegion }: Disc) => sameDiscWithoutRegion.test(findings);
+  const isDescribed = (disc: Disc) => isInDescribedRange(disc) || namesDiscWithoutRegion(findings, disc);
   return discsIn(impression)
-    .filter(disc => isSingleDisc(disc) && !isInDescribedRange(disc) && !isDescribedWithoutRegion(disc))
+    .filter(disc => isSingleDisc(disc) && !isDescribed(disc))
     .map(({ quote, index }) => ({
       ...spanIn('impression', impression, index, quote.length),
       level: 'high',

@@ -26,16 +26,8 @@ export function missingUnits(findings: string, marked: readonly RuleMark[]): Rul
     const isMarked = marked.some(mark => mark.field === 'findings' && mark.start === start);
     if (needsNoUnit || sharesNextUnit || isMarked) return [];
     const context = `…${findings.slice(Math.max(0, index - 6), end + 6)}…`;
-    return {
-      field: 'findings',
-      level: 'mid',
-      start,
-      end,
-      wrong,
-      text: `「${all}」缺少单位`,
-      suggestion: '补写 cm 或 mm',
-      context,
-    };
+    const span = { field: 'findings', start, end, wrong, context } as const;
+    return { ...span, level: 'mid', text: `「${all}」缺少单位`, suggestion: '补写 cm 或 mm' };
   });
 }
 

@@ -87,36 +87,29 @@ const MAJOR_DX = /恶性|癌|肿瘤|转移|占位|肿块|出血|梗死|骨折|�
 const MINOR_DX = /钙化|硬化|陈旧|术后|囊肿|纳囊|迂曲|退行|增生|少量积液/;
 const COLLOQUIAL = pattern('g')`大概|好像|估计|有点|一点点|差不多|${NUM}\s*[cm]m\s*左右`;
 
+const itemIf = (isFaulty: boolean, text: string, suggestion: string) => (isFaulty ? [{ text, suggestion }] : []);
+
 function missingPartItems(exam: string, findings: string): StandardItem[] {
   return REGION_CHECKLISTS.filter(checklist => checklist.exam.test(exam)).flatMap(({ region, parts }) => {
     const missing = parts
       .filter(([, words, onlyWith]) => !words.test(findings) && (onlyWith?.test(findings) ?? true))
       .map(([name]) => name)
       .join('、');
-    if (!missing) return [];
-    return {
-      text: `${region}检查未描述：${missing}`,
-      suggestion: `常规应逐一交代${missing}的情况（正常也写一句，如「未见异常」）`,
-    };
+    const suggestion = `常规应逐一交代${missing}的情况（正常也写一句，如「未见异常」）`;
+    return itemIf(missing !== '', `${region}检查未描述：${missing}`, suggestion);
   });
 }
 
 function wordingItems(exam: string, findings: string, impression: string): StandardItem[] {
-  const items: StandardItem[] = [];
   const colloquial = distinct(`${findings}\n${impression}`.match(COLLOQUIAL) ?? []).slice(0, 3);
-  if (colloquial.length > 0) {
-    items.push({
-      text: `口语化表述：「${colloquial.join('」「')}」`,
-      suggestion: '测量写作「约 X cm」，判断用「考虑」「提示」「可能」等规范措辞',
-    });
-  }
-  if (/\d\s*(?:[cm]m)?\s*[xX*]\s*\d/.test(findings)) {
-    items.push({ text: '测量乘号用了 x 或 *', suggestion: '统一写作「×」，如 1.4cm×1.1cm' });
-  }
-  if (findings.includes('阴影') && !/X线|平片|DR/.test(exam)) {
-    items.push({ text: 'CT/MR 报告中用了「阴影」', suggestion: '改用「影」「病灶」或具体征象描述' });
-  }
-  return items;
+  const colloquialText = `口语化表述：「${colloquial.join('」「')}」`;
+  const hasLetterForTimes = /\d\s*(?:[cm]m)?\s*[xX*]\s*\d/.test(findings);
+  const hasWordForXRays = findings.includes('阴影') && !/X线|平片|DR/.test(exam);
+  return [
+    ...itemIf(colloquial.length > 0, colloquialText, '测量写作「约 X cm」，判断用「考虑」「提示」「可能」等规范措辞'),
+    ...itemIf(hasLetterForTimes, '测量乘号用了 x 或 *', '统一写作「×」，如 1.4cm×1.1cm'),
+    ...itemIf(hasWordForXRays, 'CT/MR 报告中用了「阴影」', '改用「影」「病灶」或具体征象描述'),
+  ];
 }
 
 function orderItems(impression: string): StandardItem[] {

@@ -46,21 +46,29 @@ function sidesOfOrgan(text: string, organ: string): string[] {
   return sides.some(side => '双两'.includes(side)) ? [] : distinct(sides);
 }
 
-function swappedSideMarks(findings: string, impression: string): RuleMark[] {
+/** Returns all findings of lesions. Adds the organ to a clause without it: "右叶见结节" becomes "甲状腺右叶见结节" (thyroid). */
+function describedLesions(findings: string): string {
   // Inflammations (炎症) don't count as abnormal signs, but have a side, too.
   const isInflammation = (text: string) => /炎症|感染/.test(text);
   const lesions = parseFindings(findings).filter(({ abnormal, text }) => abnormal || isInflammation(text));
-  const startOfClauseWithoutOrgan = /(^|，)(?=[左右][叶侧])/g;
-  const textsWithOrgan = lesions.map(({ organ, text }) => text.replace(startOfClauseWithoutOrgan, `$1${organ ?? ''}`));
-  const lesionText = blankOutDenials(textsWithOrgan.join('。'));
+  const startOfClauseWithoutOrgan = /(?<=^|，)(?=[左右][叶侧])/g;
+  const textsWithOrgan = lesions.map(({ organ, text }) => text.replace(startOfClauseWithoutOrgan, organ ?? ''));
+  return blankOutDenials(textsWithOrgan.join('。'));
+}
+
+/** The position of a single character, 左 (left) or 右 (right). */
+const sideSpan = (field: ReportField, text: string, at: number) => spanIn(field, text, at, 1);
+
+function swappedSideMarks(findings: string, impression: string): RuleMark[] {
+  const lesions = describedLesions(findings);
   return matches(blankOutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
     COMPARED_ORGANS.filter(organ => sentence.includes(organ)).flatMap(organ => {
-      const describedSides = sidesOfOrgan(lesionText, organ);
+      const describedSides = sidesOfOrgan(lesions, organ);
       if (describedSides.length === 0) return [];
       const wrongSides = sidesOfOrgan(sentence, organ).filter(side => !describedSides.includes(side));
       return wrongSides.map(
         (side): RuleMark => ({
-          ...spanIn('impression', impression, index + sentence.indexOf(side), 1),
+          ...sideSpan('impression', impression, index + sentence.indexOf(side)),
           level: 'high',
           text: `诊断写「${side}${organ}」，所见只描述了${otherSide(side)}${organ}`,
           suggestion: `核对是${side}侧还是${otherSide(side)}侧`,
@@ -98,7 +106,7 @@ function undescribedSideMarks(findings: string, impression: string): (RuleMark &
   return matches(blankOutDenials(blankOutNonLesionSides(impression)), BODY_SIDE)
     .filter(([side]) => side !== describedSide)
     .map(({ 0: side, index }) => ({
-      ...spanIn('impression', impression, index, 1),
+      ...sideSpan('impression', impression, index),
       level: 'high' as const,
       text: `诊断写「${impression.slice(index, index + 6)}」，所见只描述了${describedSide}侧`,
       suggestion: `核对是${side}侧还是${describedSide}侧`,
@@ -109,13 +117,13 @@ function undescribedSideMarks(findings: string, impression: string): (RuleMark &
 function otherLimbMarks(field: ReportField, text: string, exam: string): RuleMark[] {
   const [, side, part] = EXAMINED_PART.exec(exam) ?? [];
   if (!side || !part) return [];
-  const opposite = pattern('g')`${otherSide(side)}侧?${part}`;
-  const examinesBothSides = exam.search(opposite) >= 0;
-  if (examinesBothSides) return [];
-  return matches(text, opposite).map(match => ({
-    ...spanIn(field, text, match.index, 1),
+  const otherLimb = new RegExp(`${otherSide(side)}侧?${part}`, 'g');
+  const examinesBothLimbs = matches(exam, otherLimb).length > 0;
+  if (examinesBothLimbs) return [];
+  return matches(text, otherLimb).map(({ 0: quote, index }) => ({
+    ...sideSpan(field, text, index),
     level: 'high',
-    text: `检查部位是${side}${part}，${FIELD_LABELS[field]}却写了「${match[0]}」`,
+    text: `检查部位是${side}${part}，${FIELD_LABELS[field]}却写了「${quote}」`,
     suggestion: `核对是否应为${side}侧`,
   }));
 }

@@ -65,10 +65,8 @@ const implausibleSize: UnitRule = {
     if (/内-?中膜|IMT|头围|腹围|\b[HA]C\b/.test(textSinceLast(text, at, /[。；]/))) return false;
     if (unit === 'cm')
       return Number(value) > 30 && { level: 'high', text: `「${all}」数值过大`, suggestion: '核对是否应为 mm' };
-    return (
-      Number(value) < 1 &&
-      value!.includes('.') && { level: 'high', text: `「${all}」数值过小`, suggestion: '核对是否应为 cm' }
-    );
+    const isTooSmall = Number(value) < 1 && value!.includes('.');
+    return isTooSmall && { level: 'high', text: `「${all}」数值过小`, suggestion: '核对是否应为 cm' };
   },
 };
 
@@ -92,13 +90,8 @@ const outOfRange = RANGE_RULES.map(
     find: globalPattern`${lead}约?\s*(${NUM})\s*(cm|mm)`,
     judge([, value, unit]) {
       const size = toMm(value!, unit);
-      return (
-        (size < least || size > most) && {
-          level: 'mid',
-          text: `${name}「${value}${unit}」超出常见范围`,
-          suggestion: '核对数值和单位',
-        }
-      );
+      if (size >= least && size <= most) return false;
+      return { level: 'mid', text: `${name}「${value}${unit}」超出常见范围`, suggestion: '核对数值和单位' };
     },
   }),
 );
