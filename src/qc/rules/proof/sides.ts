@@ -28,13 +28,20 @@ function lungSegmentMarks(field: ReportField, text: string): RuleMark[] {
 }
 
 function liverSegmentMarks(field: ReportField, text: string): RuleMark[] {
-  return matches(text, /肝([左右])[外内]?叶[^，。；左右]{0,8}?[S第]\s*([1-8])(?!肝门|肋)段?/g).flatMap(match => {
-    const [all, side, segment] = match;
-    const lobe = lobeOfSegment(Number(segment));
-    if (!lobe || lobe === side) return [];
-    const place = spanIn(field, text, match.index, all.length);
-    return { ...place, level: 'high', text: `「${all}」：S${segment} 属于肝${lobe}叶`, suggestion: '核对左右叶或肝段' };
-  });
+  return matches(text, /肝([左右])[外内]?叶[^，。；左右]{0,8}?(?:(?<!RAD)S|第)\s*([1-8])(?!肝门|肋)段?/g).flatMap(
+    match => {
+      const [all, side, segment] = match;
+      const lobe = lobeOfSegment(Number(segment));
+      if (!lobe || lobe === side) return [];
+      const place = spanIn(field, text, match.index, all.length);
+      return {
+        ...place,
+        level: 'high',
+        text: `「${all}」：S${segment} 属于肝${lobe}叶`,
+        suggestion: '核对左右叶或肝段',
+      };
+    },
+  );
 }
 
 /** Returns the sides on which a text names an organ. If the text is about both organs of a pair, returns none. */
