@@ -50,7 +50,7 @@ function withChinesePunctuation(line: string): string {
     .replace(HTML_BREAKS, '；');
 }
 
-/** Also removes source numbers. Otherwise all later patterns would have to know every style of writing. */
+/** Writes an answer with Chinese punctuation and without source numbers, because later patterns expect this form. */
 export const withUniformPunctuation = (answer: string) =>
   answer
     .replace(/[^\S\n]/g, ' ')

@@ -73,7 +73,7 @@ type Statement = {
   titles: readonly string[];
   /** The drug of a table row, or the row's first cell if no column has drugs. */
   rowSubject?: string;
-  /** The last text before the statement that names a drug. A statement that names no drug is about this drug. */
+  /** An earlier text with a drug's name. If the statement itself names no drug, it is about this drug. */
   precedingDrugText: string;
   /** The titles and labels that may complete the statement, such as 禁忌 (forbidden for) above 母乳喂养 (breast-feeding). */
   contexts: string[];

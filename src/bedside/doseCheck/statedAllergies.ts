@@ -52,7 +52,7 @@ const GAP_AFTER_TAKEN_DRUG = new RegExp(
 
 /** Items in a list of allergies that are no drugs: 海鲜 (seafood), 花粉 (pollen), or a reaction such as 皮疹 (rash). */
 const OTHER_ALLERGEN = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;。‹治抗无未]{0,8}(?:皮疹|休克|喉头水肿)';
-/** A reaction right after its drug: "头孢2010年皮疹". Elsewhere, the same word may be another illness: 支气管哮喘 (asthma). */
+/** A reaction (皮疹, rash) a few characters after its drug: "头孢2010年皮疹". Farther away, the word may be an illness. */
 const REACTION = `[^,;。‹治抗控无未]{0,8}(?:${REACTIONS})`;
 /** Characters after a drug that is no allergen, because it is given (治疗, 静滴), asked about (吗) or denied (无, …). */
 const NO_ALLERGEN_CHARACTERS = '治感炎控降滴服用量耐吗无不…';
@@ -68,7 +68,7 @@ const FURTHER_ITEMS = `(?:[,;]\\s*${LIST_ITEM}|,\\s*‹[^›]*›[^,;。\\d${NO_
 
 /** The drugs before 过敏 (allergy): "青霉素、头孢过敏". */
 const DRUGS_BEFORE = '(?<=^|[\\s,;。!?(]|、(?=过敏))((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)';
-/** The drugs after 过敏: "过敏史：青霉素", "过敏性休克（青霉素）". */
+/** The drugs after 过敏 (allergy): "过敏史：青霉素" (allergies: penicillin), "过敏性休克（青霉素）" (allergic shock). */
 const DRUGS_AFTER = `(?:史|[^\\s,;。:(]{0,12}[:(])([^,;。]{0,200}(?:${FURTHER_ITEMS})*)`;
 const ALLERGY_WORD_WITH_DRUGS = new RegExp(`${DRUGS_BEFORE}过敏(?=${DRUGS_AFTER}|)`, 'g');
 
@@ -104,7 +104,7 @@ const separateAllergies = (text: string): string =>
     .replace(/\([^()‹敏]*\)/g, '')
     .replace(/›[\s:-]+(?=(?:皮试)?过敏(?!(?:史|药物|原|情况)?:))/g, '›');
 
-/** Returns the ingredients of a compound drug, because the allergy may be to any of them, or else the drug itself. */
+/** Returns the ingredients of a compound drug, because each may be the allergen. Any other drug stays as it is. */
 function ingredientsOf(drug: string): readonly string[] {
   const ingredients = drugsIn(drug, WITH_AMBIGUOUS_NAMES).flatMap(({ drugs }) => drugs);
   return ingredients.length > 1 ? ingredients : [drug];

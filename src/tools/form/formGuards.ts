@@ -3,10 +3,7 @@ import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { ToolInput, ToolValues } from '#/tools/types';
 import { fieldName, unitErrorText, unitOf } from './unitLimits';
 
-/**
- * Returns a value from a link or a patient as a text, or undefined if the input can't take it. A select takes only its
- * own codes.
- */
+/** Returns a value from a link or a patient as a text, or undefined if it is no possible answer to the input. */
 export function acceptedValue(input: ToolInput, value: unknown): string | undefined {
   if (typeof value !== 'string' && typeof value !== 'number') return undefined;
   const text = String(value);

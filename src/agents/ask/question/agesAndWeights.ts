@@ -209,8 +209,8 @@ const GROUPS = (
   [
     // "胎儿刚出生，出血 800 ml" (just born, bleeding of 800 ml) is excluded, because the patient is the mother.
     [`新生儿(?!科)|早产儿|足月儿|(?<![儿子])刚出生(?!时)|日龄|${TIME_SINCE_BIRTH}`, [0, 0.25]],
-    // 胎 stands for a breast-fed baby (see `normalizeQuestion`). The patient may be the mother or the baby. The baby's
-    // range begins at -42 only to be as wide as the mother's: `mergeDescriptions` removes the wider of two ranges.
+    // 胎 stands for a breast-fed baby (see `normalizeQuestion`). The patient may be the mother or the baby, so both
+    // ranges must stay. `mergeDescriptions` removes a wider range, so the baby's gets the same width of 43 years.
     ['胎\\s?\\d+个?月', CHILDBEARING_AGES],
     ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],

@@ -24,7 +24,7 @@ const NEXT_PATIENT = new RegExp(
 /** True if the question announces another patient: "下一位，头晕" (the next patient, dizzy). */
 export const announcesNextPatient = (text: string): boolean => NEXT_PATIENT.test(text);
 
-/** Words for an off-ward person: "急诊来个" (one in the emergency room). The first two characters serve as a name. */
+/** Words for a person who is no patient of the doctor's ward: "急诊来个" (somebody in the emergency room). */
 const OFF_WARD_PERSON = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
   // A patient of another department that calls the doctor: "产科叫去复苏" (to a resuscitation). "急诊叫会诊，建议手术" (advises an

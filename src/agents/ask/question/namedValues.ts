@@ -147,8 +147,8 @@ function withoutListMarks(text: string): string {
 }
 
 /**
- * Returns the numbers that the questions give for each param. The record's values for these params are then not sent.
- * Old numbers and those of other people are also returned, because the service understands what they mean.
+ * Returns the numbers that the questions give for each param. The app then doesn't send the record's values for these
+ * params, because they could contradict the question. This also holds for old numbers and for those of other people.
  */
 export const namedFigures = memoizeLast((questions: string, weightKg?: number): NamedFigures => {
   const ownWords = withoutTreeQuestions(questions);

@@ -15,7 +15,7 @@ const RELATIVES_OR_PATIENT =
   );
 
 /**
- * Matches a relative of the doctor, a colleague, a friend or a neighbour: "我表妹" (my cousin), "同事的老公" (a colleague's
- * husband). This relative is the person whom the question is about.
+ * Matches a relative of the doctor, or of the doctor's colleague, friend or neighbour: "我表妹" (my cousin), "同事的老公" (a
+ * colleague's husband). This relative is the person whom the question is about.
  */
 export const DOCTORS_FAMILY_PATTERN = `(?:我们?|同事|朋友|邻居)家?(?:的?[大小老二三表堂前干亲]?${either(RELATIVE_PATTERN, ...RELATIVES_OR_PATIENT)}){1,3}`;

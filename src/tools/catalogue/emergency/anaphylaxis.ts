@@ -25,7 +25,8 @@ function adrenalineDose(v: ToolValues): Adrenaline {
     return { dose: BY_WEIGHT, hint: '体重或年龄数值不合理，请核对（体重应 >0 且 ≤250 kg，年龄 0–120 岁）' };
 
   if (weight > 0) {
-    const calculated = roundDose(0.01 * weight, 0.01, weight);
+    const [mgPerKg, roundedToMg] = [0.01, 0.01];
+    const calculated = roundDose(mgPerKg * weight, roundedToMg, weight);
     const { cap, hint } = adrenalineLimit(weight, age, calculated);
     const mg = Math.min(calculated, cap);
     return { dose: `${mg} mg = ${mg} mL（计算值 ${calculated} mg，上限 ${cap} mg）`, hint };
