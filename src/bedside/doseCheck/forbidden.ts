@@ -27,28 +27,32 @@ const PADDING = '▫';
 
 const placeholderOfSameLength = (name: string) =>
   (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PADDING);
+/** Writes `newText` over the characters from `start` on, so that all other characters keep their places. */
+const overwrite = (text: string, start: number, newText: string) =>
+  text.slice(0, start) + newText + text.slice(start + newText.length);
 
 /** Replaces each name of a drug or a class by a placeholder: "避免布洛芬" becomes "避免◆▫▫". */
 function drugNamesToPlaceholders(line: string): string {
-  /** The part of the line that is done. It keeps its length, because a placeholder is as long as the drug's name. */
-  let converted = '';
+  let converted = line;
+  let endOfLastName = 0;
   const namedDrugs = drugsIn(line);
   for (const [index, { start, end, drugs }] of namedDrugs.entries()) {
-    const endOfLastName = converted.length;
     if (start < endOfLastName) continue;
-    const textBefore = line.slice(endOfLastName, start).replace(WORDS_BEFORE_NAME, '');
+    const wordsBefore = WORDS_BEFORE_NAME.exec(line.slice(endOfLastName, start))?.[0] ?? '';
     const wordsAfter = WORDS_AFTER_NAME.exec(line.slice(end))![0];
-    const fullName = line.slice(endOfLastName + textBefore.length, end) + wordsAfter;
-    converted += textBefore + placeholderOfSameLength(fullName);
+    const fullName = wordsBefore + line.slice(start, end) + wordsAfter;
+    converted = overwrite(converted, start - wordsBefore.length, placeholderOfSameLength(fullName));
+    endOfLastName = end + wordsAfter.length;
 
-    // Covers another name of the same drug in brackets, too: "二甲双胍（格华止）".
     const next = namedDrugs[index + 1];
+    const isNextSameDrug = next?.drugs.some(drug => drugs.includes(drug));
     const isNextInBrackets =
-      next && /^[（(]$/.test(line.slice(converted.length, next.start)) && /[）)]/.test(line[next.end] ?? '');
-    const isSameDrug = next?.drugs.some(drug => drugs.includes(drug));
-    if (isNextInBrackets && isSameDrug) converted = converted.padEnd(next.end + 1, PADDING);
+      next && /^[（(]$/.test(line.slice(endOfLastName, next.start)) && /^[）)]/.test(line.slice(next.end));
+    if (!isNextSameDrug || !isNextInBrackets) continue;
+    converted = overwrite(converted, endOfLastName, PADDING.repeat(next.end + 1 - endOfLastName));
+    endOfLastName = next.end + 1;
   }
-  return (converted + line.slice(converted.length)).replace(UNKNOWN_DRUGS_AND_CLASSES, placeholderOfSameLength);
+  return converted.replace(UNKNOWN_DRUGS_AND_CLASSES, placeholderOfSameLength);
 }
 
 /** Keeps the last converted text, because all drug rules ask about the same text. */
@@ -93,10 +97,18 @@ const SENTENCE_END = /[。；;！!\n]/;
 /** The beginning of a remark in brackets. Brackets that only contain drugs are excluded. */
 const REMARK_IN_BRACKETS = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
 
-/**
- * True if an answer clearly forbids the drug at this place. In doubtful cases the result is false, so that the doctor
- * is warned.
- */
+/** True if the words around a ban may limit it. Clauses with another drug don't count: "，必要时用芬太尼" (if necessary). */
+function hasCondition(restOfClause: string[], otherClauses: string[]): boolean {
+  const clausesWithoutDrug = otherClauses.filter(clause => !ANY_DRUG_PLACEHOLDER.test(clause));
+  return CONDITION.test([...restOfClause, ...clausesWithoutDrug].join('，').replace(BAN_WORDS, ''));
+}
+
+function isLineForOtherPatients(text: string, drugStart: number): boolean {
+  const lineStart = text.lastIndexOf('\n', drugStart) + 1;
+  return FOR_OTHER_PATIENTS.test(text.slice(Math.max(drugStart - 2 * MAX_DISTANCE, lineStart), drugStart));
+}
+
+/** True if an answer clearly forbids the drug at this place. In doubt, returns false, so that the doctor is warned. */
 export function isMentionForbidden(text: string, { start, end }: Mention): boolean {
   const sentenceBefore = text
     .slice(Math.max(0, start - MAX_DISTANCE), start)
@@ -111,15 +123,9 @@ export function isMentionForbidden(text: string, { start, end }: Mention): boole
   const clauseStart = clausesBefore.pop()!;
   const [clauseEnd = '', ...clausesAfter] = sliceWithPlaceholders(end, end + sentenceAfter.length).split(CLAUSE_END);
   const clauseWithDrug = clauseStart + sliceWithPlaceholders(start, end) + clauseEnd.split(REMARK_IN_BRACKETS)[0];
-  if (!ONLY_FORBIDS_DRUGS.test(clauseWithDrug)) return false;
-
-  // A clause with another drug is left out, because its condition is about that drug: "，必要时用芬太尼" (if necessary).
-  const clausesWithoutDrug = [...clausesBefore, ...clausesAfter].filter(clause => !ANY_DRUG_PLACEHOLDER.test(clause));
-  const wordsAroundDrug = [clauseStart, clauseEnd, ...clausesWithoutDrug].join('，');
-  const hasCondition = CONDITION.test(wordsAroundDrug.replace(BAN_WORDS, ''));
-  if (hasCondition) return false;
-
-  const lineStart = text.slice(Math.max(start - 2 * MAX_DISTANCE, text.lastIndexOf('\n', start) + 1), start);
-  const isForOtherPatients = FOR_OTHER_PATIENTS.test(lineStart);
-  return !isForOtherPatients;
+  return (
+    ONLY_FORBIDS_DRUGS.test(clauseWithDrug) &&
+    !hasCondition([clauseStart, clauseEnd], [...clausesBefore, ...clausesAfter]) &&
+    !isLineForOtherPatients(text, start)
+  );
 }

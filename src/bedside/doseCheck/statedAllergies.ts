@@ -75,7 +75,7 @@ const ALLERGY_WORD_WITH_DRUGS = new RegExp(`${DRUGS_BEFORE}过敏(?=${DRUGS_AFTE
 const markedDrugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
 /** The gap in a list of allergies: "青霉素 头孢过敏". A comma is such a gap only before 过敏 (allergy): "青霉素，头孢过敏". */
-const GAP_BETWEEN_LISTED_DRUGS = /›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g;
+const GAP_BETWEEN_COMMON_ALLERGENS = /›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g;
 
 /**
  * Puts each drug in ‹›, and joins the drugs of a list: "青霉素 头孢过敏" becomes "‹青霉素›、‹头孢›过敏". Only drugs with an allergy
@@ -85,17 +85,17 @@ function markDrugs(text: string): string {
   const mark = (drug: NamedDrug) => {
     // "维生素 B1" loses its blank, because a blank separates an allergy from other words.
     const name = drug.word.replaceAll(' ', '');
-    const mayBeListed = hasAllergyRule(drug);
-    return mayBeListed ? `‹${name}›` : `«${name}»`;
+    const isCommonAllergen = hasAllergyRule(drug);
+    return isCommonAllergen ? `‹${name}›` : `«${name}»`;
   };
-  const withMarkedDrugs = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
-  const withSeparateTreatments = withMarkedDrugs.replace(GAP_AFTER_TAKEN_DRUG, ';');
-  const withJoinedLists = withSeparateTreatments.replace(GAP_BETWEEN_LISTED_DRUGS, '›、‹');
-  // Only drugs in ‹› were joined into lists. From here on, both kinds of drugs are in ‹›.
-  return withJoinedLists.replaceAll('«', '‹').replaceAll('»', '›');
+  const withMarks = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
+  const withSeparateTreatments = withMarks.replace(GAP_AFTER_TAKEN_DRUG, ';');
+  const withListsOfCommonAllergens = withSeparateTreatments.replace(GAP_BETWEEN_COMMON_ALLERGENS, '›、‹');
+  // The marks «» only kept the other drugs out of these lists.
+  return withListsOfCommonAllergens.replaceAll('«', '‹').replaceAll('»', '›');
 }
 
-/** Separates each allergy from the fields and treatments beside it, and removes remarks in brackets. */
+/** Puts a semicolon between an allergy and other facts about the patient, and removes remarks in brackets. */
 const separateAllergies = (text: string): string =>
   text
     .replace(BRACKET_BEFORE_ALLERGY, '')
@@ -114,10 +114,12 @@ function ingredientsOf(drug: string): readonly string[] {
 export function statedAllergies(text: string): string[] {
   const lines = allergyLines(text);
   if (lines.length === 0) return [];
-  const withMarkedDrugs = positiveTestsToAllergies(markDrugs(lines.join('。')));
-  const allergyTexts = separateAllergies(withoutAllergyDenials(withMarkedDrugs));
-  const drugs = [...allergyTexts.matchAll(ALLERGY_WORD_WITH_DRUGS)].flatMap(
-    ([, textBefore, textAfter]) => markedDrugsIn(textBefore) ?? markedDrugsIn(textAfter) ?? [],
+  const withMarkedDrugs = markDrugs(lines.join('。'));
+  const withTestsAsAllergies = positiveTestsToAllergies(withMarkedDrugs);
+  const onlyRealAllergies = separateAllergies(withoutAllergyDenials(withTestsAsAllergies));
+  const drugs = [...onlyRealAllergies.matchAll(ALLERGY_WORD_WITH_DRUGS)].flatMap(
+    ([, beforeAllergyWord, afterAllergyWord]) =>
+      markedDrugsIn(beforeAllergyWord) ?? markedDrugsIn(afterAllergyWord) ?? [],
   );
   const allergies = drugs.flatMap(ingredientsOf).flatMap(drug => {
     const labelsOfRules = allergyRulesFor(drug).map(({ allergy }) => allergy);

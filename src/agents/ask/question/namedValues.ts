@@ -134,8 +134,7 @@ const LIST_MARK = /(?<![\d./])(\d)([.、])(?!\d(?![型级]))/g;
 
 /**
  * Replaces the numbers before list items. Otherwise "1. 肌酐多久复查 2. 体重怎么估" (1. when to repeat the creatinine 2. …) would
- * give a creatinine of 2. The numbers must count up from 1: in "1、高钾血症，血钾7、", 7 is the potassium (血钾). A text may have
- * several lists.
+ * give a creatinine of 2. The numbers must count up from 1: in "1、高钾血症，血钾7、", 7 is the potassium (血钾).
  */
 function withoutListMarks(text: string): string {
   let expectedMark = '';
