@@ -1,4 +1,4 @@
-import { drugsIn } from '#/content/drugs/drugsIn';
+import { drugsIn, type NamedDrug } from '#/content/drugs/drugsIn';
 import type { Mention } from './mentions';
 
 /** This many characters before and after a drug are read to find out if it is forbidden. */
@@ -31,26 +31,27 @@ const placeholderOfSameLength = (name: string) =>
 const overwrite = (text: string, start: number, newText: string) =>
   text.slice(0, start) + newText + text.slice(start + newText.length);
 
+/** True if the next drug is the same one under another name, in brackets: "二甲双胍（格华止）". */
+function isSameDrugInBrackets(line: string, nameEnd: number, { drugs }: NamedDrug, next: NamedDrug): boolean {
+  const isInBrackets = /^[（(]$/.test(line.slice(nameEnd, next.start)) && /^[）)]/.test(line.slice(next.end));
+  return isInBrackets && next.drugs.some(drug => drugs.includes(drug));
+}
+
 /** Replaces each name of a drug or a class by a placeholder: "避免布洛芬" becomes "避免◆▫▫". */
 function drugNamesToPlaceholders(line: string): string {
   let converted = line;
   let endOfLastName = 0;
   const namedDrugs = drugsIn(line);
-  for (const [index, { start, end, drugs }] of namedDrugs.entries()) {
-    if (start < endOfLastName) continue;
-    const wordsBefore = WORDS_BEFORE_NAME.exec(line.slice(endOfLastName, start))?.[0] ?? '';
-    const wordsAfter = WORDS_AFTER_NAME.exec(line.slice(end))![0];
-    const fullName = wordsBefore + line.slice(start, end) + wordsAfter;
-    converted = overwrite(converted, start - wordsBefore.length, placeholderOfSameLength(fullName));
-    endOfLastName = end + wordsAfter.length;
-
+  for (const [index, drug] of namedDrugs.entries()) {
+    if (drug.start < endOfLastName) continue;
+    const wordsBefore = WORDS_BEFORE_NAME.exec(line.slice(endOfLastName, drug.start))?.[0] ?? '';
+    const wordsAfter = WORDS_AFTER_NAME.exec(line.slice(drug.end))![0];
+    const nameStart = drug.start - wordsBefore.length;
+    const nameEnd = drug.end + wordsAfter.length;
     const next = namedDrugs[index + 1];
-    const isNextSameDrug = next?.drugs.some(drug => drugs.includes(drug));
-    const isNextInBrackets =
-      next && /^[（(]$/.test(line.slice(endOfLastName, next.start)) && /^[）)]/.test(line.slice(next.end));
-    if (!isNextSameDrug || !isNextInBrackets) continue;
-    converted = overwrite(converted, endOfLastName, PADDING.repeat(next.end + 1 - endOfLastName));
-    endOfLastName = next.end + 1;
+    endOfLastName = next && isSameDrugInBrackets(line, nameEnd, drug, next) ? next.end + 1 : nameEnd;
+    const placeholder = placeholderOfSameLength(line.slice(nameStart, nameEnd));
+    converted = overwrite(converted, nameStart, placeholder.padEnd(endOfLastName - nameStart, PADDING));
   }
   return converted.replace(UNKNOWN_DRUGS_AND_CLASSES, placeholderOfSameLength);
 }
@@ -64,6 +65,9 @@ function withDrugPlaceholders(text: string): string {
   if (latest.text !== text) latest = { text, converted: convert().join('\n') };
   return latest.converted;
 }
+
+const partWithPlaceholders = (text: string, from: number, to: number) =>
+  withDrugPlaceholders(text).slice(from, to).replaceAll(PADDING, '');
 
 /** Words that forbid a drug, before or after its name. */
 export const FORBID_PATTERN =
@@ -113,16 +117,15 @@ export function isMentionForbidden(text: string, { start, end }: Mention): boole
   const sentenceBefore = text
     .slice(Math.max(0, start - MAX_DISTANCE), start)
     .split(SENTENCE_END)
-    .at(-1)!;
+    .pop()!;
   const sentenceAfter = text.slice(end, end + MAX_DISTANCE).split(SENTENCE_END)[0]!;
   if (!BAN_WORDS.test(sentenceBefore + sentenceAfter)) return false;
 
-  const sliceWithPlaceholders = (from: number, to: number) =>
-    withDrugPlaceholders(text).slice(from, to).replaceAll(PADDING, '');
-  const clausesBefore = sliceWithPlaceholders(start - sentenceBefore.length, start).split(CLAUSE_END);
+  const clausesBefore = partWithPlaceholders(text, start - sentenceBefore.length, start).split(CLAUSE_END);
+  const clausesAfter = partWithPlaceholders(text, end, end + sentenceAfter.length).split(CLAUSE_END);
   const clauseStart = clausesBefore.pop()!;
-  const [clauseEnd = '', ...clausesAfter] = sliceWithPlaceholders(end, end + sentenceAfter.length).split(CLAUSE_END);
-  const clauseWithDrug = clauseStart + sliceWithPlaceholders(start, end) + clauseEnd.split(REMARK_IN_BRACKETS)[0];
+  const clauseEnd = clausesAfter.shift()!;
+  const clauseWithDrug = clauseStart + partWithPlaceholders(text, start, end) + clauseEnd.split(REMARK_IN_BRACKETS)[0];
   return (
     ONLY_FORBIDS_DRUGS.test(clauseWithDrug) &&
     !hasCondition([clauseStart, clauseEnd], [...clausesBefore, ...clausesAfter]) &&

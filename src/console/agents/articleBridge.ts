@@ -68,7 +68,7 @@ export function bridgeStatusText({ label, reachable, ready }: BridgeStatus): str
 
 export const otherBackend = ({ backend }: BridgeStatus) => (backend === USE_FALLBACK.backend ? USE_OWN : USE_FALLBACK);
 
-/** Controls the "bridge": a program that fetches articles which hospitals and journals publish in a chat app (公众号). */
+/** Controls the "bridge": a program that fetches the articles of public accounts (公众号) in a chat app. */
 export function createArticleBridge(agent: string) {
   const state = liveValue<Panel>({ open: false, note: '', phase: '', qr: '', base: '', authCode: '', saving: false });
   const updateState = (changes: Partial<Panel>) => state.set({ ...state.get(), ...changes });

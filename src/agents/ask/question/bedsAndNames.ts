@@ -79,17 +79,17 @@ function normalizeBed(text: string): string | undefined {
   return (isChineseArea ? area.charAt(0) : area) + number;
 }
 
-/** Returns all parts of a patient record that a question may mention to name the patient, such as the bed. */
+/** Returns what a question may mention to name a patient: bed, name and child suffix of "3床王芳之女" (her daughter). */
 function nameableParts(patient: WardPatient) {
   const { id, dx, sex } = patient;
   const alias = normalizeQuestion(patient.alias);
   const childSuffix = CHILD_SUFFIX_AT_END.exec(alias)?.[0] ?? '';
-  const bedAndName = alias.slice(0, alias.length - childSuffix.length);
-  const textAfterBed = bedAndName.replace(/.*[\d床]/, '');
+  const aliasWithoutSuffix = alias.slice(0, alias.length - childSuffix.length);
+  const textAfterBed = aliasWithoutSuffix.replace(/.*[\d床]/, '');
   const name = nameInAlias(patient.alias) ?? textAfterBed;
   const assumedAge = childSuffix ? 0 : ADULT_AGE;
-  const ageYears = ageForLimits(patient) ?? assumedAge;
-  return { id, dx, sex, ageYears, alias, bed: normalizeBed(alias), name, childSuffix };
+  const recordedAge = ageForLimits(patient);
+  return { id, dx, sex, ageYears: recordedAge ?? assumedAge, alias, bed: normalizeBed(alias), name, childSuffix };
 }
 /** A ward patient who may be the one whom a question names. */
 type Candidate = ReturnType<typeof nameableParts>;
@@ -130,11 +130,11 @@ function childrenMatchingSuffix(children: readonly Candidate[], childSuffix: str
   return children.filter(candidate => candidate.childSuffix.includes(mark));
 }
 
-/** Stands after the mother's id, bed or name. */
-const MARK_OF_CHILD_WITHOUT_RECORD = '-';
+const SUFFIX_OF_CHILD_WITHOUT_RECORD = '-';
+type NamedPerson = { bed?: string; name?: string; childSuffix?: string };
 
 /** Returns the ids of all ward patients who may be meant, joined by "|". For other people, returns the bed or name. */
-function identityOf(candidates: readonly Candidate[], bed = '', name = '', childSuffix = ''): string {
+function identityOf(candidates: readonly Candidate[], { bed = '', name = '', childSuffix = '' }: NamedPerson): string {
   const possiblePatients = candidatesFor(candidates, bed, name);
   const adults = possiblePatients.filter(isAdult);
   const isAboutNewborn = childSuffix && adults.some(mayHaveNewborn);
@@ -143,9 +143,10 @@ function identityOf(candidates: readonly Candidate[], bed = '', name = '', child
   const children = possiblePatients.filter(candidate => !isAdult(candidate));
   const meantChildren = childrenMatchingSuffix(children, childSuffix);
   if (meantChildren.length > 0) return joinIds(meantChildren);
-  const mother = joinIds(adults);
   const personWithoutRecord = bed || name.replace(HONORIFIC, '');
-  return childSuffix ? (mother || personWithoutRecord) + MARK_OF_CHILD_WITHOUT_RECORD : personWithoutRecord;
+  if (!childSuffix) return personWithoutRecord;
+  const mother = joinIds(adults) || personWithoutRecord;
+  return mother + SUFFIX_OF_CHILD_WITHOUT_RECORD;
 }
 
 /**
@@ -191,8 +192,8 @@ export function namedPatientsIn(text: string, ward: readonly WardPatient[]): str
   const { candidates, pattern } = candidatesAndPattern(ward);
   return Array.from(text.matchAll(pattern), ({ 0: phrase, groups = {} }) => {
     const { bed, nameInBed, childInBed, name, childOfName, illness } = groups;
-    if (bed) return identityOf(candidates, normalizeBed(bed), nameInBed, childInBed);
-    if (name) return identityOf(candidates, '', name, childOfName);
+    if (bed) return identityOf(candidates, { bed: normalizeBed(bed), name: nameInBed, childSuffix: childInBed });
+    if (name) return identityOf(candidates, { name, childSuffix: childOfName });
     const withIllness = illness ? candidates.filter(({ dx }) => dx.includes(illness)) : [];
     return joinIds(withIllness) || identityOfOffWardPerson(phrase);
   });
