@@ -42,8 +42,7 @@ const SAYS_OPTIONAL = /选填|[（(]可选|可选[）)]|optional/i;
 
 /**
  * Returns the visible questions that still need an answer. Without the answer, the result could look too harmless,
- * because many tools count an empty select as "no". The unit of the creatinine is no question, because it has a
- * default.
+ * because many tools count an empty select as "no". The unit of the creatinine has a default, so it is no question.
  */
 export function openQuestions(inputs: readonly ToolInput[], values: ToolValues): ToolInput[] {
   return visibleInputs(inputs, values).filter(input => {
