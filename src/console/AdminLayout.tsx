@@ -24,11 +24,11 @@ const TITLES = {
 export function AdminLayout() {
   const { checked, accountReady, doctor, account } = useAuth();
   const palette = useTheme();
-  const [wasAdmin, setWasAdmin] = useState(false);
-  // When the session expires, `doctor` becomes null. Administrators stay in the console and keep what they have typed.
-  const isAdminWithExpiredSession = wasAdmin && !doctor && account !== null;
-  const isAdmin = isSiteAdmin(doctor, account) || isAdminWithExpiredSession;
-  if (isAdmin !== wasAdmin) setWasAdmin(isAdmin);
+  const [wasAdminBeforeExpiry, setWasAdminBeforeExpiry] = useState(false);
+  // Administrators stay in the console when their session expires, so that they keep what they have typed.
+  const isSessionExpired = account !== null && !doctor;
+  const isAdmin = isSessionExpired ? wasAdminBeforeExpiry : isSiteAdmin(doctor, account);
+  if (isAdmin !== wasAdminBeforeExpiry) setWasAdminBeforeExpiry(isAdmin);
   if (!checked || !accountReady) return null;
   if (!isAdmin) return <RedirectToTab tab="/(tabs)/me" />;
   return (

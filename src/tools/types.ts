@@ -5,9 +5,9 @@ export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
 
 export type ToolOption = { v: string; l: string };
 
-/** The quantity that a field measures, if its label doesn't say so. `form/unitLimits.ts` has a limit for each. */
-export type Measured =
-  'nodule' | 'thinPart' | 'lesion' | 'treatedLesion' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
+/** The kinds of fields whose label doesn't say which limits `form/unitLimits.ts` should use to find a wrong unit. */
+export type UnitCheck =
+  'nodule' | 'thinPart' | 'untreatedLesion' | 'treatedLesion' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
 
 export type ToolInput = {
   key: string;
@@ -21,7 +21,7 @@ export type ToolInput = {
   param?: ParamKey;
   /** True if the field accepts any unit, because only the ratio to another field counts. The form must say this. */
   ratioOnly?: true;
-  measures?: Measured;
+  unitCheck?: UnitCheck;
   /** True if the number may be negative. Fields in HU and ° don't need this: they always accept negative numbers. */
   belowZero?: true;
   /** True if an empty field counts as an open question, because its number could change the verdict. */

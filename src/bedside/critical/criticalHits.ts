@@ -25,8 +25,8 @@ type Limits = CriticalValue & Pick<CriticalHit, 'isForMotherOrBaby'>;
 function limitsForAge(years: number): readonly Limits[] {
   const isChild = years < CHILD_BELOW_YEARS;
   if (!isChild) return CRITICAL_VALUES;
-  // An age of 0 is excluded, because it may mean any day of the first year.
-  const isFirstDay = years > 0 && years < FIRST_DAY_BELOW_YEARS;
+  const mayMeanAnyDayOfFirstYear = years <= 0;
+  const isFirstDay = years < FIRST_DAY_BELOW_YEARS && !mayMeanAnyDayOfFirstYear;
   return CRITICAL_VALUES.filter(limits => limits.adultOnly !== 'all').map(limits => ({
     ...limits,
     ...(limits.adultOnly === 'upper' && { warnHigh: undefined, high: undefined }),
@@ -60,28 +60,31 @@ function qtHit(limits: CriticalValue, qtMs: number, heartRate: number): Critical
   return hitFor(limits, round(qtMs / Math.cbrt(secondsPerBeat)));
 }
 
+/** True if the general alert for a value would repeat another alert, or say what is normal for this patient. */
+function isGeneralAlertNeedless(
+  key: string,
+  params: NonNullable<Params>,
+  specialHits: readonly CriticalHit[],
+): boolean {
+  const isHighAsAlwaysOnDialysis = key === 'cr' && params.renal === 'dialysis';
+  const repeatsOtherGlucose =
+    key === 'glu' && ['fbg', 'ppg'].some(otherKey => decimal(params[otherKey]) === decimal(params.glu));
+  // The special alert `bp` is about both the systolic and the diastolic pressure.
+  const specialKey = key === 'sbp' ? 'bp' : key;
+  return isHighAsAlwaysOnDialysis || repeatsOtherGlucose || specialHits.some(hit => hit.key === specialKey);
+}
+
 /** Returns an alert for each value beyond its limits, the critical ones first. */
 export function criticalHits(params: Params): CriticalHit[] {
   if (!params) return [];
-  const { renal, maternity, preterm, birthWeeks } = params;
+  const { maternity, preterm, birthWeeks } = params;
   const age = decimal(params.age);
   const specialHits = motherAndNewbornHits(params, { age, maternity, preterm, birthWeeks });
   const generalHits = limitsForAge(age).flatMap(limits => {
     const value = decimal(params[limits.key]);
     return (limits.key === 'qt' ? qtHit(limits, value, decimal(params.hr)) : hitFor(limits, value)) ?? [];
   });
-
-  const isGlucoseRepeated = ['fbg', 'ppg'].some(key => decimal(params[key]) === decimal(params.glu));
-  const generalKeyOf = (key: string) => (key === 'bp' ? 'sbp' : key);
-  const keysToSkip = [
-    // An alert for mothers or newborns replaces the general alert for the same value. For a pressure, that is `sbp`.
-    ...specialHits.map(({ key }) => generalKeyOf(key)),
-    // Leaves out the alert for the creatinine on dialysis, because the creatinine is always high then.
-    ...(renal === 'dialysis' ? ['cr'] : []),
-    // `glu` gets no alert if it only repeats the fasting glucose or the glucose after a meal.
-    ...(isGlucoseRepeated ? ['glu'] : []),
-  ];
-  const hits = [...specialHits, ...generalHits.filter(({ key }) => !keysToSkip.includes(key))];
+  const hits = [...specialHits, ...generalHits.filter(({ key }) => !isGeneralAlertNeedless(key, params, specialHits))];
 
   const temp = decimal(params.temp);
   if (age < FEVER_ALERT_BELOW_YEARS && temp >= INFANT_FEVER_CELSIUS) {

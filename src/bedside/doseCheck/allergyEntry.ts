@@ -55,19 +55,17 @@ export function isClassWithRule({ drug }: Allergen): boolean {
   return isClass && hasAllergyRule(drug);
 }
 
-/** The beginning of the name of a drug's variant: 艾司奥美拉唑 (esomeprazole) is a variant of 奥美拉唑 (omeprazole). */
 const VARIANT_PREFIX = /^(?:艾司|[左右])/;
+/** True if one drug is a variant of the other: 艾司奥美拉唑 (esomeprazole) and 奥美拉唑 (omeprazole). */
+const isVariant = (name: string, allergen: string) =>
+  name.endsWith(allergen) || name === allergen.replace(VARIANT_PREFIX, '');
 
 /** True if the allergen is this drug under any of its names, the drug's class, or a variant of the drug. */
 export function isAllergyTo({ drug: allergen }: Allergen, drug: NamedDrug): boolean {
   if (!allergen) return false;
   if (belongsToAny(drug, allergen.drugs)) return true;
-  // Names aren't compared if an allergy rule lists the related drugs: 柔红霉素 only sounds like 红霉素 (erythromycin).
-  const areRelatedDrugsInRule = hasAllergyRule(allergen);
-  if (areRelatedDrugsInRule) return false;
-  const isVariantOfAllergen = (name: string) =>
-    allergen.drugs.some(
-      allergenName => name.endsWith(allergenName) || name === allergenName.replace(VARIANT_PREFIX, ''),
-    );
-  return drug.drugs.some(isVariantOfAllergen);
+  // 柔红霉素 only sounds like a variant of 红霉素 (erythromycin).
+  const doesRuleListAllRelatedDrugs = hasAllergyRule(allergen);
+  if (doesRuleListAllRelatedDrugs) return false;
+  return drug.drugs.some(name => allergen.drugs.some(allergenName => isVariant(name, allergenName)));
 }

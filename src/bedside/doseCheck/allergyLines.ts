@@ -40,24 +40,23 @@ export function allergyLines(text: string): string[] {
     (rest, [wording, simpler]) => rest.replace(wording, simpler),
     text.normalize('NFKC'),
   );
-  const allergyStatements: string[] = [];
-  /** A "bare item" is a drug below a heading, without the word 过敏 (allergy). */
-  let previousLine: 'heading' | 'bare item' | 'other' = 'other';
+  const statements: string[] = [];
+  let listBelowHeading: 'none' | 'empty' | 'begun' = 'none';
   for (const line of simplified.split(/\n\s*/)) {
-    const hasAllergyWord = ALLERGY_WORD.test(line);
-    const isHeading = hasAllergyWord && HEADING.test(line);
-    const mayBelongToHeading = previousLine === 'heading' || (previousLine === 'bare item' && !hasAllergyWord);
+    const isWholeStatement = ALLERGY_WORD.test(line);
+    const isHeading = isWholeStatement && HEADING.test(line);
+    const continuesList = listBelowHeading === 'empty' || (listBelowHeading === 'begun' && !isWholeStatement);
     if (isHeading) {
-      allergyStatements.push(line.replace(/[】*:\s]*$/, ':'));
-      previousLine = 'heading';
-    } else if (mayBelongToHeading && !isTreatment(line)) {
-      const separator = previousLine === 'bare item' ? ',' : '';
-      allergyStatements[allergyStatements.length - 1] += separator + line.replace(ITEM_MARK, '');
-      previousLine = hasAllergyWord ? 'other' : 'bare item';
+      statements.push(line.replace(/[】*:\s]*$/, ':'));
+      listBelowHeading = 'empty';
+    } else if (continuesList && !isTreatment(line)) {
+      const separator = listBelowHeading === 'begun' ? ',' : '';
+      statements[statements.length - 1] += separator + line.replace(ITEM_MARK, '');
+      listBelowHeading = isWholeStatement ? 'none' : 'begun';
     } else {
-      if (hasAllergyWord) allergyStatements.push(line);
-      previousLine = 'other';
+      if (isWholeStatement) statements.push(line);
+      listBelowHeading = 'none';
     }
   }
-  return allergyStatements;
+  return statements;
 }

@@ -20,10 +20,7 @@ function notesByName(allergen: Allergen, text: string): DoseNote[] {
   );
 }
 
-/**
- * Warns of drugs of the same class and of related classes. Leaves out the drugs that are `checkedByName`, because
- * `notesByName` warns of them.
- */
+/** Warns of drugs of the same class and of related classes. `notesByName` warns of those in `checkedByName`. */
 function notesByRule(
   { allergy, drugs, cross = [] }: AllergyRule,
   text: string,

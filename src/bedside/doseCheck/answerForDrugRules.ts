@@ -1,8 +1,8 @@
 import type { SafetyContext } from '#/core/agents/client/records';
-import { unifyContrastStudies } from './contrastStudies';
+import { writeContrastStudiesAlike } from './contrastStudies';
 import { CONDITION, FORBID_PATTERN, PATIENT_AMONG_OTHERS } from './forbidden';
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from './markdown';
-import { addressToPatient, allergicPeopleToPatient } from './patientGroups';
+import { replaceAllergicPeopleByThisPatient, replaceGroupsByThisPatient } from './patientGroups';
 
 /** Emojis and similar symbols: "❌ 禁用". */
 const SYMBOLS = /[\u2600-\u27BF\u2B00-\u2BFF]\uFE0F?|[\uD83C-\uD83E][\uDC00-\uDFFF]\uFE0F?/g;
@@ -15,16 +15,20 @@ const TITLE_WITH_BAN = new RegExp(
 /** Longer column names are cut, because each row repeats them. */
 const MAX_COLUMN_NAME_LENGTH = 20;
 
-/** Returns the ban in a title, such as 避免 (avoid), or 若 (if) for a condition. Both also hold for the items below. */
+/** Returns the word of a title that holds for each item below: a ban, such as 避免 (avoid), or 若 (if) for a condition. */
 const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (CONDITION.test(title) ? '若' : '');
+
+/** Puts the name of its column before each cell, but the ban of the title before the first cell, which has the drug. */
+const rowWithColumnNames = (row: string, [drugColumn = '', ...otherColumns]: string[], banOrCondition: string) =>
+  withHeads(cellsOf(row), [banOrCondition || drugColumn, ...otherColumns]);
 
 /**
  * Makes each line understandable on its own. Each table cell gets the name of its column. Below a title such as
  * "应避免的药物" (drugs to avoid), each item of the list gets the word 避免 (avoid).
  */
-function repeatHeadsAndTitles(lines: string[]): string[] {
+function repeatTitlesInEachLine(lines: string[]): string[] {
   let columnNames: string[] | undefined;
-  let banOrConditionOfTitle = '';
+  let banOrCondition = '';
   return lines.map((line, index) => {
     if (TABLE_RULE.test(line)) {
       columnNames = cellsOf(lines[index - 1] ?? '').map(name => name.slice(0, MAX_COLUMN_NAME_LENGTH));
@@ -32,31 +36,24 @@ function repeatHeadsAndTitles(lines: string[]): string[] {
     }
     const isRow = line.includes('|');
     if (!isRow) columnNames = undefined;
-    if (columnNames) {
-      // The first column has the drugs. If the title forbids them, each drug gets the ban before it: "避免：布洛芬" (avoid).
-      const [drugColumnName = '', ...otherColumnNames] = columnNames;
-      return withHeads(cellsOf(line), [banOrConditionOfTitle || drugColumnName, ...otherColumnNames]);
-    }
+    if (columnNames) return rowWithColumnNames(line, columnNames, banOrCondition);
 
     const isItem = ITEM_MARK.test(line) && !/[：:]$/.test(line);
-    if (isItem) return banOrConditionOfTitle ? `${banOrConditionOfTitle}：${line.replace(ITEM_MARK, '')}` : line;
+    if (isItem) return banOrCondition ? `${banOrCondition}：${line.replace(ITEM_MARK, '')}` : line;
     const isTitle = !isRow;
-    if (isTitle) banOrConditionOfTitle = banOrConditionIn(line);
+    if (isTitle) banOrCondition = banOrConditionIn(line);
     return line;
   });
 }
 
-/**
- * Prepares an answer for the drug rules. Each line can be read on its own, and 本患者 (this patient) replaces each group
- * to which the patient belongs.
- */
+/** Makes each line of an answer clear on its own, and writes 本患者 (this patient) for each group of the patient. */
 export function answerForDrugRules(answer: string, ctx: SafetyContext): string {
   const withoutSymbols = withoutEmphasis(answer).replace(SYMBOLS, '');
-  const withPatientForGroups = addressToPatient(withoutSymbols, ctx);
-  const withPatientForAllergicPeople = allergicPeopleToPatient(withPatientForGroups, ctx);
+  const withPatientForGroups = replaceGroupsByThisPatient(withoutSymbols, ctx);
+  const withPatientForAllergicPeople = replaceAllergicPeopleByThisPatient(withPatientForGroups, ctx);
   const lines = withPatientForAllergicPeople
     .split('\n')
     .map(line => line.replace(/\s+/g, ' ').trim())
     .filter(Boolean);
-  return unifyContrastStudies(repeatHeadsAndTitles(lines).join('\n'));
+  return writeContrastStudiesAlike(repeatTitlesInEachLine(lines).join('\n'));
 }

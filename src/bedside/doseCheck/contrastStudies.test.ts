@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest';
-import { unifyContrastStudies } from './contrastStudies';
+import { writeContrastStudiesAlike } from './contrastStudies';
 import { doseCheck } from './doseCheck';
 
 const needsIodine = (answer: string) =>
@@ -41,7 +41,7 @@ test.each(['CT', 'CT平扫', 'CT胸', '增强胸', '动脉', '动脉期', '双�
   'the dose check reads a very long answer about CT scans in less than 0.2 seconds: %j, repeated many times',
   piece => {
     const start = performance.now();
-    unifyContrastStudies(`增强CT${piece.repeat(20_000 / piece.length)}`);
+    writeContrastStudiesAlike(`增强CT${piece.repeat(20_000 / piece.length)}`);
     expect(performance.now() - start).toBeLessThan(200);
   },
 );

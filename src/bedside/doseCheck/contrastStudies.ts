@@ -26,4 +26,4 @@ const WORDINGS = [
 const WITH_CONTRAST = new RegExp(`(?:${WORDINGS.join('|')})(?![A-Z])`, 'gi');
 
 /** Writes 增强CT for each wording of a CT with contrast, because the register of drugs knows only this wording. */
-export const unifyContrastStudies = (text: string) => text.replace(WITH_CONTRAST, '增强CT');
+export const writeContrastStudiesAlike = (text: string) => text.replace(WITH_CONTRAST, '增强CT');

@@ -1,4 +1,4 @@
-import { drugsIn } from '#/content/drugs/drugsIn';
+import { drugsIn, type NamedDrug } from '#/content/drugs/drugsIn';
 import type { Mention } from './mentions';
 
 /** This many characters before and after a drug are read to find out if it is forbidden. */
@@ -27,28 +27,33 @@ const PADDING = '▫';
 
 const placeholderOfSameLength = (name: string) =>
   (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PADDING);
+/** Writes `newText` over the characters from `start` on, so that all other characters keep their places. */
+const overwrite = (text: string, start: number, newText: string) =>
+  text.slice(0, start) + newText + text.slice(start + newText.length);
+
+/** True if the next drug is the same one under another name, in brackets: "二甲双胍（格华止）". */
+function isSameDrugInBrackets(line: string, nameEnd: number, { drugs }: NamedDrug, next: NamedDrug): boolean {
+  const isInBrackets = /^[（(]$/.test(line.slice(nameEnd, next.start)) && /^[）)]/.test(line.slice(next.end));
+  return isInBrackets && next.drugs.some(drug => drugs.includes(drug));
+}
 
 /** Replaces each name of a drug or a class by a placeholder: "避免布洛芬" becomes "避免◆▫▫". */
 function drugNamesToPlaceholders(line: string): string {
-  /** The part of the line that is done. It keeps its length, because a placeholder is as long as the drug's name. */
-  let converted = '';
+  let converted = line;
+  let endOfLastName = 0;
   const namedDrugs = drugsIn(line);
-  for (const [index, { start, end, drugs }] of namedDrugs.entries()) {
-    const endOfLastName = converted.length;
-    if (start < endOfLastName) continue;
-    const textBefore = line.slice(endOfLastName, start).replace(WORDS_BEFORE_NAME, '');
-    const wordsAfter = WORDS_AFTER_NAME.exec(line.slice(end))![0];
-    const fullName = line.slice(endOfLastName + textBefore.length, end) + wordsAfter;
-    converted += textBefore + placeholderOfSameLength(fullName);
-
-    // Covers another name of the same drug in brackets, too: "二甲双胍（格华止）".
+  for (const [index, drug] of namedDrugs.entries()) {
+    if (drug.start < endOfLastName) continue;
+    const wordsBefore = WORDS_BEFORE_NAME.exec(line.slice(endOfLastName, drug.start))?.[0] ?? '';
+    const wordsAfter = WORDS_AFTER_NAME.exec(line.slice(drug.end))![0];
+    const nameStart = drug.start - wordsBefore.length;
+    const nameEnd = drug.end + wordsAfter.length;
     const next = namedDrugs[index + 1];
-    const isNextInBrackets =
-      next && /^[（(]$/.test(line.slice(converted.length, next.start)) && /[）)]/.test(line[next.end] ?? '');
-    const isSameDrug = next?.drugs.some(drug => drugs.includes(drug));
-    if (isNextInBrackets && isSameDrug) converted = converted.padEnd(next.end + 1, PADDING);
+    endOfLastName = next && isSameDrugInBrackets(line, nameEnd, drug, next) ? next.end + 1 : nameEnd;
+    const placeholder = placeholderOfSameLength(line.slice(nameStart, nameEnd));
+    converted = overwrite(converted, nameStart, placeholder.padEnd(endOfLastName - nameStart, PADDING));
   }
-  return (converted + line.slice(converted.length)).replace(UNKNOWN_DRUGS_AND_CLASSES, placeholderOfSameLength);
+  return converted.replace(UNKNOWN_DRUGS_AND_CLASSES, placeholderOfSameLength);
 }
 
 /** Keeps the last converted text, because all drug rules ask about the same text. */
@@ -60,6 +65,9 @@ function withDrugPlaceholders(text: string): string {
   if (latest.text !== text) latest = { text, converted: convert().join('\n') };
   return latest.converted;
 }
+
+const partWithPlaceholders = (text: string, from: number, to: number) =>
+  withDrugPlaceholders(text).slice(from, to).replaceAll(PADDING, '');
 
 /** Words that forbid a drug, before or after its name. */
 export const FORBID_PATTERN =
@@ -93,33 +101,34 @@ const SENTENCE_END = /[。；;！!\n]/;
 /** The beginning of a remark in brackets. Brackets that only contain drugs are excluded. */
 const REMARK_IN_BRACKETS = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
 
-/**
- * True if an answer clearly forbids the drug at this place. In doubtful cases the result is false, so that the doctor
- * is warned.
- */
+/** True if the words around a ban may limit it. Clauses with another drug don't count: "，必要时用芬太尼" (if necessary). */
+function hasCondition(restOfClause: string[], otherClauses: string[]): boolean {
+  const clausesWithoutDrug = otherClauses.filter(clause => !ANY_DRUG_PLACEHOLDER.test(clause));
+  return CONDITION.test([...restOfClause, ...clausesWithoutDrug].join('，').replace(BAN_WORDS, ''));
+}
+
+function isLineForOtherPatients(text: string, drugStart: number): boolean {
+  const lineStart = text.lastIndexOf('\n', drugStart) + 1;
+  return FOR_OTHER_PATIENTS.test(text.slice(Math.max(drugStart - 2 * MAX_DISTANCE, lineStart), drugStart));
+}
+
+/** True if an answer clearly forbids the drug at this place. In doubt, returns false, so that the doctor is warned. */
 export function isMentionForbidden(text: string, { start, end }: Mention): boolean {
   const sentenceBefore = text
     .slice(Math.max(0, start - MAX_DISTANCE), start)
     .split(SENTENCE_END)
-    .at(-1)!;
+    .pop()!;
   const sentenceAfter = text.slice(end, end + MAX_DISTANCE).split(SENTENCE_END)[0]!;
   if (!BAN_WORDS.test(sentenceBefore + sentenceAfter)) return false;
 
-  const sliceWithPlaceholders = (from: number, to: number) =>
-    withDrugPlaceholders(text).slice(from, to).replaceAll(PADDING, '');
-  const clausesBefore = sliceWithPlaceholders(start - sentenceBefore.length, start).split(CLAUSE_END);
+  const clausesBefore = partWithPlaceholders(text, start - sentenceBefore.length, start).split(CLAUSE_END);
+  const clausesAfter = partWithPlaceholders(text, end, end + sentenceAfter.length).split(CLAUSE_END);
   const clauseStart = clausesBefore.pop()!;
-  const [clauseEnd = '', ...clausesAfter] = sliceWithPlaceholders(end, end + sentenceAfter.length).split(CLAUSE_END);
-  const clauseWithDrug = clauseStart + sliceWithPlaceholders(start, end) + clauseEnd.split(REMARK_IN_BRACKETS)[0];
-  if (!ONLY_FORBIDS_DRUGS.test(clauseWithDrug)) return false;
-
-  // A clause with another drug is left out, because its condition is about that drug: "，必要时用芬太尼" (if necessary).
-  const clausesWithoutDrug = [...clausesBefore, ...clausesAfter].filter(clause => !ANY_DRUG_PLACEHOLDER.test(clause));
-  const wordsAroundDrug = [clauseStart, clauseEnd, ...clausesWithoutDrug].join('，');
-  const hasCondition = CONDITION.test(wordsAroundDrug.replace(BAN_WORDS, ''));
-  if (hasCondition) return false;
-
-  const lineStart = text.slice(Math.max(start - 2 * MAX_DISTANCE, text.lastIndexOf('\n', start) + 1), start);
-  const isForOtherPatients = FOR_OTHER_PATIENTS.test(lineStart);
-  return !isForOtherPatients;
+  const clauseEnd = clausesAfter.shift()!;
+  const clauseWithDrug = clauseStart + partWithPlaceholders(text, start, end) + clauseEnd.split(REMARK_IN_BRACKETS)[0];
+  return (
+    ONLY_FORBIDS_DRUGS.test(clauseWithDrug) &&
+    !hasCondition([clauseStart, clauseEnd], [...clausesBefore, ...clausesAfter]) &&
+    !isLineForOtherPatients(text, start)
+  );
 }

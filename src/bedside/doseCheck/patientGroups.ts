@@ -57,7 +57,7 @@ const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyCon
 const THIS_PATIENT = '本患者';
 
 /** Puts the patient's allergens in ‹›: "‹青霉素›过敏者禁用". A text without 过敏 (allergy) stays as it is. */
-function markAllergens(text: string, { allergies }: SafetyContext): string {
+function putAllergensInMarks(text: string, { allergies }: SafetyContext): string {
   if (allergies.length === 0 || !text.includes('过敏')) return text;
   const allergens = allergies.flatMap(allergensIn);
   const rules = allergies.flatMap(allergyRulesFor);
@@ -75,29 +75,25 @@ function markAllergens(text: string, { allergies }: SafetyContext): string {
 const ALLERGIC_PEOPLE = new RegExp(`‹[^›]*›${CLASS_SUFFIX}过敏(?:的?患者|者|(?= ?：))`, 'g');
 
 /** Writes 本患者 (this patient) for people with the patient's allergy: "青霉素过敏者禁用" becomes "本患者禁用". */
-export const allergicPeopleToPatient = (text: string, ctx: SafetyContext): string =>
-  markAllergens(text, ctx).replace(ALLERGIC_PEOPLE, THIS_PATIENT).replace(/[‹›]/g, '');
+export const replaceAllergicPeopleByThisPatient = (text: string, ctx: SafetyContext): string =>
+  putAllergensInMarks(text, ctx).replace(ALLERGIC_PEOPLE, THIS_PATIENT).replace(/[‹›]/g, '');
 
-/**
- * Writes 本患者 (this patient) for each group to which the patient belongs: "eGFR <30 者禁用" becomes "本患者禁用". Other groups
- * stay as they are.
- */
-export function addressToPatient(text: string, ctx: SafetyContext): string {
+/** Writes 本患者 (this patient) for each group to which the patient belongs: "eGFR <30 者禁用" becomes "本患者禁用". */
+export function replaceGroupsByThisPatient(text: string, ctx: SafetyContext): string {
   const { age = Infinity, renal, egfr = Infinity, crcl = egfr } = ctx;
-  const isPatientsKidneyValue = (name: string, belowSign: string | undefined, number: number) => {
-    const patientValue = name.endsWith('GFR') ? egfr : crcl;
-    if (belowSign) return renal === 'dialysis' || patientValue < number;
-    return Math.round(patientValue) === number;
-  };
   const groupsOfPatient = PATIENT_GROUPS.filter(({ includesPatient }) => includesPatient(ctx));
-  return groupsOfPatient
-    .reduce((rest, { words }) => rest.replace(words, THIS_PATIENT), text)
-    .replace(KIDNEY_VALUE, (phrase, name, belowSign, number) =>
-      isPatientsKidneyValue(name, belowSign, Number(number)) ? THIS_PATIENT : phrase,
-    )
-    .replace(BELOW_AGE, (phrase, limitBeforeWord, limitAfterWord) =>
-      age < Number(limitBeforeWord ?? limitAfterWord) ? THIS_PATIENT : phrase,
-    );
+  const withPatientForGroups = groupsOfPatient.reduce((rest, { words }) => rest.replace(words, THIS_PATIENT), text);
+  return withPatientForGroups
+    .replace(KIDNEY_VALUE, (phrase, name, belowSign, number) => {
+      const patientValue = name.endsWith('GFR') ? egfr : crcl;
+      const isBelowLimit = renal === 'dialysis' || patientValue < Number(number);
+      const isOwnValue = Math.round(patientValue) === Number(number);
+      return (belowSign ? isBelowLimit : isOwnValue) ? THIS_PATIENT : phrase;
+    })
+    .replace(BELOW_AGE, (phrase, limitBeforeWord, limitAfterWord) => {
+      const isYounger = age < Number(limitBeforeWord ?? limitAfterWord);
+      return isYounger ? THIS_PATIENT : phrase;
+    });
 }
 
 /** Words that name an organ, but no illness: 监测肾功能 (check the kidneys), 肾上腺素 (adrenaline), 肝素 (heparin). */
@@ -112,8 +108,8 @@ function kidneyWords({ renal, egfr = Infinity }: SafetyContext): string {
 }
 
 const THIS_OR_ANY_PATIENT = '本患者|本[例病]|任何患者';
-/** An allergy of the patient. `markAllergens` has put the allergen in ‹›. */
-const ALLERGY_TO_MARKED_ALLERGEN = '›.{0,4}过敏';
+/** The patient's allergens are in ‹›. */
+const ALLERGY_OF_PATIENT = '›.{0,4}过敏';
 
 /**
  * Returns a function that says if a clause may be about a state of the patient, such as a pregnancy. The function looks
@@ -128,11 +124,11 @@ export function patientStateMatcher(ctx: SafetyContext): (clause: string) => boo
     kidneyWords(ctx),
     renal === 'dialysis' && '透析|[血腹]透',
     (liver === 'B' || liver === 'C') && `肝|${liver} ?级`,
-    ALLERGY_TO_MARKED_ALLERGEN,
+    ALLERGY_OF_PATIENT,
   ];
   const pattern = new RegExp(stateWords.filter(Boolean).join('|'));
   return clause => {
-    const withMarkedAllergens = markAllergens(clause, ctx);
-    return pattern.test(withMarkedAllergens.replace(ORGAN_NAMES_WITHOUT_ILLNESS, ''));
+    const withAllergensInMarks = putAllergensInMarks(clause, ctx);
+    return pattern.test(withAllergensInMarks.replace(ORGAN_NAMES_WITHOUT_ILLNESS, ''));
   };
 }

@@ -15,14 +15,14 @@ const SOURCE_NUMBERS = new RegExp(
 const SOURCE_ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`, 'g');
 
 /** Line breaks after a name at the head of a line ("头孢曲松<br>50 mg/kg"), after a colon ("孕妇：<br>禁用") or before "（". */
-const BREAKS_AFTER_NAME = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${HTML_BREAK}|${HTML_BREAK}(?=（)`, 'gi');
+const BREAKS_AFTER_LABEL = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${HTML_BREAK}|${HTML_BREAK}(?=（)`, 'gi');
 /** Line breaks before the items of a list: "应避免：<br>• 二甲双胍" (avoid: metformin). */
-const BREAKS_BEFORE_ITEM = new RegExp(`${HTML_BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
+const BREAKS_BEFORE_LIST_ITEM = new RegExp(`${HTML_BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
 /**
  * Line breaks between a dose and its frequency or limit: "80 mg/kg<br>每日分 2 次<br>最大 2 g". Line breaks after the doses
  * of two groups are excluded, because a limit there holds for both groups.
  */
-const BREAKS_IN_DOSE = new RegExp(
+const BREAKS_BEFORE_FREQUENCY_OR_LIMIT = new RegExp(
   `(?= ?<br)(?<!/ ?kg[^|]*/ ?kg[^|]*)${HTML_BREAK}(?=[每单分日快缓静口]|最[大高]|不超|上限|极量)(?![^|<]*/ ?kg)`,
   'gi',
 );
@@ -44,13 +44,13 @@ function withChinesePunctuation(line: string): string {
   // Keeps the list items of a table cell on one line, because a table row must stay in one line.
   const isTableRow = line.includes('|');
   return CHINESE_MARKS.reduce((text, [mark, chinese]) => text.replace(mark, chinese), line)
-    .replace(BREAKS_BEFORE_ITEM, isTableRow ? '；' : NEW_INDENTED_LINE)
-    .replace(BREAKS_AFTER_NAME, ' ')
-    .replace(BREAKS_IN_DOSE, '，')
+    .replace(BREAKS_BEFORE_LIST_ITEM, isTableRow ? '；' : NEW_INDENTED_LINE)
+    .replace(BREAKS_AFTER_LABEL, ' ')
+    .replace(BREAKS_BEFORE_FREQUENCY_OR_LIMIT, '，')
     .replace(HTML_BREAKS, '；');
 }
 
-/** Also removes source numbers. Otherwise all later patterns would have to know every style of writing. */
+/** Writes an answer with Chinese punctuation and without source numbers, because later patterns expect this form. */
 export const withUniformPunctuation = (answer: string) =>
   answer
     .replace(/[^\S\n]/g, ' ')

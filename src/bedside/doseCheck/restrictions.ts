@@ -2,12 +2,12 @@ import { AMOUNT, PER_KG } from '#/bedside/doseCheck/weightDoses/amounts';
 import { type Line, linesAbove, linesOf } from '#/bedside/doseCheck/weightDoses/lines';
 import { inclusionByLimitOf, membershipOf, NO, type PatientSpans } from '#/bedside/doseCheck/weightDoses/patient';
 import { type People, replacePeopleBySigns, SIGNS } from '#/bedside/doseCheck/weightDoses/people';
-import { drugsIn, replaceDrugs } from '#/content/drugs/drugsIn';
+import { drugsIn, type NamedDrug, replaceDrugs } from '#/content/drugs/drugsIn';
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
 import { UNKNOWN_DRUG, UNKNOWN_DRUG_OR_CLASS } from './forbidden';
 import { belongsToAny, isNamedAsAllergy } from './mentions';
-import { addressToPatient, patientStateMatcher } from './patientGroups';
+import { patientStateMatcher, replaceGroupsByThisPatient } from './patientGroups';
 
 const MAX_QUOTES = 8;
 const MAX_QUOTE = 120;
@@ -28,6 +28,8 @@ const BAN_LABEL = /([^，。；|（：]{0,6}禁[忌用][^，。：|]{0,4})：[^�
 const DOSE_PER_KG = new RegExp(PER_KG);
 /** In "成人 10 mg/kg，孕妇禁用", the words up to the dose only say who gets the dose, not for whom the drug is forbidden. */
 const RECIPIENTS_AND_DOSE = new RegExp(`.*${AMOUNT}`);
+const withoutRecipientsOfDose = (clause: string) =>
+  hasRestriction(clause) ? clause : clause.replace(RECIPIENTS_AND_DOSE, '');
 
 /** Replaces each drug that the app knows by a placeholder of the same length. */
 const drugsToPlaceholders = (text: string) => replaceDrugs(text, ({ word }) => '◆'.padEnd(word.length, '▫'));
@@ -73,7 +75,7 @@ type Statement = {
   titles: readonly string[];
   /** The drug of a table row, or the row's first cell if no column has drugs. */
   rowSubject?: string;
-  /** The last text before the statement that names a drug. A statement that names no drug is about this drug. */
+  /** An earlier text with a drug's name. If the statement itself names no drug, it is about this drug. */
   precedingDrugText: string;
   /** The titles and labels that may complete the statement, such as 禁忌 (forbidden for) above 母乳喂养 (breast-feeding). */
   contexts: string[];
@@ -121,17 +123,13 @@ function statementsIn(answer: string): Statement[] {
 /** Returns a function that says if a drug, or another drug of its class, has a dose per kilogram in the answer. */
 function dosedDrugMatcher(statements: Statement[]): (drug: string) => boolean {
   const dosedStatements = statements.filter(({ text }) => DOSE_PER_KG.test(text));
-  const textWithDoses = dosedStatements
-    .flatMap(({ text, titles, precedingDrugText }) => {
-      const missingDrug = hasDrugName(text) ? '' : precedingDrugText;
-      return [...titles, missingDrug, text];
-    })
+  const textWithDosedDrugs = dosedStatements
+    .flatMap(({ text, titles, precedingDrugText }) => [...titles, hasDrugName(text) ? '' : precedingDrugText, text])
     .join();
-  const dosedDrugs = drugsIn(textWithDoses);
-  const hasDoseForAny = (namesAndClasses: readonly string[]) =>
-    dosedDrugs.some(dosedDrug => belongsToAny(dosedDrug, namesAndClasses));
-  return drug =>
-    textWithDoses.includes(drug) || drugsIn(drug).some(({ drugs, classes }) => hasDoseForAny([...drugs, ...classes]));
+  const dosedDrugs = drugsIn(textWithDosedDrugs);
+  const isOfSameClassAsDosedDrug = ({ drugs, classes }: NamedDrug) =>
+    dosedDrugs.some(dosedDrug => belongsToAny(dosedDrug, [...drugs, ...classes]));
+  return drug => textWithDosedDrugs.includes(drug) || drugsIn(drug).some(isOfSameClassAsDosedDrug);
 }
 
 /** True if a clause names a group of people by age or weight that may include the patient. */
@@ -149,17 +147,18 @@ const withoutPeopleAndGeneralWords = (title: string) => replacePeopleBySigns(tit
 function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
   const mentionsPatientState = patientStateMatcher(ctx);
   const mayMeanPatient = (text: string) =>
-    addressToPatient(text, ctx)
+    replaceGroupsByThisPatient(text, ctx)
       .split(/[，,（()）]/)
-      .map(clause => (hasRestriction(clause) ? clause : clause.replace(RECIPIENTS_AND_DOSE, '')))
+      .map(withoutRecipientsOfDose)
       .some(clause => mentionsPatientState(clause) || namesGroupOfPatient(clause, patient));
 
   /** True for a title that only names a group: "孕妇用药" (drugs for pregnant women). "妊娠期肺炎" (pneumonia) is excluded. */
   const isTitleForPatient = (title: string) => {
     if (!mayMeanPatient(title)) return false;
-    const otherWords = withoutPeopleAndGeneralWords(addressToPatient(title, ctx));
+    const otherWords = withoutPeopleAndGeneralWords(replaceGroupsByThisPatient(title, ctx));
     const namesOnlyPeople = !/[一-龥]/.test(otherWords);
-    const namesOnlyState = withoutMarks(title).length < 5 && mentionsPatientState(title);
+    const isTooShortForOtherSubject = withoutMarks(title).length < 5;
+    const namesOnlyState = mentionsPatientState(title) && isTooShortForOtherSubject;
     return hasRestriction(title) || namesOnlyPeople || namesOnlyState;
   };
   return { mayMeanPatient, isTitleForPatient };

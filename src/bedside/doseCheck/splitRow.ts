@@ -27,8 +27,8 @@ export function splitRowByDrug(row: string): string[] {
   if (!doses) return [row];
 
   const hasLineForEachDose = ({ lines }: { lines: readonly string[] }) => lines.length === doses.length;
-  const hasDrugForEachDose = cells.filter(hasLineForEachDose).length > 1;
-  if (!hasDrugForEachDose) return [row];
+  const hasOtherCellWithLineForEachDose = cells.some(cell => cell.lines !== doses && hasLineForEachDose(cell));
+  if (!hasOtherCellWithLineForEachDose) return [row];
   return doses.map((_, index) =>
     cells.map(cell => (hasLineForEachDose(cell) ? cell.lines[index] : cell.text)).join('|'),
   );

@@ -52,7 +52,7 @@ const GAP_AFTER_TAKEN_DRUG = new RegExp(
 
 /** Items in a list of allergies that are no drugs: 海鲜 (seafood), 花粉 (pollen), or a reaction such as 皮疹 (rash). */
 const OTHER_ALLERGEN = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;。‹治抗无未]{0,8}(?:皮疹|休克|喉头水肿)';
-/** A reaction right after its drug: "头孢2010年皮疹". Elsewhere, the same word may be another illness: 支气管哮喘 (asthma). */
+/** A reaction (皮疹, rash) a few characters after its drug: "头孢2010年皮疹". Farther away, the word may be an illness. */
 const REACTION = `[^,;。‹治抗控无未]{0,8}(?:${REACTIONS})`;
 /** Characters after a drug that is no allergen, because it is given (治疗, 静滴), asked about (吗) or denied (无, …). */
 const NO_ALLERGEN_CHARACTERS = '治感炎控降滴服用量耐吗无不…';
@@ -60,22 +60,19 @@ const NO_ALLERGEN_CHARACTERS = '治感炎控降滴服用量耐吗无不…';
 const AFTER_ALLERGEN = `(?:类|等|药物?|抗生素|钠|缓释|肠溶|片|胶囊|注射液)*(?:${REACTION}|[、和及][^,;。\\d抗${NO_ALLERGEN_CHARACTERS}]*)?`;
 /** An item in a list of allergies: "2. 头孢", "芒果" (mango). */
 const LIST_ITEM = `(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›${AFTER_ALLERGEN}|${OTHER_ALLERGEN})`;
-/**
- * Further items in a list of allergies: "过敏史：青霉素，芒果；头孢". The list ends before a question ("，头孢能用吗") and before a
- * treatment after a semicolon ("；肝素抗凝").
- */
+/** Further items in a list of allergies: "青霉素，芒果；头孢". The list ends before a question or a treatment ("；肝素抗凝"). */
 const FURTHER_ITEMS = `(?:[,;]\\s*${LIST_ITEM}|,\\s*‹[^›]*›[^,;。\\d${NO_ALLERGEN_CHARACTERS}]*)\\s*(?=[,;。]|$)`;
 
 /** The drugs before 过敏 (allergy): "青霉素、头孢过敏". */
 const DRUGS_BEFORE = '(?<=^|[\\s,;。!?(]|、(?=过敏))((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)';
-/** The drugs after 过敏: "过敏史：青霉素", "过敏性休克（青霉素）". */
+/** The drugs after 过敏 (allergy): "过敏史：青霉素" (allergies: penicillin), "过敏性休克（青霉素）" (allergic shock). */
 const DRUGS_AFTER = `(?:史|[^\\s,;。:(]{0,12}[:(])([^,;。]{0,200}(?:${FURTHER_ITEMS})*)`;
 const ALLERGY_WORD_WITH_DRUGS = new RegExp(`${DRUGS_BEFORE}过敏(?=${DRUGS_AFTER}|)`, 'g');
 
 const markedDrugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
 /** The gap in a list of allergies: "青霉素 头孢过敏". A comma is such a gap only before 过敏 (allergy): "青霉素，头孢过敏". */
-const GAP_BETWEEN_LISTED_DRUGS = /›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g;
+const GAP_BETWEEN_COMMON_ALLERGENS = /›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g;
 
 /**
  * Puts each drug in ‹›, and joins the drugs of a list: "青霉素 头孢过敏" becomes "‹青霉素›、‹头孢›过敏". Only drugs with an allergy
@@ -85,17 +82,17 @@ function markDrugs(text: string): string {
   const mark = (drug: NamedDrug) => {
     // "维生素 B1" loses its blank, because a blank separates an allergy from other words.
     const name = drug.word.replaceAll(' ', '');
-    const mayBeListed = hasAllergyRule(drug);
-    return mayBeListed ? `‹${name}›` : `«${name}»`;
+    const isCommonAllergen = hasAllergyRule(drug);
+    return isCommonAllergen ? `‹${name}›` : `«${name}»`;
   };
-  const withMarkedDrugs = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
-  const withSeparateTreatments = withMarkedDrugs.replace(GAP_AFTER_TAKEN_DRUG, ';');
-  const withJoinedLists = withSeparateTreatments.replace(GAP_BETWEEN_LISTED_DRUGS, '›、‹');
-  // Only drugs in ‹› were joined into lists. From here on, both kinds of drugs are in ‹›.
-  return withJoinedLists.replaceAll('«', '‹').replaceAll('»', '›');
+  const withMarks = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
+  const withSeparateTreatments = withMarks.replace(GAP_AFTER_TAKEN_DRUG, ';');
+  const withListsOfCommonAllergens = withSeparateTreatments.replace(GAP_BETWEEN_COMMON_ALLERGENS, '›、‹');
+  // The marks «» only kept the other drugs out of these lists.
+  return withListsOfCommonAllergens.replaceAll('«', '‹').replaceAll('»', '›');
 }
 
-/** Separates each allergy from the fields and treatments beside it, and removes remarks in brackets. */
+/** Puts a semicolon between an allergy and other facts about the patient, and removes remarks in brackets. */
 const separateAllergies = (text: string): string =>
   text
     .replace(BRACKET_BEFORE_ALLERGY, '')
@@ -104,7 +101,7 @@ const separateAllergies = (text: string): string =>
     .replace(/\([^()‹敏]*\)/g, '')
     .replace(/›[\s:-]+(?=(?:皮试)?过敏(?!(?:史|药物|原|情况)?:))/g, '›');
 
-/** Returns the ingredients of a compound drug, because the allergy may be to any of them, or else the drug itself. */
+/** Returns the ingredients of a compound drug, because each may be the allergen. Any other drug stays as it is. */
 function ingredientsOf(drug: string): readonly string[] {
   const ingredients = drugsIn(drug, WITH_AMBIGUOUS_NAMES).flatMap(({ drugs }) => drugs);
   return ingredients.length > 1 ? ingredients : [drug];
@@ -114,10 +111,12 @@ function ingredientsOf(drug: string): readonly string[] {
 export function statedAllergies(text: string): string[] {
   const lines = allergyLines(text);
   if (lines.length === 0) return [];
-  const withMarkedDrugs = positiveTestsToAllergies(markDrugs(lines.join('。')));
-  const allergyTexts = separateAllergies(withoutAllergyDenials(withMarkedDrugs));
-  const drugs = [...allergyTexts.matchAll(ALLERGY_WORD_WITH_DRUGS)].flatMap(
-    ([, textBefore, textAfter]) => markedDrugsIn(textBefore) ?? markedDrugsIn(textAfter) ?? [],
+  const withMarkedDrugs = markDrugs(lines.join('。'));
+  const withTestsAsAllergies = positiveTestsToAllergies(withMarkedDrugs);
+  const onlyRealAllergies = separateAllergies(withoutAllergyDenials(withTestsAsAllergies));
+  const drugs = [...onlyRealAllergies.matchAll(ALLERGY_WORD_WITH_DRUGS)].flatMap(
+    ([, beforeAllergyWord, afterAllergyWord]) =>
+      markedDrugsIn(beforeAllergyWord) ?? markedDrugsIn(afterAllergyWord) ?? [],
   );
   const allergies = drugs.flatMap(ingredientsOf).flatMap(drug => {
     const labelsOfRules = allergyRulesFor(drug).map(({ allergy }) => allergy);

@@ -9,7 +9,7 @@ export function numberFieldText(text: string, maxLength: number, mayBeNegative =
   return (mayBeNegative ? number : number.replace(/^-+/, '')).slice(0, maxLength);
 }
 
-/** Returns the text that a number field of an agent's form keeps. Minus signs don't count towards `maxLength`. */
+/** Removes all that doesn't belong to a number from a typed text. Minus signs don't count towards `maxLength`. */
 export function cleanNumber(text: string, maxLength: number, mayHaveDecimals: boolean): string {
   const typed = numericText(text);
   const number = mayHaveDecimals ? typed : typed.replace(/[.,]/g, '');

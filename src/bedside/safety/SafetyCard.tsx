@@ -85,7 +85,7 @@ export function SafetyCard(props: SafetyCardProps) {
   const realAllergies = safety.allergies.filter(label => label !== NO_ALLERGY);
   const isAllergySetElsewhere = (label: string) =>
     effectiveSafety.allergies.includes(label) && !safety.allergies.includes(label);
-  /** Adds or removes an allergy. Also adds one that the diagnosis mentions, because the diagnosis may change. */
+  /** Adds or removes an allergy. One that the diagnosis states is added, so that it stays if the diagnosis changes. */
   function toggleAllergy(label: string) {
     const noAllergy = safety.allergies.filter(other => other === NO_ALLERGY);
     change({ allergies: withToggledEntry(label === NO_ALLERGY ? noAllergy : realAllergies, label) });

@@ -82,8 +82,8 @@ const STATE_LABEL = { dialysis: '透析', aki: '急性肾损伤', preg: '妊娠'
 const STATE_FLAG = { dialysis: 'dialysis', aki: 'aki', preg: 'pregnant', lact: 'lactating' };
 
 /**
- * Returns eGFR and CrCl, or neither if they look better than the kidneys are, as on dialysis. The drug rules use even
- * such estimates, because a low value still justifies a warning.
+ * Returns eGFR and CrCl for the text that the doctor sees. Returns neither if the kidneys are probably worse than these
+ * estimates, for example while the creatinine is rising.
  */
 const reliableEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> =>
   estimateCaveat(ctx) ? {} : ctx;

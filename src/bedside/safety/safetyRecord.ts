@@ -63,7 +63,7 @@ export type SafetyRecord = {
   crBefore?: string;
   /** The oldest of the three creatinines: `crEarlier`, `crBefore`, `cr`. */
   crEarlier?: string;
-  /** When the creatinine last rose. A rise from `crBefore` to `cr` does not count. */
+  /** When the creatinine last rose before `cr` was entered. */
   crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];

@@ -38,7 +38,7 @@ const MAX_LIST_LENGTH = 10;
 /** A tool with this score fits the subspecialty well. One search term in the tool's name is enough for it. */
 const GOOD_SCORE = 3;
 const MIN_GOOD_MATCHES = 3;
-/** The extra score of a tool that is in the specialty's own list (`getPack`). */
+/** Tools in the specialty's own list (`getPack`) get this many extra points for their rank. */
 const PACK_BONUS = 2;
 
 function existingTools(keys: readonly string[]): ToolMeta[] {

@@ -40,7 +40,7 @@ const KIND_LABELS: Readonly<Record<Kind, string>> = {
   labs: '科研',
 };
 
-/** Searches the phone's content, the doctor's earlier questions and the site at once. */
+/** Searches the app's tools and guidelines, the doctor's earlier questions and the website at the same time. */
 export function Search() {
   const [query, setQuery] = useState('');
   useEffect(() => interactions.after(prepareSearch), []);

@@ -68,11 +68,11 @@ export function bridgeStatusText({ label, reachable, ready }: BridgeStatus): str
 
 export const otherBackend = ({ backend }: BridgeStatus) => (backend === USE_FALLBACK.backend ? USE_OWN : USE_FALLBACK);
 
-/** Controls the bridge through which the service reads the articles of official accounts (公众号). */
+/** Controls the "bridge": a program that fetches the articles of public accounts (公众号) in a chat app. */
 export function createArticleBridge(agent: string) {
   const state = liveValue<Panel>({ open: false, note: '', phase: '', qr: '', base: '', authCode: '', saving: false });
   const updateState = (changes: Partial<Panel>) => state.set({ ...state.get(), ...changes });
-  /** Sends an action to the program that fetches the articles (the "bridge"), and returns its new state. */
+  /** Sends an action to the bridge, and returns the bridge's new state. */
   const postToBridge = async (action: string, fields?: object) =>
     readBridge(requireReplyBody(await postForAgent(agent, action, fields)).bridge);
   /** Counts how often the panel was opened or closed. A reply to an earlier opening is ignored. */

@@ -3,7 +3,6 @@ import { Empty, ErrorState, List, Loading, Screen, Txt } from '#/core/controls';
 import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import type { ConsoleScreen } from './useConsole';
 
-/** Shows the screen's error message, or a loading sign until the first reply arrives. */
 export function LoadState({ screen }: { screen: ConsoleScreen }) {
   if (screen.message) return <ErrorState message={screen.message} onRetry={screen.reload} />;
   return screen.latest ? null : <Loading />;
@@ -26,18 +25,18 @@ type ConsoleListProps<Item> = {
   children?: ReactNode;
 };
 
-/** After a change the list ignores taps for this time, because another record may be under the user's finger. */
-const READING_TIME_MS = 1000;
+/** When the rows have moved, the list ignores taps for this time: another record may be under the user's finger. */
+const TAP_PAUSE_AFTER_MOVE_MS = 1000;
 
 export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
   const { title, screen, controls, lead, items = [], emptyText, children, ...list } = props;
-  // The rows move when an action has changed the list, and when an error message appears above them.
-  const errorAboveRows = screen.latest ? screen.message : '';
-  const rowPositionKey = `${screen.actionsDone} ${errorAboveRows}`;
+  const hasReply = screen.latest !== undefined;
+  const errorAboveRows = hasReply ? screen.message : '';
+  const keyThatChangesWhenRowsMove = `${screen.actionsThatMovedRows} ${errorAboveRows}`;
   return (
     // The waiting note is in the header, because in the list it would move the rows away from the user's finger.
     <Screen title={title} right={screen.waiting ? <Txt kind="caption">请稍候…</Txt> : null}>
-      <DoubleTapGuard shown={rowPositionKey} pauseMs={READING_TIME_MS}>
+      <DoubleTapGuard shown={keyThatChangesWhenRowsMove} pauseMs={TAP_PAUSE_AFTER_MOVE_MS}>
         <List
           {...list}
           items={items}
@@ -49,7 +48,7 @@ export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
               {lead}
             </>
           }
-          empty={emptyText && screen.latest ? <Empty title={emptyText} /> : null}
+          empty={emptyText && hasReply ? <Empty title={emptyText} /> : null}
         />
       </DoubleTapGuard>
       {screen.sheet}

@@ -8,7 +8,7 @@ import type { ConsoleAction } from './action';
 /** The part of `useConsole` that the console's shared controls need. */
 export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'filterBy'>;
 
-/** After an action, all console screens reload. The acting one passes its `reload`, so that this doesn't run twice. */
+/** Tells all console screens to reload after an action. The event contains the `reload` that has already run. */
 const dataChanges = createListeners<() => void>();
 
 /**
@@ -23,8 +23,8 @@ export function useConsole<Filter extends object, Reply>(
   const [{ filter, choiceNumber }, setChoice] = useState({ filter: firstFilter, choiceNumber: 0 });
   const [message, setMessage] = useState('');
   const [busySubjects, setBusySubjects] = useState<readonly string[]>([]);
-  const [actionsDone, setActionsDone] = useState(0);
-  /** The names of the running actions, each with its subject. */
+  const [actionsThatMovedRows, setActionsThatMovedRows] = useState(0);
+  /** The names of the running actions, each with the id of the record that the action changes. */
   const runningActions = useRef(new Map<string, string>());
   const { prompt, sheet } = useAsk();
 
@@ -40,8 +40,8 @@ export function useConsole<Filter extends object, Reply>(
   // This screen may show numbers that an action on another screen has changed.
   useEffect(
     () =>
-      dataChanges.add(reloadOfActingScreen => {
-        if (reloadOfActingScreen !== reload) void reload();
+      dataChanges.add(finishedReload => {
+        if (finishedReload !== reload) void reload();
       }),
     [reload],
   );
@@ -77,7 +77,7 @@ export function useConsole<Filter extends object, Reply>(
     } else if (succeeded) {
       dataChanges.notify(reload);
       await reload();
-      setActionsDone(count => count + 1);
+      setActionsThatMovedRows(count => count + 1);
     }
     runningActions.current.delete(name);
     setBusySubjects([...runningActions.current.values()]);
@@ -93,14 +93,13 @@ export function useConsole<Filter extends object, Reply>(
     filterBy: (change: Partial<Filter>) =>
       setChoice({ filter: { ...shownFilter, ...change }, choiceNumber: choiceNumber + 1 }),
     /**
-     * The last reply with its own filter, which differs from `filter` while the next reply is loading. Rows must choose
-     * their buttons by this filter. Otherwise a button could act on a record of another kind.
+     * The last reply, with the filter for which it was loaded. Rows must choose their buttons by `latest.filter`:
+     * while the next reply is loading, the other `filter` already belongs to that reply.
      */
     latest: latest?.data,
-    /** Changes when the reply to a new choice arrives, but not when the same list is loaded again. */
+    /** The list begins at the top again when this key changes: when rows for a newly chosen filter arrive. */
     shownFilterKey: latest?.key,
-    /** Counts the actions that may have moved the rows. After each one, `ConsoleList` ignores taps for a moment. */
-    actionsDone,
+    actionsThatMovedRows,
     message,
     reload,
     showFailure,

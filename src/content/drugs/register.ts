@@ -3,13 +3,13 @@
  * - Spaces separate the drugs of a line. `=` separates the names of one drug.
  * - The generic name comes first, without its salt: 丙戊酸=德巴金, not 丙戊酸钠.
  * - Each drug is in one line only. If it gets a new class, move all its names there.
- * - A compound is another name of each drug that it contains.
+ * - Write the name of a compound drug beside each of its ingredients: TMP-SMZ is another name of 磺胺甲噁唑.
  * - `…拉唑` means every drug whose name ends in 拉唑. `…拉唑=质子泵抑制剂` adds a name for all these drugs together.
  * - `?安定` has another common meaning. It only counts with a dose or in an allergy.
  * - A brand that begins like a surname, such as 高舒达, must also be in `core/text/nameWords.ts`. Otherwise the app
  *   removes it from questions as a patient's name.
  * - Leave out words that usually mean something else, such as 尿素 (urea) and 凝血酶 (thrombin). Leave out adrenaline,
- *   too, because it treats allergies.
+ *   too: in a text about an allergy, it is the treatment and not the cause.
  */
 
 /**

@@ -1,4 +1,4 @@
-/** All pathway keys, in the order of every list. */
+/** All pathway keys. Each list of pathways in the app has this order. */
 export const PATHWAY_ORDER: readonly string[] = `
   pe_dx hyperk cap_dispo af_anticoag dka ugib sepsis_h1 stroke status_epi stemi ahf febrile_sz ped_dehydration
   anaphylaxis asthma_ex aecopd acute_panc meningitis htn_emergency nste_acs svt aki hyponatremia thyroid_storm

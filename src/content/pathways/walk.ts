@@ -27,7 +27,7 @@ export function returnTo(path: readonly PathStep[], targetIndex: number): readon
   return path.slice(0, targetIndex + 1).map((step, index) => (index === targetIndex ? { id: step.id } : step));
 }
 
-/** Writes the doctor's answers and the conclusion as a text for the chart. */
+/** Writes the doctor's answers and the conclusion as a text for the patient's medical record. */
 export function summary(pathway: Pathway, path: readonly PathStep[]): string {
   const answers = path.slice(0, -1).map(step => {
     const node = nodeOf(pathway, step);

@@ -7,8 +7,7 @@ import { getGuidelineDept } from './guidelineDepartments';
 import { CLINICAL_TOOLS } from './wholeCatalogue';
 
 // Short descriptions of all content, for lists and search. The build writes them out as data
-// (scripts/catalogueSummaries.mjs). So the app can list everything without loading a calculator, a pathway or a
-// workflow.
+// (scripts/catalogueSummaries.mjs). So the app can list everything without loading any of the content itself.
 
 function toolSummary(tool: ClinicalTool): ToolMeta {
   const guideline = tool.group === '指南决策';

@@ -10,17 +10,20 @@ function textsIn(value: unknown): string[] {
   return typeof value === 'object' && value !== null ? Object.values(value).flatMap(textsIn) : [];
 }
 
-/** Returns a calculator's texts and some of its results, because a drug may appear only in a result. */
-function toolTexts({ compute, ...record }: ClinicalTool): string[] {
-  const resultsWithTextsFromTables = ['1', '10', '100'].flatMap(sampleNumber => {
-    const firstAnswers = Object.fromEntries(
-      record.inputs.map(({ key, options }) => [key, options?.[0]?.v ?? sampleNumber]),
-    );
-    const choices = record.inputs.flatMap(({ key, options = [] }) => options.map(({ v }) => ({ [key]: v })));
-    return [{}, ...choices].map(choice => compute({ ...firstAnswers, ...choice }));
+/** Calculates with a small, a medium and a large number in all fields, and with each answer to each question. */
+function sampleResults({ inputs, compute }: ClinicalTool): unknown[] {
+  const answers = inputs.flatMap(({ key, options = [] }) => options.map(({ v }) => ({ [key]: v })));
+  return ['1', '10', '100'].flatMap(number => {
+    const firstAnswers = Object.fromEntries(inputs.map(({ key, options }) => [key, options?.[0]?.v ?? number]));
+    return [{}, ...answers].map(answer => compute({ ...firstAnswers, ...answer }));
   });
-  const codeWithTextsOfRareResults = String(compute);
-  return textsIn([record, codeWithTextsOfRareResults, resultsWithTextsFromTables]);
+}
+
+/** Returns all texts in which a calculator may mention a drug. */
+function toolTexts(tool: ClinicalTool): string[] {
+  // The source code contains the texts of rare results, which no sample reaches.
+  const sourceCode = String(tool.compute);
+  return textsIn([tool, sourceCode, sampleResults(tool)]);
 }
 
 const CONTENTS: readonly { id: string; title: string; texts: readonly string[] }[] = [

@@ -106,15 +106,14 @@ function hitsFor(topic: string): SearchHit[] {
   return hits.sort((a, b) => b.score - a.score);
 }
 
-const ASKS_FOR_SCORE = /评分|打分|得分|量表/;
+const WORDS_FOR_SCORE = /评分|打分|得分|量表/;
 const SCORE_TITLE = /评分|量表|分级|分期|指数|风险|严重度|活动度|评估/;
 
 /**
- * Puts scores first if the query asks for one: 房颤评分 (score for atrial fibrillation) finds CHA₂DS₂-VASc before
- * other hits for 房颤. A tool whose own name is the topic counts as a score, too: ANC评分 finds the calculator ANC.
+ * Puts scores first: 房颤评分 (score for atrial fibrillation) finds CHA₂DS₂-VASc before other hits for 房颤. A tool whose
+ * own name is the topic counts as a score, too: ANC评分 finds the calculator ANC.
  */
-function scoresFirstIfAsked(hits: readonly SearchHit[], topic: string, askingWords: string): readonly SearchHit[] {
-  if (!ASKS_FOR_SCORE.test(askingWords)) return hits;
+function withScoresFirst(hits: readonly SearchHit[], topic: string): readonly SearchHit[] {
   const isScore = (hit: SearchHit) =>
     (hit.kind === 'tool' || hit.kind === 'guideline') &&
     (SCORE_TITLE.test(hit.title) || entries!.get(idOf(hit))!.titles.includes(topic));
@@ -155,10 +154,11 @@ function search(query: string): SearchHit[] {
   // Searches for the whole query first, then for shorter forms: 心衰治疗 (treatment of heart failure), then 心衰.
   const [wholeQuery = '', ...shorterForms] = topicsOf(query);
   for (const topic of [wholeQuery, ...shorterForms]) {
-    const hasLongerTopicHits = hitsById.size > 0;
-    const askingWords = wholeQuery.replace(topic, '');
-    for (const hit of scoresFirstIfAsked(hitsFor(topic), topic, askingWords))
-      addIfNew(hasLongerTopicHits ? { ...hit, score: PARTIAL_MATCH } : hit);
+    const hasBetterHits = hitsById.size > 0;
+    const otherWords = wholeQuery.replace(topic, '');
+    const asksForScore = WORDS_FOR_SCORE.test(otherWords);
+    for (const hit of asksForScore ? withScoresFirst(hitsFor(topic), topic) : hitsFor(topic))
+      addIfNew(hasBetterHits ? { ...hit, score: PARTIAL_MATCH } : hit);
   }
   for (const id of idsForDrugs(query)) addIfNew({ ...entries!.get(id)!.hit, score: PARTIAL_MATCH });
   return [...hitsById.values()];

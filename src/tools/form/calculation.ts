@@ -20,7 +20,6 @@ function readValues({ inputs }: Form, json: string): Record<string, string> {
   );
 }
 
-/** Reads the form's values from a link. Returns null if the link has none. */
 export function valuesFromLink(form: Form, json: string): ToolValues | null {
   const values = readValues(form, json);
   return Object.keys(values).length > 0 ? values : null;
@@ -91,7 +90,7 @@ const MAX_INTERPRETATION_LENGTH = 60;
 /** Titles of lines that interpret the value or complete a dose, such as 判读 (interpretation) and 给药间隔 (interval). */
 const INTERPRETATION_TITLES = /^(?:Cue|Band)\b|判定$|(?:判读|解读|评价|诊断|对照|给药间隔|分[级层期度]|严重度)(?:$|（)/;
 
-/** Matches the mark 待更新 (to be updated), which stands in place of a hidden number. */
+/** Marks with 待更新 (to be updated). They stand in place of numbers that the app hides until they have been checked. */
 const HIDDEN_MARKS = /（[^（）]*待更新[^（）]*）|【待更新】/g;
 
 /**
@@ -99,27 +98,32 @@ const HIDDEN_MARKS = /（[^（）]*待更新[^（）]*）|【待更新】/g;
  */
 const TITLES_ABOUT_TOOL = /^(?:公式|模型|构成|计分|示例|依据|诊断要点|定位体征|GFR|Systems|Cut-?(?:off|point)|Note)$/;
 
-/** Rows of a reference table with these titles apply to every patient. */
-const TITLES_FOR_ALL_PATIENTS = /^(?:剂量|维持量|调整)$/;
+/** The rows of a reference table that hold for every patient. All other rows may be about other patients. */
+const REFERENCE_ROWS_FOR_EVERYONE = /^(?:剂量|维持量|调整)$/;
 
 const WORDS_OF_BAN = /禁用|禁忌|避免|不用|勿|不宜|不可|暂停|停用/;
+
+function isAboutPatient({ k: title, general: isReferenceRow }: ResultLine): boolean {
+  return isReferenceRow ? REFERENCE_ROWS_FOR_EVERYONE.test(title) : !TITLES_ABOUT_TOOL.test(title);
+}
 
 /** Returns the line that says what the headline means for this patient. */
 function lineAboutPatient(result: ResultTexts): ResultLine | undefined {
   const { primary, lines = [] } = result;
   if (!primary) return undefined;
-  const isAlreadyShown = ({ v, warn }: ResultLine) => warn || v === headline(result);
-  const isHidden = ({ v }: ResultLine) => /待更新】$/.test(String(v));
-  const isAboutPatient = ({ k, general }: ResultLine) =>
-    general ? TITLES_FOR_ALL_PATIENTS.test(k) : !TITLES_ABOUT_TOOL.test(k);
-  const patientLines = lines.filter(line => !isAlreadyShown(line) && !isHidden(line) && isAboutPatient(line));
+  const repeatsHeadline = ({ v }: ResultLine) => v === headline(result);
+  const endsWithHiddenNumber = ({ v }: ResultLine) => String(v).endsWith('待更新】');
+  const linesWithoutCautions = lines.filter(({ warn }) => !warn);
+  const patientLines = linesWithoutCautions.filter(
+    line => isAboutPatient(line) && !repeatsHeadline(line) && !endsWithHiddenNumber(line),
+  );
   const isHeadlineNumber = allNumbers(num(String(primary.value)));
   const explainsHeadlineNumber = ({ k }: ResultLine) => isHeadlineNumber && k === primary.label;
   const isInterpretation = ({ k }: ResultLine) => INTERPRETATION_TITLES.test(k);
   return patientLines.find(explainsHeadlineNumber) ?? patientLines.find(isInterpretation) ?? patientLines[0];
 }
 
-/** Interprets the result in a few words, or returns an empty text if the result only explains the tool. */
+/** Interprets the result in a few words. Returns an empty text if the cautions or the headline already say enough. */
 function interpretation(result: ResultTexts): string {
   const { lines = [], interpret } = result;
   const patientLine = lineAboutPatient(result);
@@ -128,8 +132,10 @@ function interpretation(result: ResultTexts): string {
     // A text with a ban is never shortened. Without the ban, the text could say the opposite.
     return WORDS_OF_BAN.test(text) ? text : firstClauses(text, MAX_INTERPRETATION_LENGTH);
   }
-  const explainsTool = lines.some(({ k, warn, general }) => warn || general || TITLES_ABOUT_TOOL.test(k));
-  if (explainsTool) return '';
+  const hasCaution = lines.some(({ warn }) => warn);
+  const isReferenceTable = lines.some(({ general }) => general);
+  const onlyExplainsTool = lines.some(({ k: title }) => TITLES_ABOUT_TOOL.test(title));
+  if (hasCaution || isReferenceTable || onlyExplainsTool) return '';
   return firstClauses(withoutPageNotices(interpret).replace(HIDDEN_MARKS, ''), MAX_INTERPRETATION_LENGTH);
 }
 

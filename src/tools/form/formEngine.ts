@@ -7,16 +7,16 @@ import type { ToolInput, ToolValues } from '#/tools/types';
 const WEIGHT_KEYS: readonly string[] = ['weight', 'wt', 'weightKg', 'wtKg'];
 const TROPONIN_KEYS: readonly string[] = ['t', 'trop', 'troponin', 'marker'];
 /** Fields that say in which unit another value was typed. The calculations never read these fields. */
-const UNIT_KEYS: readonly string[] = ['weightUnit', 'hbUnit', 'ureaUnit', 'glucUnit', 'tropAssay', 'tropUl'];
+const UNIT_KEYS: readonly string[] = ['weightUnit', 'hbUnit', 'ureaUnit', 'glucUnit', 'tropAssay'];
+/** The laboratory's upper limit for troponin. */
+const TROPONIN_LIMIT_KEY = 'tropUl';
 
 const KG_PER_JIN = 0.5;
 
 type Inputs = readonly ToolInput[] | undefined;
 
 /** Removes the values of hidden inputs. Returns the same object if no input has a condition. */
-export function pruneHiddenVals(inputs: Inputs, values: ToolValues): ToolValues;
-export function pruneHiddenVals(inputs: Inputs, values: ToolValues | undefined): ToolValues | undefined;
-export function pruneHiddenVals(inputs: Inputs, values: ToolValues | undefined): ToolValues | undefined {
+export function pruneHiddenVals<Values extends ToolValues | undefined>(inputs: Inputs, values: Values) {
   if (!values || !inputs?.some(input => input.when)) return values;
   const hidden = new Set(inputs.map(input => input.key));
   for (const input of visibleInputs(inputs, values)) hidden.delete(input.key);
@@ -79,18 +79,19 @@ function multiply(text: string | undefined, factor: number): string | undefined 
   return value > 0 ? String(round(value * factor, 9)) : text;
 }
 
+/** Converts a haemoglobin to the unit in which the tool calculates. */
+function hbInToolUnit(hb: string, typedUnit: string | undefined, inputs: Inputs): string | undefined {
+  const toolUnit = detectHbNativeUnit(inputs);
+  if (typedUnit === 'gdl' && toolUnit === 'gl') return multiply(hb, 10);
+  return typedUnit === 'gl' && toolUnit === 'gdl' ? multiply(hb, 0.1) : hb;
+}
+
 /** Prepares the values for `compute`: as plain numbers, in the units that the tool calculates with. */
-export function normalizeValsForCompute(vals: ToolValues, inputs: Inputs, lang?: string): ToolValues;
-export function normalizeValsForCompute(
-  vals: ToolValues | undefined,
+export function normalizeValsForCompute<Values extends ToolValues | undefined>(
+  vals: Values,
   inputs: Inputs,
   lang?: string,
-): ToolValues | undefined;
-export function normalizeValsForCompute(
-  vals: ToolValues | undefined,
-  inputs: Inputs,
-  lang?: string,
-): ToolValues | undefined {
+): ToolValues | Values {
   if (!vals) return vals;
   const normalized: Record<string, string | undefined> = { ...vals };
   for (const input of inputs ?? []) {
@@ -101,12 +102,9 @@ export function normalizeValsForCompute(
   const isWeightInJin = vals.weightUnit === 'jin' && toolHasWeightInput(inputs);
   if (isWeightInJin)
     for (const key of WEIGHT_KEYS) if (key in normalized) normalized[key] = multiply(normalized[key], KG_PER_JIN);
-  const toolHbUnit = detectHbNativeUnit(inputs);
-  const isHbInOtherUnit = (vals.hbUnit === 'gdl' || vals.hbUnit === 'gl') && vals.hbUnit !== toolHbUnit;
-  if (isHbInOtherUnit && normalized.hb && toolHasHbInput(inputs))
-    normalized.hb = multiply(normalized.hb, toolHbUnit === 'gl' ? 10 : 0.1);
-  const calculatesWithTropUl = hasKey(inputs, ['tropUl']);
-  const unusedKeys = calculatesWithTropUl ? UNIT_KEYS.filter(key => key !== 'tropUl') : UNIT_KEYS;
-  for (const key of unusedKeys) delete normalized[key];
+  if (normalized.hb && toolHasHbInput(inputs)) normalized.hb = hbInToolUnit(normalized.hb, vals.hbUnit, inputs);
+  for (const key of UNIT_KEYS) delete normalized[key];
+  const asksForTroponinLimit = hasKey(inputs, [TROPONIN_LIMIT_KEY]);
+  if (!asksForTroponinLimit) delete normalized[TROPONIN_LIMIT_KEY];
   return normalized;
 }

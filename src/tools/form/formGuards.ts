@@ -3,10 +3,7 @@ import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { ToolInput, ToolValues } from '#/tools/types';
 import { fieldName, unitErrorText, unitOf } from './unitLimits';
 
-/**
- * Returns a value from a link or a patient as a text, or undefined if the input can't take it. A select takes only its
- * own codes.
- */
+/** Returns a value from a link or a patient as a text, or undefined if it is no possible answer to the input. */
 export function acceptedValue(input: ToolInput, value: unknown): string | undefined {
   if (typeof value !== 'string' && typeof value !== 'number') return undefined;
   const text = String(value);
@@ -45,8 +42,7 @@ const SAYS_OPTIONAL = /选填|[（(]可选|可选[）)]|optional/i;
 
 /**
  * Returns the visible questions that still need an answer. Without the answer, the result could look too harmless,
- * because many tools count an empty select as "no". The unit of the creatinine is no question, because it has a
- * default.
+ * because many tools count an empty select as "no". The unit of the creatinine has a default, so it is no question.
  */
 export function openQuestions(inputs: readonly ToolInput[], values: ToolValues): ToolInput[] {
   return visibleInputs(inputs, values).filter(input => {

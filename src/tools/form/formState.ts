@@ -18,6 +18,9 @@ type Form = Pick<ClinicalTool, 'inputs'>;
 export const EMPTY_FORM: FormState = { values: {}, errorShown: false, fromPatient: {} };
 export const EMPTIED_FORM: FormState = { ...EMPTY_FORM, emptied: true };
 
+/** A form that opens with values shows at once which other values are missing. */
+const filledForm = (values: ToolValues, fromPatient = values): FormState => ({ values, fromPatient, errorShown: true });
+
 export function withValue(state: FormState, key: string, value: string): FormState {
   return { ...state, values: { ...state.values, [key]: value } };
 }
@@ -32,14 +35,14 @@ export function withLinkValues(
   const values = linkJson ? valuesFromLink(form, linkJson) : null;
   if (!values) return state;
   const patientValues = valuesFromPatient(form, patientJson) ?? {};
-  const sameAsPatient = Object.entries(values).filter(([key, value]) => patientValues[key] === value);
-  return { values, errorShown: true, fromLink: values, fromPatient: Object.fromEntries(sameAsPatient) };
+  const repeatedPatientValues = Object.entries(values).filter(([key, value]) => value === patientValues[key]);
+  return { ...filledForm(values, Object.fromEntries(repeatedPatientValues)), fromLink: values };
 }
 
 /** Replaces all values by the patient's. Returns the same state if the patient has no values for this form. */
 export function withPatientValues(state: FormState, form: Form, patientJson: string): FormState {
   const values = valuesFromPatient(form, patientJson);
-  return values ? { values, errorShown: true, fromPatient: values } : state;
+  return values ? filledForm(values) : state;
 }
 
 /**
@@ -53,15 +56,15 @@ export const withNextPatient = (state: FormState, form: Form, hadPatient: boolea
 export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
   Object.fromEntries(Object.entries(values).filter(([key, value]) => value !== fromPatient[key]));
 
-/** Updates the values that came from the patient's record. Typed values stay. */
+/** Updates the values that came from the patient's record. Typed values stay, and so does all that a link decided. */
 export function refreshFromPatient(state: FormState, form: Form, patientJson: string): FormState {
   const { fromPatient: earlierPatientValues, fromLink } = state;
   const hadPatientValues = Object.keys(earlierPatientValues).length > 0;
   if (!hadPatientValues) return state;
 
-  const linkMayLeaveFieldsEmpty = fromLink !== undefined;
-  const mayFill = (key: string) => !linkMayLeaveFieldsEmpty || key in earlierPatientValues;
+  const wasOpenedByLink = fromLink !== undefined;
+  const isFilledOrEmptiedByLink = (key: string) => wasOpenedByLink && !(key in earlierPatientValues);
   const patientValues = Object.entries(valuesFromPatient(form, patientJson) ?? {});
-  const newPatientValues = Object.fromEntries(patientValues.filter(([key]) => mayFill(key)));
+  const newPatientValues = Object.fromEntries(patientValues.filter(([key]) => !isFilledOrEmptiedByLink(key)));
   return { ...state, values: { ...newPatientValues, ...typedValues(state) }, fromPatient: newPatientValues };
 }

@@ -18,32 +18,32 @@ const NOTICES_OF_HIDDEN_TEXT = [
 
 const SHORT_NOTICE = '【待更新】未经核实的界值、剂量与处理已隐藏，请按现行指南与本院规程执行。';
 
-const MARK_OF_HIDDEN_TEXT = '【待更新】';
+const MARK_IN_PLACE_OF_HIDDEN_TEXT = '【待更新】';
 
 const replaceNotices = (text: string | number, replacement: string) =>
   NOTICES_OF_HIDDEN_TEXT.reduce((rest, notice) => rest.replaceAll(notice, replacement), String(text));
 const withoutNotices = (text: string | number) => replaceNotices(text, '');
+const hasNotice = (text: string | number) => withoutNotices(text) !== String(text);
 
 /** A dose, such as "40 mg/d" or "0.5 mL/kg/h". Concentrations are excluded. */
 const DOSE = /\d ?(?:m?g|[µμ]g|U|IU|mL)(?:\/(?:kg|d|h|min|次))*(?![A-Za-z/])/;
 
 /**
- * Replaces all notices about hidden numbers and advice by one notice at the end of the result. Within a line, a mark
- * shows where something is missing. A result with a dose also keeps the notice that doses must still be checked.
+ * The app hides numbers and advice that nobody has compared with the current guideline. This function replaces all
+ * notices about them by one notice at the end of the result. Within a line, a mark shows where something is missing.
  */
 export function withOneNotice(result: CalcSuccess): CalcSuccess {
   const { lines, interpret } = result;
-  const hasNotice = (text: string | number) => withoutNotices(text) !== String(text);
-  const texts = [interpret, ...lines.map(({ v }) => v)];
-  if (!texts.some(hasNotice)) return result;
+  if (![interpret, ...lines.map(({ v }) => v)].some(hasNotice)) return result;
   const linesWithContent = lines.filter(({ v }) => withoutNotices(v).trim());
   const shownLines = linesWithContent.length > 0 ? linesWithContent : lines;
   const showsDose = [interpret, ...linesWithContent.map(({ v }) => String(v))].some(text => DOSE.test(text));
-  const withNeededDoseNotice = showsDose ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, '');
+  const interpretation = withoutNotices(interpret);
+  const withDoseNoticeIfNeeded = showsDose ? interpretation : interpretation.replace(NOTICE_REGIMENS_UNVERIFIED, '');
   return {
     ...result,
-    lines: shownLines.map(line => ({ ...line, v: replaceNotices(line.v, MARK_OF_HIDDEN_TEXT) })),
-    interpret: `${withoutNotices(withNeededDoseNotice)} ${SHORT_NOTICE}`.replace(/ {2,}/g, ' ').trimStart(),
+    lines: shownLines.map(line => ({ ...line, v: replaceNotices(line.v, MARK_IN_PLACE_OF_HIDDEN_TEXT) })),
+    interpret: `${withDoseNoticeIfNeeded} ${SHORT_NOTICE}`.replace(/ {2,}/g, ' ').trimStart(),
   };
 }
 

@@ -168,7 +168,7 @@ const TOOLS_WITHOUT_LIMITS = `
   .split(/\s+/);
 
 const WHAT_TO_DO = `
-A line with + is a new field whose unit is easily mistaken. Give it a row in UNIT_LIMITS, or say what it \`measures\` if it is
+A line with + is a new field whose unit is easily mistaken. Give it a row in UNIT_LIMITS, or give it a \`unitCheck\` if it is
 a length, or write the conversion into its placeholder. Add it to FIELDS_WITHOUT_LIMIT only if none of its values could be
 mistaken for one in another unit. Remove a line with - from this list, because its field now has a limit or is gone.
 `;

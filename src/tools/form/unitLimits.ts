@@ -1,8 +1,8 @@
-import type { Measured, ToolInput } from '#/tools/types';
+import type { ToolInput, UnitCheck } from '#/tools/types';
 
 type UnitLimit = {
-  /** The quantity: a pattern for the field's label, or what the field `measures`. */
-  of: RegExp | Measured;
+  /** The quantity: a pattern for the field's label, or the field's `unitCheck`. */
+  of: RegExp | UnitCheck;
   /** The limit only applies to fields in one of these units. */
   units: readonly string[];
   /** The highest possible value. A higher one is a typing error, such as a missing decimal point. */
@@ -101,7 +101,7 @@ export const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /身高/, units: CM, refuses: below(3), conversion: '米 × 100' },
   { of: /腰围|臀围/, units: CM, refuses: below(3), conversion: '米 × 100，尺 × 33' },
 
-  // Diameters of lung nodules, and of the brain ventricles of a fetus.
+  // Lung nodules and the brain ventricles of a fetus, because both are nearly always at least 3 mm wide.
   {
     of: 'nodule',
     units: MM,
@@ -110,8 +110,8 @@ export const UNIT_LIMITS: readonly UnitLimit[] = [
   },
   // The solid part or the short axis of a nodule, and the diameter of a vein.
   { of: 'thinPart', units: MM, refuses: below(2), conversion: 'cm × 10；如果确实不足 2 mm，请填 2' },
-  { of: 'lesion', units: MM, refuses: below(5), conversion: 'cm × 10' },
-  // What is left of a treated lesion. A lesion of 3 mm is possible, but a value such as 2.4 is probably in cm.
+  { of: 'untreatedLesion', units: MM, refuses: below(5), conversion: 'cm × 10' },
+  // A treated lesion may have shrunk to 3 mm, but a value with decimals, such as 2.4, is probably in cm.
   { of: 'treatedLesion', units: MM, refuses: fractionBelow(5), conversion: 'cm × 10；如果确实是 mm，请填整数' },
   { of: /ST 段|ST 抬高/, units: MM, refuses: below(0.5), conversion: 'mV × 10' },
   { of: /LVOT 直径|流出道/, units: CM, refuses: above(5), conversion: 'mm ÷ 10' },
@@ -148,14 +148,11 @@ export function unitLimitOf(input: ToolInput): UnitLimit | undefined {
   if (input.type !== 'number' || input.ratioOnly) return undefined;
   const unit = unitOf(input).replace(/ FEU$/, '').replace('μ', 'µ');
   return UNIT_LIMITS.find(
-    ({ of, units }) => units.includes(unit) && (of instanceof RegExp ? of.test(input.label) : of === input.measures),
+    ({ of, units }) => units.includes(unit) && (of instanceof RegExp ? of.test(input.label) : of === input.unitCheck),
   );
 }
 
-/**
- * Asks the doctor to check a value that is probably mistyped or in another unit. The value may be real, so it is not
- * converted.
- */
+/** Asks the doctor to check a value that is probably mistyped or in another unit. The value may still be real. */
 export function unitErrorText(input: ToolInput, value: number): string | undefined {
   const limit = unitLimitOf(input);
   if (limit?.most && value > limit.most)

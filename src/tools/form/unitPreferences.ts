@@ -246,25 +246,28 @@ export function buildUnitPrefFields(
   lang?: string,
 ): (ToolInput & { hint?: string })[] {
   const labels = pickPrefChrome(lang);
-  const weight = select('weightUnit', labels.weightUnit, [
+  const weightUnit = select('weightUnit', labels.weightUnit, [
     ['kg', labels.weightKg],
     ['jin', labels.weightJin],
   ]);
-  const hb = select('hbUnit', labels.hbUnit, [
+  const haemoglobinUnit = select('hbUnit', labels.hbUnit, [
     ['gl', labels.hbGL],
     ['gdl', labels.hbGdl],
   ]);
-  const assay: ToolInput = {
+  const troponinTest: ToolInput = {
     key: 'tropAssay',
     label: labels.tropAssay,
     type: 'select',
     options: tropAssayOptions(lang),
     optional: true,
   };
-  const limit = number('tropUl', labels.tropUl, { unit: 'ng/L or µg/L', placeholder: 'e.g. 14', optional: true });
+  const troponinLimit = {
+    ...number('tropUl', labels.tropUl, { unit: 'ng/L or µg/L', placeholder: 'e.g. 14', optional: true }),
+    hint: labels.tropAssayHint,
+  };
   return [
-    ...(toolHasWeightInput(inputs) ? [weight] : []),
-    ...(toolHasHbInput(inputs) ? [hb] : []),
-    ...(toolHasTropScoreInput(inputs) ? [assay, { ...limit, hint: labels.tropAssayHint }] : []),
+    ...(toolHasWeightInput(inputs) ? [weightUnit] : []),
+    ...(toolHasHbInput(inputs) ? [haemoglobinUnit] : []),
+    ...(toolHasTropScoreInput(inputs) ? [troponinTest, troponinLimit] : []),
   ];
 }

@@ -9,7 +9,7 @@ export type Form = (t: TextPicker) => ToolInput[];
 
 export type Choice = readonly [code: string, zh: string, en?: string];
 
-type Marks = Pick<ToolInput, 'optional' | 'when' | 'measures' | 'param' | 'belowZero' | 'needed'>;
+type Marks = Pick<ToolInput, 'optional' | 'when' | 'unitCheck' | 'param' | 'belowZero' | 'needed'>;
 
 export function form(...fields: readonly Field[]): Form {
   return t => fields.map(field => field(t));

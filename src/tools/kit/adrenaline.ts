@@ -1,3 +1,7 @@
+import { roundDose } from './round';
+
+export const adrenalineByWeight = (weightKg: number): number => roundDose(0.01 * weightKg, 0.01, weightKg);
+
 const CHILD_LIMIT_MG = 0.3;
 const ADULT_LIMIT_MG = 0.5;
 

@@ -12,12 +12,12 @@ const CAUTION_TEXTS = {
 
 type Sign = keyof typeof CAUTION_TEXTS;
 
-/** The caution for a low blood pressure. Unlike the cautions of `emergencyCautions`, it also appears in a red result. */
+/** The caution for a low blood pressure. Unlike those of `emergencyCautions`, it also appears in a red result. */
 export const lowPressureCaution = (isLow: boolean): Caution => ({ when: isLow, text: CAUTION_TEXTS.lowPressure });
 
 /**
- * Returns the cautions for dangerous signs. A red result needs none, because its advice is already urgent. An amber
- * result needs none for fast breathing. A sign is present if its value is true, or the code of an answer with points.
+ * Returns the cautions for dangerous signs that the result's own advice does not cover. For each sign, the caller
+ * passes true, false or the answer in the score's form. An answer with more than 0 points counts as true.
  */
 export function emergencyCautions(
   level: ResultLevel,

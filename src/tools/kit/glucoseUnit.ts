@@ -1,9 +1,6 @@
 import type { Caution } from './result';
 
-/**
- * Warns if the doctor probably chose the wrong unit. A hypoglycaemia of 45 mg/dL, read as 45 mmol/L, would lead to
- * insulin.
- */
+/** Warns if the unit is probably wrong. A hypoglycaemia of 45 mg/dL, read as 45 mmol/L, would lead to insulin. */
 export function glucoseUnitCaution(glucose: number, unit: 'mg/dL' | 'mmol/L'): Caution {
   return {
     when: unit === 'mg/dL' ? glucose < 36 : glucose > 40,

@@ -11,7 +11,7 @@ type FromScore<B, T> = (score: number, band: B, values: ToolValues) => T;
 type ScoreSpec<B extends ScoreBand> = Omit<ClinicalTool, 'compute' | 'interactive'> & {
   /** All inputs are selects. The code of each answer begins with its points. */
   inputs: readonly ToolInput[];
-  /** The points of answers whose code doesn't begin with their points, by input key and code. */
+  /** The exceptions: answers whose points differ from the number in their code, by input key and code. */
   pointsByCode?: Readonly<Record<string, Readonly<Record<string, number>>>>;
   /** The error text if answers are missing. Without this text, a missing answer counts 0 points. */
   missing?: string;

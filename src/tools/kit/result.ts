@@ -24,10 +24,7 @@ export function lineOrCaution(isCaution: boolean, k: string, v: string): ResultL
   return isCaution ? cautionLine(v, k) : line(k, v);
 }
 
-/**
- * Returns the advice for a score. The line is removed if a caution raises the result's level, because the advice is
- * then too mild.
- */
+/** Returns the advice for a score. If a caution raises the result's level, this line is removed as too mild. */
 export function adviceLine(k: string, v: string): ResultLine {
   return { k, v, advice: true };
 }
@@ -55,8 +52,8 @@ export function worstLevel(first: ResultLevel, ...others: readonly ResultLevel[]
 export type Caution = { when: boolean; text: string; level?: 'warn' | 'high' };
 
 /**
- * Adds each caution whose `when` is true to the first lines, and raises the result's level to the caution's level. The
- * level never falls.
+ * Puts each caution whose `when` is true above the result's lines, and raises the result's level to the caution's
+ * level. The level never falls.
  */
 export function withCautions(result: CalcSuccess, ...cautions: readonly Caution[]): CalcSuccess {
   const trueCautions = cautions.filter(({ when }) => when);

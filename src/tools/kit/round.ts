@@ -10,9 +10,8 @@ export function denoise(value: number): number {
 /**
  * Rounds to `digits` decimals, halves upward.
  *
- * Multiplying can lose a half: 0.145 × 100 gives 14.499999999999998. So the decimal point is also moved in the number's
- * text, and the larger result counts. If the value itself has such an error, it is still rounded down: 0.15 × 9 gives
- * 1.3499999999999999, which becomes 1.3.
+ * `value * scale` can be slightly too small: 0.145 × 100 gives 14.499999999999998, which would be rounded down. Moving
+ * the decimal point in the number's text gives 14.5. The function uses the larger of the two numbers.
  */
 export function round(value: number, digits = 0): number {
   const scale = 10 ** digits;
@@ -22,10 +21,7 @@ export function round(value: number, digits = 0): number {
   return rounded + 0; // Turns −0 into 0.
 }
 
-/**
- * Writes a number with exactly `digits` decimals, and 0 without a minus. 1.45 becomes "1.4", because its binary value
- * is slightly smaller.
- */
+/** Writes exactly `digits` decimals, and 0 without a minus. 1.45 becomes "1.4": in binary, it is slightly smaller. */
 export function fixed(value: number, digits: number): string {
   return value.toFixed(digits).replace(/^-(?=[0.]+$)/, '');
 }
@@ -35,10 +31,7 @@ export function roundThenPad(value: number, digits: number): string {
   return fixed(round(value, digits), digits);
 }
 
-/**
- * Writes a number as short as possible, without an exponent and without the small errors of binary numbers: 75.3 − 18.1
- * becomes "57.2".
- */
+/** Writes a number as short as possible, without an exponent: 75.3 − 18.1 gives "57.2", not "57.199999999999996". */
 export function shortestText(value: number): string {
   const text = String(denoise(value));
   const [, sign, firstDigit, decimals = '', exponent] = /^(-?)(\d)(?:\.(\d+))?e-(\d+)$/.exec(text) ?? [];

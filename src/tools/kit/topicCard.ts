@@ -1,6 +1,6 @@
-import type { ClinicalTool, ResultLevel, ResultLine } from '#/tools/types';
+import type { ClinicalTool, ResultLevel } from '#/tools/types';
 import { select } from './fields';
-import { lineOrCaution } from './result';
+import { cautionLine, line } from './result';
 
 /** A row of the result. With "ban" it is a warning, and even the shortest summary of the result contains it. */
 export type TopicRow = readonly [label: string, text: string, ban?: 'ban'];
@@ -27,7 +27,7 @@ type CardSpec<T extends Topic> = Omit<ClinicalTool, 'inputs' | 'compute' | 'inte
   interpret: string | ((topic: T) => string);
 };
 
-function toolWithOneQuestion<T extends Topic>(spec: CardSpec<T>, rowMark: Pick<ResultLine, 'general'>): ClinicalTool {
+function toolWithOneQuestion<T extends Topic>(spec: CardSpec<T>, isReferenceTable: boolean): ClinicalTool {
   const { ask, missing, primary, unit = '', topics, interpret, ...record } = spec;
   const [key, label] = ask;
   return {
@@ -36,10 +36,11 @@ function toolWithOneQuestion<T extends Topic>(spec: CardSpec<T>, rowMark: Pick<R
     compute(values) {
       const topic = topics.find(({ code }) => code === values[key]);
       if (!topic) return { error: missing };
+      const rows = topic.rows.map(([title, text, ban]) => (ban ? cautionLine(text, title) : line(title, text)));
       return {
         primary: { label: primary, value: topic.headline, unit: topic.unit ?? unit },
         level: topic.level ?? 'info',
-        lines: topic.rows.map(([title, text, ban]) => ({ ...lineOrCaution(ban === 'ban', title, text), ...rowMark })),
+        lines: isReferenceTable ? rows.map(row => ({ ...row, general: true })) : rows,
         interpret: typeof interpret === 'string' ? interpret : interpret(topic),
       };
     },
@@ -47,10 +48,10 @@ function toolWithOneQuestion<T extends Topic>(spec: CardSpec<T>, rowMark: Pick<R
 }
 
 /** Makes a tool with one question. The result shows the headline and the rows of the chosen answer. */
-export const topicCard = <T extends Topic>(spec: CardSpec<T>) => toolWithOneQuestion(spec, {});
+export const topicCard = <T extends Topic>(spec: CardSpec<T>) => toolWithOneQuestion(spec, false);
 
 /**
  * Makes a `topicCard` with reference values. Some of its rows may be for other patients, so the app never treats a row
  * as a finding of the current patient.
  */
-export const referenceCard = <T extends Topic>(spec: CardSpec<T>) => toolWithOneQuestion(spec, { general: true });
+export const referenceCard = <T extends Topic>(spec: CardSpec<T>) => toolWithOneQuestion(spec, true);

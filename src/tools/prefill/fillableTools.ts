@@ -3,8 +3,8 @@ import type { Slot } from './fillSlots';
 import { requiredInputs, slotsOf } from './slots';
 
 /**
- * The inputs of a tool that a ward patient's values can fill. `needs` has the keys of all required inputs, if these
- * values can fill them all.
+ * The inputs of a tool that a ward patient's values can fill. `needs` has the keys of all required inputs. It is
+ * missing if the tool can't be calculated from these values alone.
  */
 export type FillableTool = { key: string; slots: readonly Slot[]; needs?: readonly string[] };
 
@@ -14,7 +14,8 @@ export function fillableTools(tools: Iterable<ClinicalTool>): FillableTool[] {
     const slots = slotsOf(tool);
     if (slots.length === 0) return [];
     const requiredKeys = requiredInputs(tool).map(input => input.key);
-    const canFillAll = !tool.interactive && requiredKeys.every(key => slots.some(slot => slot.input === key));
-    return canFillAll ? { key: tool.key, slots, needs: requiredKeys } : { key: tool.key, slots };
+    const canFillAll = requiredKeys.every(key => slots.some(slot => slot.input === key));
+    const needsNoDoctor = canFillAll && !tool.interactive;
+    return { key: tool.key, slots, ...(needsNoDoctor && { needs: requiredKeys }) };
   });
 }

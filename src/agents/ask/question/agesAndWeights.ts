@@ -103,8 +103,7 @@ const readAges = (pattern: RegExp, text: string): AgeRange[] => (text.match(patt
 
 /**
  * Returns all ages in a question, also those of relatives. A time since birth is ignored if a child's age is given:
- * "2岁，生后3天有窒息史" (2 years, asphyxia 3 days after birth). It is not ignored after an adult's age: "母亲30岁，生后3天" (mother
- * 30, 3 days after birth).
+ * "2岁，生后3天有窒息史" (2 years, asphyxia 3 days after birth). It is not ignored after an adult's age: "母亲30岁，生后3天" (mother).
  */
 export function agesIn(question: string): AgeRange[] {
   const text = normalizeQuestion(question);
@@ -133,8 +132,7 @@ function agesBesideSex(text: string): AgeRange[] {
 const NO_PERIOD_OR_DOSE = '(?!\\s*(?:[\\d.个天周月%/~多降-]|m?[lg](?![a-z])))';
 const WEIGHT = new RegExp(
   [
-    // A weight at the beginning of a clause, or right after an age or the sex: "90斤，依诺肝素" (45 kg, enoxaparin),
-    // "5岁18kg".
+    // A weight at the beginning of a clause, or right after an age or the sex: "90斤，依诺肝素" (45 kg), "5岁18kg".
     '(?:^|[,;。]\\s*|[岁男女人]\\s*)(\\d+(?:\\.\\d+)?)\\s*(kg|公斤|千克|斤)(?![以/])',
     // A weight after 体重 (weight): "体重 48 kg". 理想体重 (ideal weight) and 出生体重 (birth weight) are excluded.
     `(?<![想准整生瘦时])体重[是为约:\\s]*(\\d\\d?(?:\\.\\d+)?${NO_PERIOD_OR_DOSE})\\s*(斤)?`,
@@ -199,8 +197,7 @@ const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生�
 
 /**
  * A question that begins with a pregnancy or with breast-feeding and is about the woman: "怀孕能吃布洛芬吗" (ibuprofen in
- * pregnancy?). A question that mentions her baby (宝宝 or 胎) is excluded: "怀孕时血糖高，宝宝要查吗" (high glucose in pregnancy, must
- * the baby be tested?).
+ * pregnancy?). A question that mentions her baby (宝宝 or 胎) is excluded: "怀孕时血糖高，宝宝要查吗" (must the baby be tested?).
  */
 const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:怀孕(?!的?时)|早孕|妊娠期|哺乳期(?!.*胎))`;
 
@@ -209,8 +206,8 @@ const GROUPS = (
   [
     // "胎儿刚出生，出血 800 ml" (just born, bleeding of 800 ml) is excluded, because the patient is the mother.
     [`新生儿(?!科)|早产儿|足月儿|(?<![儿子])刚出生(?!时)|日龄|${TIME_SINCE_BIRTH}`, [0, 0.25]],
-    // 胎 stands for a breast-fed baby (see `normalizeQuestion`). The patient may be the mother or the baby. The baby's
-    // range begins at -42 only to be as wide as the mother's: `mergeDescriptions` removes the wider of two ranges.
+    // 胎 stands for a breast-fed baby (see `normalizeQuestion`). The patient may be the mother or the baby, so both
+    // ranges must stay. `mergeDescriptions` removes a wider range, so the baby's gets the same width of 43 years.
     ['胎\\s?\\d+个?月', CHILDBEARING_AGES],
     ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],

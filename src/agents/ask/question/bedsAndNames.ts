@@ -24,7 +24,7 @@ const NEXT_PATIENT = new RegExp(
 /** True if the question announces another patient: "下一位，头晕" (the next patient, dizzy). */
 export const announcesNextPatient = (text: string): boolean => NEXT_PATIENT.test(text);
 
-/** Words for an off-ward person: "急诊来个" (one in the emergency room). The first two characters serve as a name. */
+/** Words for a person who is no patient of the doctor's ward: "急诊来个" (somebody in the emergency room). */
 const OFF_WARD_PERSON = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
   // A patient of another department that calls the doctor: "产科叫去复苏" (to a resuscitation). "急诊叫会诊，建议手术" (advises an
@@ -34,12 +34,10 @@ const OFF_WARD_PERSON = either(
   // doctor then quotes the patient or the family.
   `(?<![说诉述称:"“])${DOCTORS_FAMILY_PATTERN}`,
   '(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友)',
-  // A pregnant colleague, friend or neighbour of the doctor. 女朋友 (girlfriend) is excluded, because she is the
-  // girlfriend of the patient.
+  // A pregnant colleague, friend or neighbour of the doctor. 女朋友 (girlfriend) is excluded: she is the patient's.
   '(?:同事|(?<!女)朋友|邻居)怀孕',
   // A child of the doctor, a colleague or a friend: "我家娃发烧" (my child has a fever). "家长要给我家娃用美林" (the parents want
-  // ibuprofen for "our child") and "被邻居小孩推倒" (pushed over by the neighbour's child) are excluded, because the patient
-  // is another child.
+  // ibuprofen for "our child") and "被邻居小孩推倒" (pushed over by the neighbour's child) are excluded.
   '(?:(?<![一-龥:])我家?的?|(?<![和跟与被过])(?:同事|朋友|邻居|亲戚)家?的?)[大二小]?(?:宝|娃|孩)',
   // A person in another place: "待产室有个胎心减速的" (somebody in the labour room).
   `(?:急诊|门诊|外院|抢救|留观|观察室|监护|待产|产房|病房|楼[上下]|[ei]?icu)[^,。]{0,3}${ONE_PERSON}`,
@@ -81,17 +79,17 @@ function normalizeBed(text: string): string | undefined {
   return (isChineseArea ? area.charAt(0) : area) + number;
 }
 
-/** Returns all parts of a patient record that a question may mention to name the patient, such as the bed. */
+/** Returns what a question may mention to name a patient: bed, name and child suffix of "3床王芳之女" (her daughter). */
 function nameableParts(patient: WardPatient) {
   const { id, dx, sex } = patient;
   const alias = normalizeQuestion(patient.alias);
   const childSuffix = CHILD_SUFFIX_AT_END.exec(alias)?.[0] ?? '';
-  const bedAndName = alias.slice(0, alias.length - childSuffix.length);
-  const textAfterBed = bedAndName.replace(/.*[\d床]/, '');
+  const aliasWithoutSuffix = alias.slice(0, alias.length - childSuffix.length);
+  const textAfterBed = aliasWithoutSuffix.replace(/.*[\d床]/, '');
   const name = nameInAlias(patient.alias) ?? textAfterBed;
   const assumedAge = childSuffix ? 0 : ADULT_AGE;
-  const ageYears = ageForLimits(patient) ?? assumedAge;
-  return { id, dx, sex, ageYears, alias, bed: normalizeBed(alias), name, childSuffix };
+  const recordedAge = ageForLimits(patient);
+  return { id, dx, sex, ageYears: recordedAge ?? assumedAge, alias, bed: normalizeBed(alias), name, childSuffix };
 }
 /** A ward patient who may be the one whom a question names. */
 type Candidate = ReturnType<typeof nameableParts>;
@@ -132,19 +130,23 @@ function childrenMatchingSuffix(children: readonly Candidate[], childSuffix: str
   return children.filter(candidate => candidate.childSuffix.includes(mark));
 }
 
-/** Stands after the mother's id, bed or name. */
-const MARK_OF_CHILD_WITHOUT_RECORD = '-';
+const SUFFIX_OF_CHILD_WITHOUT_RECORD = '-';
+type NamedPerson = { bed?: string; name?: string; childSuffix?: string };
 
 /** Returns the ids of all ward patients who may be meant, joined by "|". For other people, returns the bed or name. */
-function identityOf(candidates: readonly Candidate[], bed = '', name = '', childSuffix = ''): string {
+function identityOf(candidates: readonly Candidate[], { bed = '', name = '', childSuffix = '' }: NamedPerson): string {
   const possiblePatients = candidatesFor(candidates, bed, name);
   const adults = possiblePatients.filter(isAdult);
+  const isAboutNewborn = childSuffix && adults.some(mayHaveNewborn);
+  if (adults.length > 0 && !isAboutNewborn) return joinIds(adults);
+
   const children = possiblePatients.filter(candidate => !isAdult(candidate));
-  const isAboutChild = adults.length === 0 || (childSuffix && adults.some(mayHaveNewborn));
-  const meantPatients = isAboutChild ? childrenMatchingSuffix(children, childSuffix) : adults;
-  if (meantPatients.length > 0) return joinIds(meantPatients);
-  const adultOrMother = joinIds(adults) || bed || name.replace(HONORIFIC, '');
-  return childSuffix ? adultOrMother + MARK_OF_CHILD_WITHOUT_RECORD : adultOrMother;
+  const meantChildren = childrenMatchingSuffix(children, childSuffix);
+  if (meantChildren.length > 0) return joinIds(meantChildren);
+  const personWithoutRecord = bed || name.replace(HONORIFIC, '');
+  if (!childSuffix) return personWithoutRecord;
+  const mother = joinIds(adults) || personWithoutRecord;
+  return mother + SUFFIX_OF_CHILD_WITHOUT_RECORD;
 }
 
 /**
@@ -155,19 +157,20 @@ function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
   const beds = candidates.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)|^(?!加)[一-龥]+\d+(?=床)/.exec(alias) ?? []);
   // If one bed is called 新5, a newborn without a record may lie in a bed called 新8.
   const otherNewbornBeds = beds.some(bed => /^新\d/.test(bed)) ? ['新\\d\\d?(?![种版])'] : [];
-  return [...beds.map(escapeRegExp), ...otherNewbornBeds];
+  const anyOfThem = [...beds.map(escapeRegExp), ...otherNewbornBeds];
+  return anyOfThem.map(bed => `${NO_BIRTHS_OR_EDITION_BEFORE}${bed}${NOT_A_COUNT_PATTERN}`);
 }
+
+/** The characters between a mother and her child: "王芳的宝宝" (baby of 王芳), "王芳家宝宝". */
+const POSSESSIVE = '[\\s)的家]*';
 
 /** Returns a pattern that finds each person whom a question names. */
 function namedPersonPattern(candidates: readonly Candidate[]): string {
   const fullAndGivenNames = candidates.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
   const anyName = either(...fullAndGivenNames.map(namePattern), PERSON_IN_QUESTION);
-  const shortBeds = bedsWithoutWord(candidates).map(
-    bed => `${NO_BIRTHS_OR_EDITION_BEFORE}${bed}${NOT_A_COUNT_PATTERN}`,
-  );
-  const anyBed = either(...shortBeds, ...BEDS);
-  const personInBed = `(?<bed>${anyBed})[\\s,(]*(?<nameInBed>${anyName})?[\\s)的家]*(?<childInBed>${CHILD_SUFFIX})?`;
-  const personByName = `(?<name>${anyName})[\\s)的家]*(?<childOfName>${CHILD_SUFFIX})?`;
+  const anyBed = either(...bedsWithoutWord(candidates), ...BEDS);
+  const personInBed = `(?<bed>${anyBed})[\\s,(]*(?<nameInBed>${anyName})?${POSSESSIVE}(?<childInBed>${CHILD_SUFFIX})?`;
+  const personByName = `(?<name>${anyName})${POSSESSIVE}(?<childOfName>${CHILD_SUFFIX})?`;
   return `${personInBed}|${personByName}|(?<illness>${ILLNESS_OF_PERSON})|${OFF_WARD_PERSON}`;
 }
 
@@ -181,15 +184,17 @@ const candidatesAndPattern = memoizeByObject((ward: readonly WardPatient[]) => {
   return { candidates, pattern: latestPattern.compiled };
 });
 
+/** "急诊来个" (one has come to the emergency room) and "急诊那个" (that one) are the same person. */
+const identityOfOffWardPerson = (phrase: string) => phrase.slice(0, 2);
+
 /** Returns the `identity` of each person whom a normalized question names. */
 export function namedPatientsIn(text: string, ward: readonly WardPatient[]): string[] {
   const { candidates, pattern } = candidatesAndPattern(ward);
   return Array.from(text.matchAll(pattern), ({ 0: phrase, groups = {} }) => {
     const { bed, nameInBed, childInBed, name, childOfName, illness } = groups;
-    if (bed) return identityOf(candidates, normalizeBed(bed), nameInBed, childInBed);
-    if (name) return identityOf(candidates, '', name, childOfName);
+    if (bed) return identityOf(candidates, { bed: normalizeBed(bed), name: nameInBed, childSuffix: childInBed });
+    if (name) return identityOf(candidates, { name, childSuffix: childOfName });
     const withIllness = illness ? candidates.filter(({ dx }) => dx.includes(illness)) : [];
-    const shortNameOfOffWardPerson = phrase.slice(0, 2);
-    return joinIds(withIllness) || shortNameOfOffWardPerson;
+    return joinIds(withIllness) || identityOfOffWardPerson(phrase);
   });
 }

@@ -134,8 +134,7 @@ const LIST_MARK = /(?<![\d./])(\d)([.、])(?!\d(?![型级]))/g;
 
 /**
  * Replaces the numbers before list items. Otherwise "1. 肌酐多久复查 2. 体重怎么估" (1. when to repeat the creatinine 2. …) would
- * give a creatinine of 2. The numbers must count up from 1: in "1、高钾血症，血钾7、", 7 is the potassium (血钾). A text may have
- * several lists.
+ * give a creatinine of 2. The numbers must count up from 1: in "1、高钾血症，血钾7、", 7 is the potassium (血钾).
  */
 function withoutListMarks(text: string): string {
   let expectedMark = '';
@@ -147,8 +146,8 @@ function withoutListMarks(text: string): string {
 }
 
 /**
- * Returns the numbers that the questions give for each param. The record's values for these params are then not sent.
- * Old numbers and those of other people are also returned, because the service understands what they mean.
+ * Returns the numbers that the questions give for each param. The app then doesn't send the record's values for these
+ * params, because they could contradict the question. This also holds for old numbers and for those of other people.
  */
 export const namedFigures = memoizeLast((questions: string, weightKg?: number): NamedFigures => {
   const ownWords = withoutTreeQuestions(questions);

@@ -9,8 +9,8 @@ const BREAST_FEEDING_MOTHER = /哺乳期|乳腺炎|乳头/;
  * Returns a question in half width, small letters and digits, because the patterns for questions expect this form.
  *
  * A word for an unborn or breast-fed child, such as 宝宝 (baby), becomes 胎儿 (fetus), because the question may be about
- * the mother. If she is breast-feeding, the word becomes only 胎. Otherwise "宝宝2个月" (the baby is 2 months old) would
- * give the age of the patient, because months after 宝 or 儿 are read as such.
+ * the mother. If she is breast-feeding, the word becomes 胎, without 儿. Later patterns take months after 儿 as the age of
+ * the patient, but "宝宝2个月" (the baby is 2 months old) doesn't say how old the mother is.
  */
 export function normalizeQuestion(question: string): string {
   const text = spokenValuesToDigits(question.normalize('NFKC').toLowerCase());

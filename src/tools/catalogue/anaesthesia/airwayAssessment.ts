@@ -189,7 +189,7 @@ const thyromental: ClinicalTool = {
   category: '麻醉',
   desc: '甲状颏距离（Patil）及可选的甲状颏距离/颈围比值，辅助筛查困难喉镜显露。',
   inputs: [
-    number('tmd', 'Thyromental distance', { unit: 'cm', measures: 'smallOrgan', placeholder: 'e.g. 6.5' }),
+    number('tmd', 'Thyromental distance', { unit: 'cm', unitCheck: 'smallOrgan', placeholder: 'e.g. 6.5' }),
     number('nc', 'Neck circumference (optional)', { unit: 'cm', placeholder: 'e.g. 40' }),
   ],
   compute(v) {

@@ -14,7 +14,7 @@ const sokal: ClinicalTool = {
   desc: '初诊慢性期 CML 的经典预后指数（治疗前），按年龄、脾大、血小板、原始细胞计算相对风险。',
   inputs: [
     number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 50' }),
-    number('spleen', '脾大（肋下）', { unit: 'cm', measures: 'largeMass', placeholder: '如 5' }),
+    number('spleen', '脾大（肋下）', { unit: 'cm', unitCheck: 'largeMass', placeholder: '如 5' }),
     number('plt', '血小板', { unit: '×10⁹/L', placeholder: '如 400' }),
     number('blast', '外周血原始细胞', { unit: '%', placeholder: '如 2' }),
   ],
@@ -57,7 +57,7 @@ const hasford: ClinicalTool = {
   desc: '慢性期 CML 诊断时（治疗前）Euro/Hasford 相对风险评分。',
   inputs: [
     number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 52' }),
-    number('spleen', 'Spleen below costal margin', { unit: 'cm', measures: 'largeMass', placeholder: 'e.g. 5' }),
+    number('spleen', 'Spleen below costal margin', { unit: 'cm', unitCheck: 'largeMass', placeholder: 'e.g. 5' }),
     number('blast', 'Peripheral blasts', { unit: '%', placeholder: 'e.g. 2' }),
     number('eos', 'Eosinophils', { unit: '%', placeholder: 'e.g. 3' }),
     number('baso', 'Basophils', { unit: '%', placeholder: 'e.g. 2' }),
@@ -106,7 +106,7 @@ const eutos: ClinicalTool = {
   desc: 'CML EUTOS：(7×嗜碱%)+(4×脾 cm)；>87 为高危。',
   inputs: [
     number('baso', 'Basophils', { unit: '%', placeholder: 'e.g. 4' }),
-    number('spleen', 'Spleen below costal margin', { unit: 'cm', measures: 'largeMass', placeholder: 'e.g. 8' }),
+    number('spleen', 'Spleen below costal margin', { unit: 'cm', unitCheck: 'largeMass', placeholder: 'e.g. 8' }),
   ],
   compute(v) {
     const basophils = num(v.baso);
@@ -139,7 +139,7 @@ const elts: ClinicalTool = {
   desc: '慢性期 CML 长期生存评分：年龄、脾、原始细胞与血小板。',
   inputs: [
     number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 55' }),
-    number('spleen', 'Spleen below costal margin', { unit: 'cm', measures: 'largeMass', placeholder: 'e.g. 4' }),
+    number('spleen', 'Spleen below costal margin', { unit: 'cm', unitCheck: 'largeMass', placeholder: 'e.g. 4' }),
     number('blast', 'Peripheral blasts', { unit: '%', placeholder: 'e.g. 1' }),
     number('plt', 'Platelets', { unit: '×10⁹/L', placeholder: 'e.g. 350' }),
   ],

@@ -24,7 +24,7 @@ const highAucCaution = (auc: number): Caution => ({ when: auc > 8, text: 'AUC �
 
 const GFR_MISSING = { error: '请填写 GFR，或提供年龄/体重/性别/肌酐以计算 Cockcroft–Gault' };
 
-/** The fields for the GFR, for its cap, and for estimating a GFR that was not entered. */
+/** The fields for the GFR, for its upper limit of 125, and for the values that estimate a GFR if none is entered. */
 function gfrInputs(examples: { age?: string; weight?: string; creatinine?: string } = {}): ToolInput[] {
   return [
     number('gfr', 'GFR / CrCl（若空则用 CG）', { unit: 'mL/min', placeholder: '80', optional: true }),
@@ -142,7 +142,7 @@ const chemoCarboAucFromDose: ClinicalTool = {
   group: '化疗与肿瘤给药',
   desc: '由已知的卡铂剂量与 GFR 反推暴露：AUC = Dose/(GFR+25)。',
   ages: 'adults',
-  inputs: [number('doseMg', '卡铂剂量', { unit: 'mg', measures: 'grams', placeholder: '500' }), ...gfrInputs()],
+  inputs: [number('doseMg', '卡铂剂量', { unit: 'mg', unitCheck: 'grams', placeholder: '500' }), ...gfrInputs()],
   compute: computeChemoCarboAucFromDose,
   note: CHEMO_PROTOCOL_FIRST,
 };

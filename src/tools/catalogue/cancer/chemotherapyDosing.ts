@@ -1,7 +1,7 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { bodySurfaceArea } from '#/tools/kit/bodySurface';
 import { number, SEX, select } from '#/tools/kit/fields';
-import { devineWeightWithFloor, OPTIONAL_AGE, raisedHeightCaution } from '#/tools/kit/idealWeight';
+import { cautionIfTooShort, devineWeightWithFloor, OPTIONAL_AGE } from '#/tools/kit/idealWeight';
 import { chosen, num } from '#/tools/kit/read';
 import { cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
@@ -121,7 +121,7 @@ function computeChemoWeightSelect(v: ToolValues): CalcResult {
       line('IBW', `${round(ideal, 1)} kg`),
       line('AdjBW', `${round(adjusted, 1)} kg`),
       line('实际体重', `${round(weight, 1)} kg`),
-      ...raisedHeightCaution(height, v),
+      ...cautionIfTooShort(height, v.age),
     ],
     interpret:
       'IBW 按 Devine 公式；AdjBW = IBW + 0.4 ×（实际体重 − IBW）。多数按 BSA 给药的化疗采用实际体重；肥胖者部分 mg/kg 方案采用 AdjBW。以具体药物的方案或说明书为准；可与「理想体重/校正体重」工具对照。',

@@ -35,9 +35,9 @@ const recist: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '录入靶病灶径线和(基线/最低点/当前)与非靶、新病灶状态,按 RECIST 1.1 自动判读靶病灶反应(CR/PR/SD/PD)与总体缓解。用于标准化随访判读,供执业医师参考。',
   inputs: [
-    number('baseline', '基线径线和 SLD(mm)', { measures: 'lesion', placeholder: '如 120' }),
-    number('nadir', '最低点 nadir SLD(mm,留空=取基线)', { measures: 'treatedLesion', placeholder: '如 60' }),
-    number('current', '当前 SLD(mm)', { measures: 'treatedLesion', placeholder: '如 78' }),
+    number('baseline', '基线径线和 SLD(mm)', { unitCheck: 'untreatedLesion', placeholder: '如 120' }),
+    number('nadir', '最低点 nadir SLD(mm,留空=取基线)', { unitCheck: 'treatedLesion', placeholder: '如 60' }),
+    number('current', '当前 SLD(mm)', { unitCheck: 'treatedLesion', placeholder: '如 78' }),
     select('target_cr', '所有靶病灶消失且所有淋巴结短径<10mm', WORDED_NO_YES),
     select('nontarget', '非靶病灶', [
       ['none', '无非靶病灶'],

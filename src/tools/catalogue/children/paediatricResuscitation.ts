@@ -1,5 +1,5 @@
 import { clamp } from '#/core/values/numbers';
-import { adrenalineLimit } from '#/tools/kit/adrenaline';
+import { adrenalineByWeight, adrenalineLimit } from '#/tools/kit/adrenaline';
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { notForNewborns } from '#/tools/kit/newborns';
 import { NOTICE_DOSING_PAIR, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
@@ -75,7 +75,7 @@ const pedsCode: ClinicalTool = {
 type Path = { level: ResultLevel; headline: string; lines: ResultLine[] };
 
 function bradycardiaPath({ status, cause }: ToolValues, weight: number): Path {
-  const adrenaline = Math.min(roundDose(0.01 * weight, 0.01, weight), 1);
+  const adrenaline = Math.min(adrenalineByWeight(weight), 1);
   const atropine = clamp(roundDose(0.02 * weight, 0.01, weight), 0.1, 0.5);
   const source = line('依据', 'AHA 2025 儿童心动过缓算法图');
 

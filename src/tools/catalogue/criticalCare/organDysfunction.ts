@@ -8,17 +8,18 @@ import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 /**
- * Returns a caution if an organ has failed, because the total can still be low. A red result needs no caution. One
- * organ gets 3 points even for a small change, so this organ alone never causes the caution.
+ * Returns a caution if an organ has failed, because the total can still be low. One organ gets 3 points even for a mild
+ * change, so this organ alone never causes the caution.
  */
-function organFailure(level: ResultLevel, points: ToolValues, organWith3PointsTooEarly: string): Caution {
-  const isLowTotal = level === 'ok';
-  const maxPointsWithoutFailure = (organ: string) => (organ === organWith3PointsTooEarly ? 3 : 2);
-  const failedOrgans = Object.keys(points).filter(organ => num(points[organ]) > maxPointsWithoutFailure(organ));
-  const hasOtherFailedOrgan = failedOrgans.some(organ => organ !== organWith3PointsTooEarly);
+function organFailure(level: ResultLevel, pointsByOrgan: ToolValues, organStillMildAt3Points: string): Caution {
+  const { [organStillMildAt3Points]: pointsOfMildOrgan, ...otherOrgans } = pointsByOrgan;
+  const otherFailures = Object.values(otherOrgans).filter(points => num(points) >= 3).length;
+  const hasSeveralFailures = otherFailures > 1 || num(pointsOfMildOrgan) > 3;
+  const isTotalLow = level === 'ok';
+  const isAlreadyRed = level === 'high';
   return {
-    when: level !== 'high' && hasOtherFailedOrgan,
-    text: `${failedOrgans.length > 1 ? '多' : '单'}个器官已衰竭：${isLowTotal ? '勿因总分低而放松警惕，' : ''}立即查因并支持`,
+    when: otherFailures > 0 && !isAlreadyRed,
+    text: `${hasSeveralFailures ? '多' : '单'}个器官已衰竭：${isTotalLow ? '勿因总分低而放松警惕，' : ''}立即查因并支持`,
   };
 }
 

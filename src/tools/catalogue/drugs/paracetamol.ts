@@ -13,10 +13,7 @@ const INGESTED_BANDS = [
   { from: -Infinity, level: 'ok', text: '' },
 ] as const;
 
-/**
- * Result levels by the swallowed amount in mg, for heavy adults: their dose in mg/kg is low, but their liver is no
- * larger.
- */
+/** Result levels by the swallowed mg, for heavy adults: their dose per kg is low, but their liver is no larger. */
 const ADULT_AMOUNT_BANDS = [
   { from: 10_000, level: 'high', text: '（成人总量 ≥10 g，达中毒阈值）' },
   { from: 7500, level: 'warn', text: '（成人总量 ≥7.5 g，有肝毒性风险）' },
@@ -36,7 +33,7 @@ const apapSafety: ClinicalTool = {
     number('weight', '体重', { unit: 'kg', param: 'weight' }),
     number('ingested', '急性摄入总量(可留空)', {
       unit: 'mg',
-      measures: 'grams',
+      unitCheck: 'grams',
       placeholder: '急性误服时填',
       optional: true,
     }),

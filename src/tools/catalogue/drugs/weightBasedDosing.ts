@@ -1,6 +1,6 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { number, SEX, SEX_LOWER_CASE } from '#/tools/kit/fields';
-import { BELOW_IDEAL_WEIGHT, devineWeightWithFloor, OPTIONAL_AGE, raisedHeightCaution } from '#/tools/kit/idealWeight';
+import { BELOW_IDEAL_WEIGHT, cautionIfTooShort, devineWeightWithFloor, OPTIONAL_AGE } from '#/tools/kit/idealWeight';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { cautionLineIf, line, lineIf } from '#/tools/kit/result';
@@ -76,7 +76,7 @@ const adjustedBw: ClinicalTool = {
         line('理想体重 IBW', `${round(ideal, 1)} kg`),
         ...lineIf(weight > ideal, '实际/IBW', round(weight / ideal, 2)),
         ...cautionLineIf(weight < ideal, BELOW_IDEAL_WEIGHT),
-        ...raisedHeightCaution(height, v),
+        ...cautionIfTooShort(height, v.age),
       ],
       interpret:
         'IBW 用 Devine 公式（男 50 / 女 45.5 kg + 2.3 kg/英寸超过 5 英尺）；ABW = IBW + 0.4×(实际−IBW)。校正系数 0.4 为常用值。按哪种体重给药以药品说明书和药代动力学资料为准。',

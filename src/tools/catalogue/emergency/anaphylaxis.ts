@@ -1,4 +1,4 @@
-import { adrenalineLimit } from '#/tools/kit/adrenaline';
+import { adrenalineByWeight, adrenalineLimit } from '#/tools/kit/adrenaline';
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select, YES_NO } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
@@ -8,7 +8,6 @@ import {
 } from '#/tools/kit/notices';
 import { isYes, num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
-import { roundDose } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 type Adrenaline = { dose: string; hint?: string };
@@ -25,7 +24,7 @@ function adrenalineDose(v: ToolValues): Adrenaline {
     return { dose: BY_WEIGHT, hint: '体重或年龄数值不合理，请核对（体重应 >0 且 ≤250 kg，年龄 0–120 岁）' };
 
   if (weight > 0) {
-    const calculated = roundDose(0.01 * weight, 0.01, weight);
+    const calculated = adrenalineByWeight(weight);
     const { cap, hint } = adrenalineLimit(weight, age, calculated);
     const mg = Math.min(calculated, cap);
     return { dose: `${mg} mg = ${mg} mL（计算值 ${calculated} mg，上限 ${cap} mg）`, hint };

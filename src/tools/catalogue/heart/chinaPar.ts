@@ -2,8 +2,9 @@ import { num } from '#/tools/kit/read';
 import { round } from '#/tools/kit/round';
 
 /**
- * Coefficients of T/JPMA 024—2024, appendix. In the names, `l` is the natural logarithm of a value, and `la` that of
- * the age. `tsbp` is a treated pressure, `usbp` an untreated one. `_` joins the factors of a product.
+ * Coefficients for the risk of a heart attack or stroke, from the standard T/JPMA 024—2024. In the names, `l` is the
+ * natural logarithm of a value, and `la` that of the age. `tsbp` is a treated pressure, `usbp` an untreated one. `_`
+ * joins the factors of a product.
  */
 const MEN = {
   la: 31.967,
@@ -61,10 +62,7 @@ type ChinaParResult =
       x: number;
     };
 
-/**
- * Returns the risk that an adult gets a first atherosclerotic cardiovascular disease within 10 years. A missing yes/no
- * value counts as no.
- */
+/** Returns the risk of a first heart attack or stroke within 10 years. A missing yes/no value counts as no. */
 export function computeChinaPar(values: Readonly<Record<string, Value>>): ChinaParResult {
   const read = (key: string) => num(String(values[key]));
   const oneOf = (key: string, ...texts: Value[]) => texts.includes(values[key]);

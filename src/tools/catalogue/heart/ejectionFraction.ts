@@ -16,8 +16,8 @@ const teichholz: ClinicalTool = {
   group: '循环',
   desc: '由 M 型超声的左室舒张末与收缩末内径，按 Teichholz 公式估算射血分数、缩短分数与左室容积。',
   inputs: [
-    number('edd', '左室舒张末内径 LVEDD', { unit: 'cm', measures: 'smallOrgan', placeholder: '如 5.0' }),
-    number('esd', '左室收缩末内径 LVESD', { unit: 'cm', measures: 'smallOrgan', placeholder: '如 3.2' }),
+    number('edd', '左室舒张末内径 LVEDD', { unit: 'cm', unitCheck: 'smallOrgan', placeholder: '如 5.0' }),
+    number('esd', '左室收缩末内径 LVESD', { unit: 'cm', unitCheck: 'smallOrgan', placeholder: '如 3.2' }),
   ],
   compute(v) {
     const diastolic = num(v.edd);

@@ -181,7 +181,7 @@ const milan: ClinicalTool = {
   desc: '判断肝细胞癌是否符合米兰标准（肝移植受者选择的经典形态学标准）。',
   inputs: [
     number('n', '肿瘤数目', { unit: '个', placeholder: '如 1' }),
-    number('size', '最大肿瘤直径', { unit: 'cm', measures: 'largeMass', placeholder: '如 4（mm ÷ 10）' }),
+    number('size', '最大肿瘤直径', { unit: 'cm', unitCheck: 'largeMass', placeholder: '如 4（mm ÷ 10）' }),
     yesNo('vascular', '大血管侵犯'),
     yesNo('extra', '肝外转移'),
   ],

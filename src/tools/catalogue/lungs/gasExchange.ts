@@ -49,8 +49,7 @@ const aaGradient: ClinicalTool = {
         line('肺泡氧分压 PAO₂', `${round(alveolar, 1)} mmHg`),
         ...lineIf(age > 0 && gradient >= 0, '预期 A-a（约）', `${round(expected, 1)} mmHg（${verdict}）`),
         ...cautionLineIf(age > 0 && fio2 > 21 && gradient > expected, '预期值只适用于吸空气；吸氧时正常值更高'),
-        // A gradient below 0 is shown with a caution, not refused: slightly negative values are within the measuring
-        // error.
+        // A gradient below 0 gets a caution and no error, because slightly negative values are measuring errors.
         ...cautionLineIf(gradient < 0, 'A-a 为负值：PaO₂ 不会高于肺泡氧分压，请核对 FiO₂ 与血气'),
       ],
       interpret:

@@ -110,7 +110,7 @@ export const bmdDxaQct: MskToolSpec = {
   extra(v, t, matches) {
     if (!v.mode) return { error: t('请选择测量方法', 'Select the method') };
     if (v.fx !== 'yes') return {};
-    const diagnosis = matches.some(({ it, x }) => it.key === 'tscore' && x <= -2.5)
+    const diagnosis = matches.some(({ item, value }) => item.key === 'tscore' && value <= -2.5)
       ? t('T ≤ −2.5 合并脆性骨折：严重骨质疏松', 'T ≤ −2.5 with a fragility fracture: severe osteoporosis')
       : t(
           '髋部或椎体脆性骨折即可临床诊断骨质疏松，不论骨密度',

@@ -93,7 +93,7 @@ const SPINAL_LEVEL = select(
 
 const SOURCE = 'Schizas C, Theumann N, Burn A, et al. Spine. 2010;35(21):1919–1924.';
 
-/** Reads only the questions that lead to the grade, because other visible questions may have outdated answers. */
+/** Ignores answers that no longer matter: when the answer to question ① changes, the answer to ④ stays in the form. */
 function classifySchizas({ csf, fill, asub, fat }: ToolValues): keyof typeof SCHIZAS_GRADES | CalcError {
   if (csf === 'n') return fat === 'y' ? 'C' : fat === 'n' ? 'D' : { error: '请回答④：后方硬膜外脂肪是否还在' };
   if (csf !== 'y') return { error: '请先回答①：硬膜囊内能否看到脑脊液' };

@@ -68,7 +68,7 @@ export const vertebralFractureGenant: MskToolSpec = {
   ],
   extra(v, t, matches) {
     if (matches.length === 0) return {};
-    const grade = Math.max(...matches.map(({ b }) => GENANT_BANDS.indexOf(b)));
+    const grade = Math.max(...matches.map(({ band }) => GENANT_BANDS.indexOf(band)));
     const meaning = t(
       '脆性椎体骨折（尤其 ≥2 级）即可临床诊断骨质疏松，不论骨密度；建议报告中明确写出骨折及分级，并提示骨密度与抗骨松评估。',
       'A vertebral fragility fracture (above all of grade ≥2) is clinical osteoporosis whatever the bone density; state the fracture and its grade in the report, and suggest densitometry and an assessment for treatment.',

@@ -66,9 +66,9 @@ const abc2: ClinicalTool = {
   group: '神经',
   desc: '用 CT 上三个径线快速估算自发性脑出血（ICH）血肿体积，公式 (A×B×C)/2。',
   inputs: [
-    number('a', 'A：最大层面最长径', { unit: 'cm', measures: 'smallOrgan', placeholder: '如 4' }),
-    number('b', 'B：与 A 垂直的最大径', { unit: 'cm', measures: 'smallOrgan', placeholder: '如 3' }),
-    number('c', 'C：血肿纵向高度（层数×层厚）', { unit: 'cm', measures: 'smallOrgan', placeholder: '如 2.5' }),
+    number('a', 'A：最大层面最长径', { unit: 'cm', unitCheck: 'smallOrgan', placeholder: '如 4' }),
+    number('b', 'B：与 A 垂直的最大径', { unit: 'cm', unitCheck: 'smallOrgan', placeholder: '如 3' }),
+    number('c', 'C：血肿纵向高度（层数×层厚）', { unit: 'cm', unitCheck: 'smallOrgan', placeholder: '如 2.5' }),
   ],
   compute(v) {
     const a = num(v.a);

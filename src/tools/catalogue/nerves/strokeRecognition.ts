@@ -6,7 +6,7 @@ import { adviceLine, type Band, bandOf, cautionsAbove, line } from '#/tools/kit/
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-/** True if a focal deficit is present. The total may still be low after a seizure or a loss of consciousness. */
+/** True if a focal deficit is present. The total may hide this, because a seizure or unconsciousness lowers it. */
 const hasFocalSign = (v: ToolValues) => countYes(v.face, v.arm, v.leg, v.speech, v.visual) > 0;
 
 const rosier = pointScore({

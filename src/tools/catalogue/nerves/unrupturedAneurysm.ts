@@ -162,7 +162,6 @@ const elapssAneurysm = pointScore({
   note: '依据 ELAPSS（Backes 2017）；为生长风险估计，须结合随访影像。',
 });
 
-/** Returns the aneurysm's height divided by a width, if both are given. */
 function ratioIfGiven(height: number, width: number): number | undefined {
   return height > 0 && width > 0 ? denoise(height / width) : undefined;
 }

@@ -54,7 +54,7 @@ const neonatalHypoglycemia: ClinicalTool = {
   ages: 'newborns',
   inputs: [
     select('age', '生后日龄', AGE_BANDS),
-    number('glu', '血糖', { unit: 'mmol/L', param: 'glu', measures: 'newbornGlucose', placeholder: '如 2.0' }),
+    number('glu', '血糖', { unit: 'mmol/L', param: 'glu', unitCheck: 'newbornGlucose', placeholder: '如 2.0' }),
     select('sx', '低血糖症状（震颤/激惹/呼吸暂停/惊厥/嗜睡/喂养差）', [
       ['no', '无症状'],
       ['yes', '有症状'],

@@ -66,7 +66,7 @@ const fleischner: ClinicalTool = {
     ]),
     number('size', '平均径 =（长径 + 短径）/ 2', {
       unit: 'mm',
-      measures: 'nodule',
+      unitCheck: 'nodule',
       placeholder: '如 5.5（取整到 mm）',
     }),
     select(

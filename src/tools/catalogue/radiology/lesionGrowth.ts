@@ -6,7 +6,7 @@ import { allNumbers, num } from '#/tools/kit/read';
 import { mayBeInCentimetres, PROGRESSION_IN_CM, recistResponse } from '#/tools/kit/recist';
 import { bandOf, cautionLineIf, line, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed, round, shortestText, signedText } from '#/tools/kit/round';
-import type { ClinicalTool, Measured, ResultLevel, ResultLine } from '#/tools/types';
+import type { ClinicalTool, ResultLevel, ResultLine, UnitCheck } from '#/tools/types';
 
 /** Returns the doubling time in days, or NaN if the volume has not grown. */
 const doublingDays = (days: number, volumeRatio: number) => ratio(days * Math.LN2, Math.log(volumeRatio));
@@ -88,12 +88,12 @@ export const noduleVdt: ImagingToolSpec = {
       'mm³',
       examplePlaceholder(400),
     ),
-    optionalMeasure('a1', ['前次长径', 'Earlier long axis'], 'mm', examplePlaceholder(8), { measures: 'nodule' }),
-    optionalMeasure('b1', ['前次短径（可空）', 'Earlier short axis'], 'mm', '', { measures: 'thinPart' }),
-    optionalMeasure('c1', ['前次头尾径（可空）', 'Earlier craniocaudal axis'], 'mm', '', { measures: 'thinPart' }),
-    optionalMeasure('a2', ['本次长径', 'Current long axis'], 'mm', examplePlaceholder(10), { measures: 'nodule' }),
-    optionalMeasure('b2', ['本次短径（可空）', 'Current short axis'], 'mm', '', { measures: 'thinPart' }),
-    optionalMeasure('c2', ['本次头尾径（可空）', 'Current craniocaudal axis'], 'mm', '', { measures: 'thinPart' }),
+    optionalMeasure('a1', ['前次长径', 'Earlier long axis'], 'mm', examplePlaceholder(8), { unitCheck: 'nodule' }),
+    optionalMeasure('b1', ['前次短径（可空）', 'Earlier short axis'], 'mm', '', { unitCheck: 'thinPart' }),
+    optionalMeasure('c1', ['前次头尾径（可空）', 'Earlier craniocaudal axis'], 'mm', '', { unitCheck: 'thinPart' }),
+    optionalMeasure('a2', ['本次长径', 'Current long axis'], 'mm', examplePlaceholder(10), { unitCheck: 'nodule' }),
+    optionalMeasure('b2', ['本次短径（可空）', 'Current short axis'], 'mm', '', { unitCheck: 'thinPart' }),
+    optionalMeasure('c2', ['本次头尾径（可空）', 'Current craniocaudal axis'], 'mm', '', { unitCheck: 'thinPart' }),
     measure('days', ['两次检查间隔', 'Interval between the scans'], { unit: DAYS, ph: examplePlaceholder(90) }),
     choose(
       'type',
@@ -170,15 +170,15 @@ const hasNadir = ({ nadir }: Lesion) => allNumbers(nadir);
 
 function lesionFields(n: number): Field[] {
   const isRequired = n === 1;
-  const diameter = (example: number, measures: Measured) => ({
+  const diameter = (example: number, unitCheck: UnitCheck) => ({
     unit: 'mm',
-    measures,
+    unitCheck,
     ...(isRequired ? { ph: examplePlaceholder(example) } : { optional: true as const }),
   });
   return [
-    measure(`l${n}b`, [`病灶${n} 基线径`, `Lesion ${n} baseline diameter`], diameter(32, 'lesion')),
+    measure(`l${n}b`, [`病灶${n} 基线径`, `Lesion ${n} baseline diameter`], diameter(32, 'untreatedLesion')),
     optionalMeasure(`l${n}n`, [`病灶${n} 最低点径（可空）`, `Lesion ${n} nadir diameter`], 'mm', '', {
-      measures: 'treatedLesion',
+      unitCheck: 'treatedLesion',
     }),
     measure(`l${n}c`, [`病灶${n} 本次径`, `Lesion ${n} current diameter`], diameter(24, 'treatedLesion')),
   ];

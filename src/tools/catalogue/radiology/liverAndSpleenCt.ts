@@ -95,13 +95,13 @@ export const liverSpleenCt: ImagingToolSpec = {
     ),
     optionalMeasure('spleen', ['脾 CT 值（平扫）', 'Spleen attenuation (unenhanced)'], 'HU', examplePlaceholder(50)),
     optionalMeasure('sl', ['脾长径（头尾）', 'Spleen length (craniocaudal)'], 'cm', examplePlaceholder(11), {
-      measures: 'largeMass',
+      unitCheck: 'largeMass',
     }),
     optionalMeasure('sw', ['脾宽径（横断面最大）', 'Spleen width (largest axial)'], 'cm', examplePlaceholder(9), {
-      measures: 'largeMass',
+      unitCheck: 'largeMass',
     }),
     optionalMeasure('st', ['脾厚径（脾门处）', 'Spleen thickness (at the hilum)'], 'cm', examplePlaceholder(4), {
-      measures: 'largeMass',
+      unitCheck: 'largeMass',
     }),
   ),
   compute(v, t) {

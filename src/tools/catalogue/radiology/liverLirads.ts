@@ -62,7 +62,7 @@ const liRads: ClinicalTool = {
   desc: '按高危人群、大小与主要征象（APHE/廓清/包膜/阈值生长）计算 LR-3/4/5 并给出处理。',
   inputs: [
     select('at_risk', 'HCC 高危人群（肝硬化/慢性 HBV/HCC 史）', YES_NO),
-    number('size', '病灶大小', { unit: 'mm', measures: 'lesion', placeholder: '如 15（cm × 10）' }),
+    number('size', '病灶大小', { unit: 'mm', unitCheck: 'untreatedLesion', placeholder: '如 15（cm × 10）' }),
     select('aphe', '非环形动脉期高强化（APHE）', PRESENT_ABSENT),
     select('washout', '非周边廓清（washout）', PRESENT_ABSENT),
     select('capsule', '增强包膜', PRESENT_ABSENT),

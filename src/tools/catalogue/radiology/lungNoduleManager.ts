@@ -96,21 +96,25 @@ function malignancyBySize({ type, mean, solid = 0 }: Nodule): string {
   return fleischnerMm(solid) < 6 ? '中低' : '中高（实性成分为侵袭指标）';
 }
 
+const sizeText = ({ type, mean }: Nodule) => `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
+
+function surgeryIndicationBySize(nodule: Nodule): string | undefined {
+  const rowBySize = fleischnerRow({ ...nodule, change: undefined });
+  if (rowBySize === 'largeSolidPart') return `实性成分 ${fleischnerMm(nodule.solid ?? 0)} mm`;
+  return rowBySize === 'largeSolid' && nodule.change !== 'stable' ? sizeText(nodule) : undefined;
+}
+
 function assessIncidental(nodule: Nodule): Assessment {
-  const { type, mean, solid = 0, change, several } = nodule;
-  const size = `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
+  const { type, change, several } = nodule;
   const row = fleischnerRow(nodule);
-  // The row for a nodule that has grown says nothing about surgery, so the row for its size decides about surgery.
-  const rowIgnoringGrowth = change === 'grown' ? fleischnerRow({ ...nodule, change: undefined }) : row;
-  const surgeryIndications = { largeSolid: size, largeSolidPart: `实性成分 ${fleischnerMm(solid)} mm` };
   const mostSuspicious = type === 'solid' ? ' 多发取最可疑结节决定方案。' : ' 多发亚实性结节按最可疑者管理。';
   const followUp = row === 'noFollowUp' && type === 'solid' ? '低危：一般无需常规随访。' : FLEISCHNER_FOLLOW_UP[row];
   return {
-    classification: size,
+    classification: sizeText(nodule),
     malignancy: change === 'grown' || change === 'new' ? MORE_LIKELY_CANCER : malignancyBySize(nodule),
     level: FLEISCHNER_LEVELS[row],
     followUp: followUp + (several ? mostSuspicious : ''),
-    surgeryIndication: lookUp(surgeryIndications, rowIgnoringGrowth),
+    surgeryIndication: surgeryIndicationBySize(nodule),
   };
 }
 
@@ -141,8 +145,8 @@ function windowText(
 
 function workUpText({ level, surgeryIndication }: Assessment, { mean, change }: Nodule, isScreening: boolean): string {
   if (level === 'ok') return '影像随访为主，无需 PET/活检；不推荐单一肿瘤标志物用于微小结节筛查。';
-  const isStable = level === 'info';
-  const isSuspicious = !isStable && (isScreening || change === 'grown');
+  const isLungRads4 = isScreening && level !== 'info';
+  const isSuspicious = isLungRads4 || change === 'grown';
   const isLargeEnoughForNeedle = fleischnerMm(mean) >= 6;
   if (surgeryIndication || (isSuspicious && isLargeEnoughForNeedle))
     return '非手术活检：外周结节选 CT 引导下经胸壁穿刺（TTNB）；中央结节或需纵隔分期者选支气管镜 + EBUS-TBNA。仍难定性的结节（高度怀疑早期肺癌而活检不能确定）经 MDT 讨论、医患共同决策。';
@@ -175,8 +179,8 @@ const pulmonaryNoduleManager: ClinicalTool = {
       ['partsolid', '部分实性'],
       ['ggn', '纯磨玻璃 pGGN'],
     ]),
-    number('size', '平均径 =（长径 + 短径）/ 2', { unit: 'mm', measures: 'nodule', placeholder: '如 9' }),
-    number('solid_size', '实性成分径（部分实性必填）', { unit: 'mm', measures: 'thinPart', placeholder: '如 5' }),
+    number('size', '平均径 =（长径 + 短径）/ 2', { unit: 'mm', unitCheck: 'nodule', placeholder: '如 9' }),
+    number('solid_size', '实性成分径（部分实性必填）', { unit: 'mm', unitCheck: 'thinPart', placeholder: '如 5' }),
     select('risk', '肺癌危险度', [
       ['low', '低危'],
       ['high', '高危（≥40岁且吸烟≥20包年/家族史/COPD/职业暴露等）'],

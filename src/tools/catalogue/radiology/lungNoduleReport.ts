@@ -252,10 +252,10 @@ export const lungNoduleReport: ImagingToolSpec = {
     choose('lobe', ['位置', 'Location'], LOBES),
     optionalMeasure('img', ['图像层号（可空）', 'Image number'], '', examplePlaceholder(128)),
     choose('type', ['密度类型', 'Density'], DENSITIES),
-    measure('la', ['长径', 'Long axis'], { unit: 'mm', measures: 'nodule', ph: examplePlaceholder(9) }),
+    measure('la', ['长径', 'Long axis'], { unit: 'mm', unitCheck: 'nodule', ph: examplePlaceholder(9) }),
     measure('sa', ['短径（同层垂直）', 'Short axis (perpendicular, same image)'], {
       unit: 'mm',
-      measures: 'thinPart',
+      unitCheck: 'thinPart',
       ph: examplePlaceholder(7),
     }),
     optionalMeasure(
@@ -263,7 +263,7 @@ export const lungNoduleReport: ImagingToolSpec = {
       ['实性成分最大径（部分实性）', 'Largest diameter of the solid component (part-solid)'],
       'mm',
       '',
-      { measures: 'thinPart' },
+      { unitCheck: 'thinPart' },
     ),
     choose(
       'margin',

@@ -156,7 +156,7 @@ export const lungNoduleRisk: ImagingToolSpec = {
     ),
     measure('size', ['结节最大径（CT 肺窗）', 'Largest nodule diameter (CT lung window)'], {
       unit: 'mm',
-      measures: 'nodule',
+      unitCheck: 'nodule',
       ph: examplePlaceholder(12),
     }),
     choose(

@@ -27,10 +27,10 @@ const lungRads: ClinicalTool = {
     ]),
     number('size', '平均径 =（长径 + 短径）/ 2', {
       unit: 'mm',
-      measures: 'nodule',
+      unitCheck: 'nodule',
       placeholder: '如 5.5（保留一位小数）',
     }),
-    number('solid_size', '实性成分径（部分实性时）', { unit: 'mm', measures: 'thinPart', placeholder: '如 5' }),
+    number('solid_size', '实性成分径（部分实性时）', { unit: 'mm', unitCheck: 'thinPart', placeholder: '如 5' }),
   ],
   compute(v) {
     const type = noduleType(v.type);

@@ -46,7 +46,7 @@ const MASS_MARGINS: Findings = {
   spiculated: { rank: 5, text: '肿块毛刺' },
 };
 
-const MASS_SHAPES: Findings = {
+const MASS_SHAPES_AND_DENSITIES: Findings = {
   benign: { rank: 2, text: '肿块椭圆/圆形、非高密度' },
   suspicious: { rank: 3, text: '肿块不规则或高密度' },
   fat: { rank: 1, text: '含脂肪肿块（良性）' },
@@ -69,7 +69,9 @@ const ASYMMETRIES: Findings = {
 
 const NEGATIVE: Finding = { rank: 0, text: '未录入异常征象（阴性）' };
 const DISTORTION: Finding = { rank: 3, text: '结构扭曲' };
-const RANK_OF = { biRads3: 2, biRads4: 3, biRads5: 5 } as const;
+const ONLY_SKIN_OR_NIPPLE_SIGNS: Finding = { rank: 3, text: '可疑伴随征象（皮肤/乳头凹陷等）' };
+const SUSPICIOUS_WITH_SKIN_OR_NIPPLE_SIGNS: Finding = { rank: 5, text: '可疑征象 + 皮肤/乳头凹陷等伴随征象' };
+const RANK_OF = { biRads3: 2, biRads4: 3 } as const;
 
 /** Returns an additional, even more suspicious finding if suspicious calcifications lie along a duct. */
 function ductalDistribution(v: ToolValues): Finding | undefined {
@@ -80,27 +82,29 @@ function ductalDistribution(v: ToolValues): Finding | undefined {
     : { rank: 4, text: '可疑钙化 + 段样/线样分布' };
 }
 
-/** Returns the most suspicious finding, and the texts of all findings that may not be benign. */
-function weighFindings(v: ToolValues): { decisive: Finding; listed: string[] } {
+function findingsInBreast(v: ToolValues): Finding[] {
+  const { mass_margin: margin, mass_sd: shapeOrDensity } = v;
   // A circumscribed mass that contains fat is certainly benign, so its margin doesn't count.
-  const benignFat = v.mass_margin === 'circumscribed' && v.mass_sd === 'fat';
-  const findings = [
-    benignFat ? undefined : lookUp(MASS_MARGINS, v.mass_margin),
-    lookUp(MASS_SHAPES, v.mass_sd),
+  const isBenignFat = margin === 'circumscribed' && shapeOrDensity === 'fat';
+  return [
+    isBenignFat ? undefined : lookUp(MASS_MARGINS, margin),
+    lookUp(MASS_SHAPES_AND_DENSITIES, shapeOrDensity),
     lookUp(CALCIFICATIONS, v.calc_morph),
     ductalDistribution(v),
     lookUp(ASYMMETRIES, v.asymmetry),
     isYes(v.distortion) ? DISTORTION : undefined,
   ].filter(finding => finding !== undefined);
-  const decisive = findings.reduce((worst, finding) => (finding.rank > worst.rank ? finding : worst), NEGATIVE);
+}
+
+/** Returns the finding that decides the category, and the texts of all findings from category 3 on. */
+function weighFindings(v: ToolValues): { decisive: Finding; listed: string[] } {
+  const findings = findingsInBreast(v);
+  const mostSuspicious = findings.reduce((worst, finding) => (finding.rank > worst.rank ? finding : worst), NEGATIVE);
   const listed = findings.filter(({ rank }) => rank >= RANK_OF.biRads3).map(({ text }) => text);
-  if (!isYes(v.associated)) return { decisive, listed };
-  if (decisive.rank < RANK_OF.biRads4)
-    return { decisive: { rank: RANK_OF.biRads4, text: '可疑伴随征象（皮肤/乳头凹陷等）' }, listed };
-  return {
-    decisive: { rank: RANK_OF.biRads5, text: '可疑征象 + 皮肤/乳头凹陷等伴随征象' },
-    listed: [...listed, '伴皮肤/乳头凹陷等→上调至 5'],
-  };
+  const hasSkinOrNippleSigns = isYes(v.associated);
+  if (!hasSkinOrNippleSigns) return { decisive: mostSuspicious, listed };
+  if (mostSuspicious.rank < RANK_OF.biRads4) return { decisive: ONLY_SKIN_OR_NIPPLE_SIGNS, listed };
+  return { decisive: SUSPICIOUS_WITH_SKIN_OR_NIPPLE_SIGNS, listed: [...listed, '伴皮肤/乳头凹陷等→上调至 5'] };
 }
 
 const biRadsMammography: ClinicalTool = {

@@ -189,7 +189,7 @@ const szary: ClinicalTool = {
   inputs: [
     select('modality', '检查方式', MODALITIES),
     ...SZARY_VEINS.map(({ key, label }) =>
-      number(key, label, { unit: 'mm', measures: 'thinPart', placeholder: 'mm', optional: true }),
+      number(key, label, { unit: 'mm', unitCheck: 'thinPart', placeholder: 'mm', optional: true }),
     ),
     REFLUX.lov,
     REFLUX.rov,

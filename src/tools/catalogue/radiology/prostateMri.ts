@@ -89,13 +89,13 @@ export const psaDensity: ImagingToolSpec = {
   inputs: form(
     measure('psa', 'PSA', { unit: 'ng/mL', ph: examplePlaceholder(6.5) }),
     optionalMeasure('l', ['长径（矢状位头尾）', 'Length (sagittal, craniocaudal)'], 'cm', examplePlaceholder(4.5), {
-      measures: 'smallOrgan',
+      unitCheck: 'smallOrgan',
     }),
     optionalMeasure('w', ['横径（轴位左右）', 'Width (axial, transverse)'], 'cm', examplePlaceholder(4.8), {
-      measures: 'smallOrgan',
+      unitCheck: 'smallOrgan',
     }),
     optionalMeasure('h', ['前后径（矢状位）', 'Anteroposterior diameter (sagittal)'], 'cm', examplePlaceholder(3.6), {
-      measures: 'smallOrgan',
+      unitCheck: 'smallOrgan',
     }),
     optionalMeasure('vol', ['或直接填体积（软件勾画）', 'Or the volume itself (segmented)'], 'mL'),
     choose('pirads', ['PI-RADS（可空）', 'PI-RADS (may be empty)'], PI_RADS, { optional: true }),
@@ -236,13 +236,13 @@ export const prostateMriReport: ImagingToolSpec = {
     optionalMeasure('psa', 'PSA', 'ng/mL', examplePlaceholder(7.8)),
     measure('l', ['前列腺长径', 'Prostate length'], {
       unit: 'cm',
-      measures: 'smallOrgan',
+      unitCheck: 'smallOrgan',
       ph: examplePlaceholder(4.4),
     }),
-    measure('w', ['横径', 'Width'], { unit: 'cm', measures: 'smallOrgan', ph: examplePlaceholder(4.9) }),
+    measure('w', ['横径', 'Width'], { unit: 'cm', unitCheck: 'smallOrgan', ph: examplePlaceholder(4.9) }),
     measure('h', ['前后径', 'Anteroposterior diameter'], {
       unit: 'cm',
-      measures: 'smallOrgan',
+      unitCheck: 'smallOrgan',
       ph: examplePlaceholder(3.5),
     }),
     choose('pirads', ['主病灶 PI-RADS', 'PI-RADS of the index lesion'], PI_RADS),
@@ -258,7 +258,7 @@ export const prostateMriReport: ImagingToolSpec = {
     ),
     choose('lvl', ['层面', 'Level'], GLAND_LEVELS),
     optionalMeasure('size', ['病灶最大径', 'Largest lesion diameter'], 'mm', examplePlaceholder(14), {
-      measures: 'nodule',
+      unitCheck: 'nodule',
     }),
     optionalMeasure('adc', ['病灶 ADC（可空）', 'Lesion ADC'], 'µm²/s', examplePlaceholder(720)),
     choose(

@@ -11,34 +11,37 @@ type Triage = { verdict: string; level: ResultLevel; text: string };
 
 const FOLLOW_UP = { verdict: '可随访', level: 'ok' } as const;
 const INDIVIDUAL = { verdict: '个体化', level: 'info' } as const;
+const INDIVIDUAL_WITH_NODULE = { verdict: '个体化', level: 'warn' } as const;
 const CONSIDER_BIOPSY = { verdict: '考虑穿刺', level: 'warn' } as const;
 const BIOPSY = { verdict: '建议穿刺', level: 'warn' } as const;
 
-/** `density` is NaN if it can't be calculated. Then it counts neither as low nor as raised. */
+/** The decisions by PSA density, if the finger finds no nodule. */
+const DECISIONS_FOR_PI_RADS_3 = { unknown: INDIVIDUAL, low: INDIVIDUAL, raised: INDIVIDUAL, high: BIOPSY };
+const DECISIONS_FOR_PI_RADS_1_2 = { unknown: FOLLOW_UP, low: FOLLOW_UP, raised: INDIVIDUAL, high: CONSIDER_BIOPSY };
+
+function densityGrade(density: number): 'unknown' | 'low' | 'raised' | 'high' {
+  if (Number.isNaN(density)) return 'unknown';
+  if (denoise(density) < 0.15) return 'low';
+  return denoise(density) < 0.2 ? 'raised' : 'high';
+}
+
 function biopsyTriage(category: number, density: number, hasNodule: boolean): Triage {
   const psad = allNumbers(density) ? `（PSAD≈${fixed(density, 3)} ng/mL/cc）` : '（未提供体积，无法算 PSAD）';
-  const isSurelyLowDensity = denoise(density) < 0.15;
-  const isSurelyRaisedDensity = denoise(density) >= 0.15;
-  const isSurelyHighDensity = denoise(density) >= 0.2;
-  const noduleRemark = hasNodule ? ' DRE 触及结节本身即穿刺指征。' : '';
-  const individualDecision = hasNodule ? ({ ...INDIVIDUAL, level: 'warn' } as const) : INDIVIDUAL;
   if (category >= 5) return { ...BIOPSY, text: `PI-RADS 5：强烈建议穿刺（靶向 + 系统）。${psad}`, level: 'high' };
   if (category === 4) return { ...BIOPSY, text: `PI-RADS 4：建议穿刺（MRI 靶向 + 系统，经会阴优先）。${psad}` };
+
+  const grade = densityGrade(density);
+  const withoutNodule = (category === 3 ? DECISIONS_FOR_PI_RADS_3 : DECISIONS_FOR_PI_RADS_1_2)[grade];
+  const decision = hasNodule && withoutNodule.level !== 'warn' ? INDIVIDUAL_WITH_NODULE : withoutNodule;
+  const remark = hasNodule ? ' DRE 触及结节本身即穿刺指征。' : '';
   if (category === 3) {
     const atLowDensity = hasNodule ? INDIVIDUAL_BIOPSY : 'PSAD<【待更新】可随访复查、暂缓穿刺。';
-    const advice = isSurelyLowDensity ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
-    return {
-      ...(isSurelyHighDensity ? BIOPSY : individualDecision),
-      text: `PI-RADS 3（不确定）。${psad}${advice}${noduleRemark}`,
-    };
+    const advice = grade === 'low' ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
+    return { ...decision, text: `PI-RADS 3（不确定）。${psad}${advice}${remark}` };
   }
-  const advice =
-    isSurelyLowDensity && !hasNodule ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
-  const belowHighDensity = isSurelyRaisedDensity || hasNodule ? individualDecision : FOLLOW_UP;
-  return {
-    ...(isSurelyHighDensity ? CONSIDER_BIOPSY : belowHighDensity),
-    text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${noduleRemark}`,
-  };
+  const mayWait = grade === 'low' && !hasNodule;
+  const advice = mayWait ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
+  return { ...decision, text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${remark}` };
 }
 
 const RISK_GROUPS = {

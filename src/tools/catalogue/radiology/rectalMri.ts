@@ -131,7 +131,7 @@ export const rectalMriReport: ImagingToolSpec = {
   ],
   inputs: form(
     measure('height', ['下缘距肛缘', 'Lower edge to anal verge'], { unit: 'cm', ph: examplePlaceholder(6) }),
-    optionalMeasure('len', ['肿瘤长度', 'Tumor length'], 'cm', examplePlaceholder(4), { measures: 'smallOrgan' }),
+    optionalMeasure('len', ['肿瘤长度', 'Tumor length'], 'cm', examplePlaceholder(4), { unitCheck: 'smallOrgan' }),
     choose(
       'circ',
       ['环周范围', 'Circumferential extent'],

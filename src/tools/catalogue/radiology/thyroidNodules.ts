@@ -46,7 +46,7 @@ const tirads: ClinicalTool = {
       foci_rim: '强回声灶：周边/边缘钙化（+2）',
       foci_punctate: '强回声灶：点状强回声/微钙化（+3）',
     }),
-    number('size', '结节最大径', { unit: 'cm', measures: 'smallOrgan', placeholder: '如 1.2（mm ÷ 10）' }),
+    number('size', '结节最大径', { unit: 'cm', unitCheck: 'smallOrgan', placeholder: '如 1.2（mm ÷ 10）' }),
   ],
   compute(v) {
     const size = num(v.size);

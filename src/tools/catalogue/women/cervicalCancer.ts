@@ -124,7 +124,7 @@ const sedlis: ClinicalTool = {
       ['mid', '中 1/3'],
       ['sup', '浅 1/3'],
     ]),
-    number('size', '肿瘤最大径', { unit: 'cm', measures: 'smallOrgan', placeholder: '如 3.0' }),
+    number('size', '肿瘤最大径', { unit: 'cm', unitCheck: 'smallOrgan', placeholder: '如 3.0' }),
   ],
   compute({ lvsi, depth, size }) {
     const cm = num(size);

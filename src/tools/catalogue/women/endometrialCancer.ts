@@ -4,7 +4,7 @@ import { isAnyMissing, lookUp } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
-/** Stages of cancers within the uterus, by extent and histology. For wider ones, the form asks for the stage itself. */
+/** Stages of cancers within the uterus, by extent and histology. If one has spread, the form asks for its stage. */
 const EARLY_STAGES = {
   endo: { nonAggressive: 'IA', aggressive: 'IC' },
   mi_lt: { nonAggressive: 'IA', aggressive: 'IIC' },

@@ -130,7 +130,7 @@ const fetalMeasureRef: ClinicalTool = {
   inputs: [
     number('ga', '孕周', { unit: '周', param: 'ga', placeholder: '如 28' }),
     number('gad', '孕周·天（可选 0–6）', { unit: '天', placeholder: '如 3' }),
-    number('val', '侧脑室房部宽度 Vp', { unit: 'mm', measures: 'nodule', placeholder: '如 8' }),
+    number('val', '侧脑室房部宽度 Vp', { unit: 'mm', unitCheck: 'nodule', placeholder: '如 8' }),
   ],
   compute(v) {
     const weeks = num(v.ga);

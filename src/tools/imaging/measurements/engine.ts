@@ -4,7 +4,7 @@ import { num } from '#/tools/kit/read';
 import { lineOrCaution, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
-import type { GradeBand, MeasureItem, MskLevel, MskLine, MskMatch, MskToolSpec } from './types';
+import type { GradeBand, GradedMeasurement, MeasureItem, MskLevel, MskLine, MskToolSpec } from './types';
 
 const NOTE: TextPair = [
   '骨肌影像测量工具，阈值为文献参考值；测量方法与正常值见方法学与「骨肌影像测量专题」。供执业医师参考。',
@@ -52,13 +52,13 @@ function mayBeInCentimetres(item: MeasureItem, mm: number): boolean {
   return isFarBelowExample && isNormal(mm) && !isNormal(10 * mm);
 }
 
-function gradeMeasurement(item: MeasureItem, values: ToolValues): MskMatch[] {
+function gradeMeasurement(item: MeasureItem, values: ToolValues): GradedMeasurement[] {
   if (!isVisible(item.when, values)) return [];
   const value = item.calc ? denoise(item.calc(values)) : num(values[item.key]);
   if (!Number.isFinite(value)) return [];
   const gradedValue = item.unsigned ? Math.abs(value) : value;
   const band = mayBeInCentimetres(item, gradedValue) ? CHECK_UNIT_BAND : bandOfValue(item, gradedValue);
-  return band ? [{ it: item, x: value, b: band }] : [];
+  return band ? [{ item, value, band }] : [];
 }
 
 function formatNumber({ dp, unit }: MeasureItem, value: number): string {
@@ -87,7 +87,7 @@ function runTool(spec: MskToolSpec, values: ToolValues, t: TextPicker): CalcResu
   if (extra.error) return { error: extra.error };
 
   const readings = matches.map(
-    ({ it: item, x: value, b: band }): Reading => ({
+    ({ item, value, band }): Reading => ({
       label: t(item.label),
       value: formatNumber(item, value),
       unit: item.unit ?? '',

@@ -36,7 +36,7 @@ export type MeasureItem = {
 };
 
 /** A measurement, its value, and the band that contains the value. */
-export type MskMatch = { it: MeasureItem; x: number; b: GradeBand };
+export type GradedMeasurement = { item: MeasureItem; value: number; band: GradeBand };
 
 /** An extra line of the result. Its level can raise the result's level. */
 export type MskLine = { k: string; v: string; level?: MskLevel };
@@ -63,15 +63,12 @@ export type MskToolSpec = {
   short: TextPair;
   desc: TextPair;
   method: TextPair;
-  /**
-   * Inputs above the measurements: questions that decide which measurements are visible, and numbers for `calc` or
-   * `extra`.
-   */
+  /** Inputs above the measurements: questions that decide which ones are visible, and numbers for calculations. */
   pre?: Form;
   items: readonly MeasureItem[];
   /** The rows of the reference table. Without them, the table shows the items' normal and abnormal ranges. */
   table?: readonly (readonly [item: string, zhRange: string, enRange: string, zhMeaning: string, enMeaning: string])[];
   /** An additional rule for this tool only. It runs even if no measurement was entered. */
-  extra?: (values: ToolValues, t: TextPicker, matches: readonly MskMatch[]) => MskExtraResult;
+  extra?: (values: ToolValues, t: TextPicker, matches: readonly GradedMeasurement[]) => MskExtraResult;
   refs: readonly SourceRef[];
 };

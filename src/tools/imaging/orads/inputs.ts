@@ -68,7 +68,7 @@ export const oradsInputs = form(
   ),
   measure('size', ['病灶最大径', 'Largest lesion diameter'], {
     unit: 'cm',
-    measures: 'largeMass',
+    unitCheck: 'largeMass',
     ph: ['如 4.5（mm ÷ 10）', 'e.g. 4.5 (mm ÷ 10)'],
     optional: true,
     ...EITHER,
