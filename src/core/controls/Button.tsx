@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { Glyph } from '#/core/theme/glyph';
 import { type Palette, radius, useTheme } from '#/core/theme/theme';
-import { ignoreDoubleTap } from './doubleTap';
+import { ignoreUnintendedSecondTap } from './doubleTap';
 import { Icon } from './Icon';
 import { Txt } from './Txt';
 
@@ -37,7 +37,7 @@ export function Button({ label, onPress, kind = 'primary', icon, loading, disabl
       aria-label={label}
       aria-busy={loading}
       disabled={disabled || loading}
-      onPress={ignoreDoubleTap(label, onPress)}
+      onPress={ignoreUnintendedSecondTap(label, onPress)}
       hitSlop={small ? 6 : undefined}
       style={({ pressed }) => [
         styles.button,

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '#/core/theme/theme';
-import { ignoreDoubleTap, TOGGLE } from './doubleTap';
+import { ignoreUnintendedSecondTap, TOGGLE } from './doubleTap';
 import { Icon } from './Icon';
 import { Column } from './layout';
 import { Txt } from './Txt';
@@ -26,7 +26,7 @@ export function Check({ label, spoken, checked, onChange, radio, small, lines }:
       role={radio ? 'radio' : 'checkbox'}
       aria-label={spoken}
       aria-checked={checked}
-      onPress={ignoreDoubleTap(TOGGLE, () => onChange(!checked))}
+      onPress={ignoreUnintendedSecondTap(TOGGLE, () => onChange(!checked))}
       style={[styles.row, small && styles.low]}
     >
       <Icon name={checked ? iconOn : iconOff} size={21} color={checked ? 'primary' : 'muted'} />

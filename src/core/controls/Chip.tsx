@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Glyph } from '#/core/theme/glyph';
 import { type Palette, radius, type Tone, useTheme } from '#/core/theme/theme';
-import { ignoreDoubleTap, TOGGLE } from './doubleTap';
+import { ignoreUnintendedSecondTap, TOGGLE } from './doubleTap';
 import { Icon } from './Icon';
 import { Tappable } from './Tappable';
 import { Txt } from './Txt';
@@ -17,7 +17,11 @@ export function Chip({ label, icon, active, onPress, tone, small }: ChipProps) {
   const { bg, fg, border } = chipColors(useTheme(), active, tone);
   return (
     <View style={styles.place}>
-      <Tappable onPress={onPress && ignoreDoubleTap(TOGGLE, onPress)} selected={active} style={styles.touchArea}>
+      <Tappable
+        onPress={onPress && ignoreUnintendedSecondTap(TOGGLE, onPress)}
+        selected={active}
+        style={styles.touchArea}
+      >
         <View style={[styles.chip, small && styles.small, { backgroundColor: bg, borderColor: border }]}>
           {icon ? <Icon name={icon} size={14} color={fg} /> : null}
           <Txt

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import type { Color } from '#/core/theme/colors';
 import type { Glyph } from '#/core/theme/glyph';
-import { ignoreDoubleTap } from './doubleTap';
+import { ignoreUnintendedSecondTap } from './doubleTap';
 import { Icon } from './Icon';
 
 type IconButtonProps = {
@@ -22,7 +22,7 @@ export function IconButton({ id, name, onPress, color, size = 22, label, disable
       role="button"
       aria-label={label}
       disabled={disabled}
-      onPress={ignoreDoubleTap(label ?? name, onPress)}
+      onPress={ignoreUnintendedSecondTap(label ?? name, onPress)}
       style={({ pressed }) => [styles.touchArea, (pressed || disabled) && { opacity: 0.5 }]}
     >
       <Icon name={name} size={size} color={color} />

@@ -1,12 +1,12 @@
 import type { GestureResponderEvent } from 'react-native';
 import { expect, test } from 'vitest';
-import { ignoreDoubleTap } from './doubleTap';
+import { ignoreUnintendedSecondTap } from './doubleTap';
 
 const [row, nextRow] = [{}, {}];
 
 const press = (currentTarget: object, nativeEvent: object, action: string | null = '') => {
   let hasReacted = false;
-  ignoreDoubleTap(action, () => {
+  ignoreUnintendedSecondTap(action, () => {
     hasReacted = true;
   })({ currentTarget, nativeEvent } as unknown as GestureResponderEvent);
   return hasReacted;

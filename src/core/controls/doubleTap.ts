@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from 'react-native';
 
 export const DOUBLE_TAP_MS = 300;
 
-/** The `action` for `ignoreDoubleTap` if a control switches between two states. Its second tap is always ignored. */
+/** The `action` for `ignoreUnintendedSecondTap` if a control switches between two states. Its second tap is always ignored. */
 export const TOGGLE = null;
 
 /** The largest distance between the two taps of a double tap. It is smaller than the distance between two buttons. */
@@ -31,15 +31,16 @@ const isSecondTap = ({ time, x, y }: Touch, first: Touch) =>
  * under the finger, or when a button changes its action. `action` names what the control does now. For a `TOGGLE`, the
  * second tap is always ignored, because it would undo the first.
  */
-export const ignoreDoubleTap = (action: string | null, onPress?: () => void) => (event: GestureResponderEvent) => {
-  const { currentTarget: control } = event;
-  const touch = touchOf(event);
-  const repeatsFirstTap = control === lastPress?.control && action === lastPress.action;
-  const isHarmlessRepetition = repeatsFirstTap && action !== TOGGLE;
-  if (touch && lastPress && isSecondTap(touch, lastPress) && !isHarmlessRepetition) {
-    lastPress = { ...lastPress, ...touch };
-    return;
-  }
-  if (touch) lastPress = { control, action, ...touch };
-  onPress?.();
-};
+export const ignoreUnintendedSecondTap =
+  (action: string | null, onPress?: () => void) => (event: GestureResponderEvent) => {
+    const { currentTarget: control } = event;
+    const touch = touchOf(event);
+    const repeatsFirstTap = control === lastPress?.control && action === lastPress.action;
+    const isHarmlessRepetition = repeatsFirstTap && action !== TOGGLE;
+    if (touch && lastPress && isSecondTap(touch, lastPress) && !isHarmlessRepetition) {
+      lastPress = { ...lastPress, ...touch };
+      return;
+    }
+    if (touch) lastPress = { control, action, ...touch };
+    onPress?.();
+  };

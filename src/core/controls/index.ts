@@ -7,7 +7,7 @@ export { Chip } from './Chip';
 export { ChipRow, Chips } from './Chips';
 export { CopyButton, copyText } from './CopyButton';
 export { askYesNo, confirm } from './confirm';
-export { ignoreDoubleTap } from './doubleTap';
+export { ignoreUnintendedSecondTap } from './doubleTap';
 export { Empty } from './Empty';
 export { type Entry, EntryTiles } from './EntryTiles';
 export { ErrorState } from './ErrorState';

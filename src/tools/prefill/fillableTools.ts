@@ -3,10 +3,10 @@ import type { Slot } from './fillSlots';
 import { requiredInputs, slotsOf } from './slots';
 
 /**
- * The inputs of a tool that a ward patient's values can fill. `needs` has the keys of all required inputs. It is
+ * The inputs of a tool that a ward patient's values can fill. `requiredIfCalculable` has the keys of all required inputs. It is
  * missing if the tool can't be calculated from these values alone.
  */
-export type FillableTool = { key: string; slots: readonly Slot[]; needs?: readonly string[] };
+export type FillableTool = { key: string; slots: readonly Slot[]; requiredIfCalculable?: readonly string[] };
 
 /** Lists the tools that a patient's values can fill. The build saves this list for the app. */
 export function fillableTools(tools: Iterable<ClinicalTool>): FillableTool[] {

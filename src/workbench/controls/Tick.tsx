@@ -1,5 +1,5 @@
 import { Pressable } from 'react-native';
-import { Icon, ignoreDoubleTap } from '#/core/controls';
+import { Icon, ignoreUnintendedSecondTap } from '#/core/controls';
 import { TOGGLE } from '#/core/controls/doubleTap';
 
 /** The round checkbox of a to-do. A screen reader reads the `label` out. */
@@ -9,7 +9,7 @@ export function Tick({ label, done, onPress }: { label: string; done: boolean; o
       role="checkbox"
       aria-label={label}
       aria-checked={done}
-      onPress={ignoreDoubleTap(TOGGLE, onPress)}
+      onPress={ignoreUnintendedSecondTap(TOGGLE, onPress)}
       style={{ padding: 10, margin: -10 }}
     >
       <Icon name={done ? 'checkmark-circle' : 'ellipse-outline'} size={22} color={done ? 'primary' : 'faint'} />

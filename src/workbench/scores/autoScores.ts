@@ -43,7 +43,7 @@ type ScoreCandidate = { key: string; values: ToolValues; fitsPatient: boolean; r
 >;
 
 /** The calculators that the app fills from the record. Guidelines are excluded: the doctor must answer each step. */
-const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.flatMap(({ key, slots, needs: requiredInputs }) =>
+const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.flatMap(({ key, slots, requiredIfCalculable: requiredInputs }) =>
   requiredInputs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key) ? { key, slots, requiredInputs } : [],
 );
 
