@@ -3,8 +3,8 @@ import type { Slot } from './fillSlots';
 import { requiredInputs, slotsOf } from './slots';
 
 /**
- * The inputs of a tool that a ward patient's values can fill. `requiredIfCalculable` has the keys of all required inputs. It is
- * missing if the tool can't be calculated from these values alone.
+ * The inputs of a tool that a ward patient's values can fill. `requiredIfCalculable` has the keys of all required
+ * inputs. It is missing if the tool can't be calculated from these values alone.
  */
 export type FillableTool = { key: string; slots: readonly Slot[]; requiredIfCalculable?: readonly string[] };
 
@@ -16,6 +16,6 @@ export function fillableTools(tools: Iterable<ClinicalTool>): FillableTool[] {
     const requiredKeys = requiredInputs(tool).map(input => input.key);
     const canFillAll = requiredKeys.every(key => slots.some(slot => slot.input === key));
     const needsNoDoctor = canFillAll && !tool.interactive;
-    return { key: tool.key, slots, ...(needsNoDoctor && { needs: requiredKeys }) };
+    return { key: tool.key, slots, ...(needsNoDoctor && { requiredIfCalculable: requiredKeys }) };
   });
 }
