@@ -22,11 +22,11 @@ import { readRemark } from './remarks';
 export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text: string) => string): AnswerDoses {
   const answer: AnswerDoses = { orders: [], limits: [], foundPeople: [] };
   const factsByLine = new Map<Line, DoseFacts>();
-  const linesWithLinesBelow = new Set(lines.map(({ above }) => above));
+  const linesWithLinesBelow = new Set(lines.map(({ parent }) => parent));
   const indexes = new Map(lines.map((line, index) => [line, index]));
   for (const [lineIndex, line] of lines.entries()) {
     if (answer.orders.length > MAX_ORDERS) break;
-    const title = line.above;
+    const title = line.parent;
     const titleIndex = title && indexes.get(title);
     const factsOfTitle = (title && factsByLine.get(title)) ?? NO_FACTS;
     const factsFromTitles = inheritedFacts(line, factsOfTitle);
@@ -41,9 +41,9 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
 }
 
 /** Returns what a line takes over from its title. From another paragraph it only takes the patients, and not the drug. */
-function inheritedFacts({ rank, above }: Line, factsOfTitle: DoseFacts): DoseFacts {
+function inheritedFacts({ rank, parent }: Line, factsOfTitle: DoseFacts): DoseFacts {
   const { certainPeople } = factsOfTitle;
-  const isParagraphBelowParagraph = rank <= PARAGRAPH_RANK && !above?.isTitle;
+  const isParagraphBelowParagraph = rank <= PARAGRAPH_RANK && !parent?.isTitle;
   const facts = isParagraphBelowParagraph ? NO_FACTS : factsOfTitle;
   return { ...facts, certainPeople, peopleBeforeDose: certainPeople };
 }
