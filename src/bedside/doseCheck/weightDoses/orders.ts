@@ -23,7 +23,8 @@ export type DoseFacts = {
   possiblePeople: Criteria;
   drug: string;
   isDrugCertain: boolean;
-  isDrugNamedAfterDose?: boolean;
+  /** True if the drug was named after an earlier dose. The next dose may have another drug. */
+  isDrugOfEarlierDose?: boolean;
   route: string;
   period?: Period;
   mayBeDailyDose?: boolean;
@@ -79,8 +80,9 @@ export type Position = {
   previousPhrase?: Phrase;
   factsSoFar: DoseFacts;
   ordersBeforeSentence: number;
-  openBrackets: { factsBeforeBracket: DoseFacts; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
-  isExampleOrSolution: boolean;
+  openBrackets: { factsBeforeBracket: DoseFacts; isAboutPeople: boolean; isExplanation: boolean }[];
+  /** True if the amounts here are only an example, a solution or the reason for a ban, and no doses. */
+  isExplanation: boolean;
   wasLastPhraseLimit: boolean;
   hasLinesBelow: boolean;
 };
@@ -89,21 +91,26 @@ export type Position = {
 export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
   drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
 
+export const namesOtherDrug = ({ drug }: Phrase, facts: { drug: string }) =>
+  drug !== undefined && !mayBeSameDrug({ drug }, facts);
+
 export const hasDosePerKg = ({ amount }: Phrase) => amount?.kind === 'dosePerKg' || amount?.kind === 'unclearDose';
 
 type OrderDetails = Pick<DoseOrder, 'dosePerKg' | 'fixedAmount' | 'isReduction'>;
 
-export function addOrder(position: Position, factsWithPhrase: DoseFacts, details: OrderDetails): DoseOrder {
+export function addOrder(position: Position, facts: DoseFacts, details: OrderDetails): DoseOrder {
   const { answer, lineIndex, passage, phrase, openBrackets } = position;
-  const { route, isForUnknownPeople } = factsWithPhrase;
   const isFirstOrderOfLine = answer.orders.at(-1)?.lineIndex !== lineIndex;
-  const isRouteNamedBeforeFirstOrder = isFirstOrderOfLine && route !== '';
-  const isDoseForUnknownPeople = Boolean(isForUnknownPeople && phrase.amount);
+  const isRouteNamedBeforeFirstOrder = isFirstOrderOfLine && facts.route !== '';
+  const isDoseForUnknownPeople = facts.isForUnknownPeople === true && phrase.amount !== undefined;
   const order: DoseOrder = {
-    ...factsWithPhrase,
+    ...facts,
     ...details,
-    ...{ lineIndex, passage, phrase, isInBrackets: openBrackets.length > 0 },
-    mustNotCalculate: factsWithPhrase.mustNotCalculate || isDoseForUnknownPeople,
+    lineIndex,
+    passage,
+    phrase,
+    isInBrackets: openBrackets.length > 0,
+    mustNotCalculate: facts.mustNotCalculate || isDoseForUnknownPeople,
     hasOwnRoute: phrase.route !== '' || isRouteNamedBeforeFirstOrder,
     withAdrenaline: phrase.has('withAdrenaline'),
   };
@@ -119,68 +126,80 @@ export const excludePeople = (position: Position, facts: DoseFacts, isReduction 
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
-export function readAmount(position: Position, factsWithPhrase: DoseFacts): void {
-  const { factsFromTitles, factsSoFar, answer, lineIndex, phrase } = position;
+export function readAmount(position: Position, facts: DoseFacts): void {
+  const { factsSoFar, answer, lineIndex, phrase } = position;
   const { kind, text } = phrase.amount!;
   const amount = kind === 'unclearDose' ? undefined : amountOf(text);
   const isMinimum = phrase.has('minimum') && !hasDosePerKg(phrase);
-  const orderBefore = factsSoFar.lastDose ?? answer.orders.findLast(order => order.lineIndex === lineIndex);
-  if (isMinimum && orderBefore?.dosePerKg) {
-    orderBefore.minimum = amount;
+  const doseBefore = factsSoFar.lastDose ?? answer.orders.findLast(order => order.lineIndex === lineIndex);
+  if (isMinimum && doseBefore?.dosePerKg) {
+    doseBefore.minimum = amount;
     return;
   }
-  const period = amount?.period ?? factsWithPhrase.period;
-  const mayBeForWholeDay = period === undefined && factsWithPhrase.mayBeDailyDose;
-  const isNoWholeDose = phrase.has('doseChanged', 'forbidden', 'noDose');
-  const dosePerKg = amount && !isNoWholeDose && !mayBeForWholeDay ? { ...amount, period } : undefined;
-  const details = hasDosePerKg(phrase) ? { dosePerKg } : { fixedAmount: amount };
-  const lastDose = addOrder(position, factsWithPhrase, details);
+  const details = hasDosePerKg(phrase) ? { dosePerKg: wholeDose(amount, phrase, facts) } : { fixedAmount: amount };
+  const dose = addOrder(position, facts, details);
+  position.factsSoFar = factsAfterDose(position, facts, dose);
+}
+
+/** Returns a dose with its period, or undefined if the amount may only be a part of the dose or a change of the dose. */
+function wholeDose(amount: Amount | undefined, phrase: Phrase, facts: DoseFacts): Amount | undefined {
+  const period = amount?.period ?? facts.period;
+  const mayBeForWholeDay = period === undefined && facts.mayBeDailyDose;
+  const isOnlyChangeOrBan = phrase.has('doseChanged', 'forbidden', 'noDose');
+  return amount && !mayBeForWholeDay && !isOnlyChangeOrBan ? { ...amount, period } : undefined;
+}
+
+function factsAfterDose({ factsFromTitles, factsSoFar }: Position, facts: DoseFacts, lastDose: DoseOrder): DoseFacts {
   // A ban before a dose isn't for people after the dose: "茶碱：孕妇禁用，5 mg/kg（成人）" (not in pregnancy; adults).
   const { adviceInLabel, possiblePeople } = factsFromTitles;
   const periodBeforeDose = factsSoFar.period;
-  const factsAfterDose = { ...factsWithPhrase, adviceInLabel, possiblePeople, period: periodBeforeDose, lastDose };
+  const factsForNextDose = { ...facts, adviceInLabel, possiblePeople, period: periodBeforeDose, lastDose };
   // GS (glucose solution) is only the fluid in "+ 5% GS 200 mL", so the next dose is no dose of GS.
-  const unknownDrug = { drug: '', isDrugCertain: false };
-  position.factsSoFar = isSolution(lastDose) ? { ...factsAfterDose, ...unknownDrug } : factsAfterDose;
+  return isSolution(lastDose) ? { ...factsForNextDose, drug: '', isDrugCertain: false } : factsForNextDose;
 }
 
-export function readLimit(position: Position, factsWithPhrase: DoseFacts): void {
+export function readLimit(position: Position, facts: DoseFacts): void {
+  const { phrase } = position;
   const { certainPeople, peopleBeforeDose, possiblePeople, period, lastDose } = position.factsSoFar;
   // "成人最大 0.6 g；多巴胺 1 mg/kg" (adults at most): only the limit is for adults. The next dose is for everybody again.
   const peopleBeforeLimit = lastDose && { certainPeople, peopleBeforeDose };
-  position.factsSoFar = { ...factsWithPhrase, ...peopleBeforeLimit, possiblePeople, period, lastDose };
-  if (hasDosePerKg(position.phrase)) readUncheckableLimit(position);
-  else addLimit(position, factsWithPhrase);
+  position.factsSoFar = { ...facts, ...peopleBeforeLimit, possiblePeople, period, lastDose };
+  if (!hasDosePerKg(phrase)) {
+    addLimit(position, facts);
+    return;
+  }
+  if (phrase.amount!.kind === 'unclearDose') removeDosesOfDrug(position);
+  if (mayNextAmountsBeLimits(position)) position.factsSoFar.mustNotCalculate = true;
 }
 
-function addLimit(position: Position, factsWithPhrase: DoseFacts): void {
+/** Removes the doses that may be above an unclear limit. */
+function removeDosesOfDrug({ answer, factsSoFar }: Position): void {
+  const dosesOfDrug = answer.orders.filter(order => order === factsSoFar.lastDose || mayBeSameDrug(order, factsSoFar));
+  for (const dose of dosesOfDrug) dose.dosePerKg = undefined;
+}
+
+/** True for "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline): the 7 mg/kg are a limit, too. */
+function mayNextAmountsBeLimits({ answer, ordersBeforeSentence, phrase }: Position): boolean {
+  const { kind, text } = phrase.amount!;
+  const isAfterDose = answer.orders.length > ordersBeforeSentence;
+  const isLimitOfRate = kind === 'dosePerKg' && isRatePeriod(amountOf(text).period);
+  return !isAfterDose && !isLimitOfRate && !phrase.has('rejected');
+}
+
+function addLimit(position: Position, facts: DoseFacts): void {
   const { answer, lineIndex, ordersBeforeSentence, phrase } = position;
   const amount = amountOf(phrase.amount!.text);
   const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" (both at most 600 mg) limits both doses.
   const hasSeveralDosesBefore = answer.orders.length > ordersBeforeSentence + 1;
   const mayLimitAllDoses = phrase.startsAfter === 'comma' && hasSeveralDosesBefore;
-  const isOnlyForOneDose = limitedDose && !mayLimitAllDoses;
-  const peopleOfDose = isOnlyForOneDose && narrowToAnyOf(limitedDose.possiblePeople, phrase.people);
-  const possiblePeople = peopleOfDose || factsWithPhrase.possiblePeople;
-  const period = amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position);
+  const isForPeopleOfOneDose = limitedDose && !mayLimitAllDoses;
+  const possiblePeople = isForPeopleOfOneDose
+    ? narrowToAnyOf(limitedDose.possiblePeople, phrase.people)
+    : facts.possiblePeople;
+  const period = amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position.previousPhrase);
   const limit = { amount: { ...amount, period }, limitedDose, mayLimitAllDoses, isCertain: phrase.hasOnlyDoseWords };
-  answer.limits.push({ ...factsWithPhrase, ...limit, lineIndex, possiblePeople });
-}
-
-/** Reads a limit that is unclear or per kilogram. Doses that may be above this limit aren't calculated. */
-function readUncheckableLimit({ answer, ordersBeforeSentence, factsSoFar, phrase }: Position): void {
-  const { kind, text } = phrase.amount!;
-  const isUnclear = kind === 'unclearDose';
-  if (isUnclear) {
-    const mayBeAboveLimit = (order: DoseOrder) => order === factsSoFar.lastDose || mayBeSameDrug(order, factsSoFar);
-    for (const order of answer.orders.filter(mayBeAboveLimit)) order.dosePerKg = undefined;
-  }
-  // The next amounts may be limits, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline).
-  const isFirstAmountOfSentence = answer.orders.length === ordersBeforeSentence;
-  const isLimitOfRate = !isUnclear && isRatePeriod(amountOf(text).period);
-  const mayNextAmountsBeLimits = isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected');
-  if (mayNextAmountsBeLimits) factsSoFar.mustNotCalculate = true;
+  answer.limits.push({ ...facts, ...limit, lineIndex, possiblePeople });
 }
 
 /** Returns the dose that a limit is for: in "20 mg/kg（0.2 mL/kg），最大 10 mL" (at most) the dose in mL. */
@@ -191,12 +210,13 @@ function doseOfLimit(limit: Amount, position: Position): DoseOrder | undefined {
   return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dosePerKg }) => dosePerKg);
 }
 
-function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, position: Position): Period | undefined {
-  const { amount, period, has } = position.previousPhrase ?? {};
+function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, previous: Phrase | undefined): Period | undefined {
   // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).
-  const isAfterLimitPerKg = has?.('limit') && amount?.kind === 'dosePerKg';
-  const periodOfLimitBefore = isAfterLimitPerKg ? (amountOf(amount.text).period ?? period) : undefined;
+  const limitPerKgBefore =
+    previous?.has('limit') && previous.amount?.kind === 'dosePerKg' ? previous.amount : undefined;
+  const periodOfLimitBefore = limitPerKgBefore && (amountOf(limitPerKgBefore.text).period ?? previous?.period);
   if (periodOfLimitBefore && !isRatePeriod(periodOfLimitBefore)) return periodOfLimitBefore;
-  if (!limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dosePerKg?.period)) return undefined;
-  return limitedDose.dosePerKg?.period ?? '次';
+  // The limit of a divided dose may be for the day or for each part. The limit of a rate may be for any time.
+  const isUnclear = !limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dosePerKg?.period);
+  return isUnclear ? undefined : (limitedDose.dosePerKg?.period ?? '次');
 }

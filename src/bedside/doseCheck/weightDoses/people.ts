@@ -7,7 +7,7 @@ import { AMOUNT, NUMBER, PER_KG } from './amounts';
 export type Span = readonly [from: number, below: number];
 /** "<12" never includes a patient of 12, "12 以下" (below) rarely, "6–12" often, "12 以上" (above) mostly, "≤12" always. */
 export const [NEVER, RARELY, OFTEN, MOSTLY, ALWAYS] = [0, 1, 2, 3, 4] as const;
-type Inclusion = 0 | 1 | 2 | 3 | 4;
+type Chance = 0 | 1 | 2 | 3 | 4;
 
 /** People of one age or weight, or with one illness: "婴儿" (infants), "<20 kg", "肾功能不全者" (weak kidneys). */
 export type Group = {
@@ -16,13 +16,14 @@ export type Group = {
   /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
   certainSpan: Span;
   possibleSpan: Span;
-  /** Only for limits in numbers: says if patients who are exactly on the limit belong to the group. */
-  numeric?: { inclusions: readonly [from: Inclusion, to: Inclusion]; unitSize: number };
+  /** Only for limits in numbers: the chance that patients who are exactly on the limit belong to the group. */
+  numeric?: { chancesOnLimits: readonly [from: Chance, to: Chance]; unitSize: number };
   /** True for a single age, which is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
 };
 /** A patient must fit all groups of one alternative: "成人及肾功能不全的儿童" (adults, and children with weak kidneys). */
 export type People = readonly (readonly Group[])[];
+export const groupsOf = (people: readonly People[]): Group[] => people.flat(2);
 /** People named in several places. The patient must belong to all: 成人 (adults) in a title, "≤65 岁" (years) below it. */
 export type Criteria = readonly People[];
 
@@ -130,7 +131,7 @@ const kindsOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 
 /** The kinds of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
-type Role = readonly [side: 'from' | 'to' | 'only', inclusion: Inclusion];
+type Role = readonly [side: 'from' | 'to' | 'only', chance: Chance];
 type RoleBySign = Readonly<Record<string, Role>>;
 /** Says which limit a number is: "≥12" is the lower limit (`from`). ↑ stands for 以上 (and above), ↓ for 以下 (and below). */
 const ROLE_BY_SIGN: RoleBySign = {
@@ -176,12 +177,12 @@ function isAge(tokenKinds: string, { from, to }: TokenRange, unit: string, hasOn
 
 /** A limit in years or kilograms. `unitSize` is the size of the unit in which it is written: 1/12 for months. */
 type NumericLimit = LimitValue & { kind: 'age' | 'weight'; side: Role[0]; unit: string; unitSize: number };
-type LimitValue = { value: number; inclusion: Inclusion };
+type LimitValue = { value: number; chance: Chance };
 
 /** Says if a limit belongs to its group: "12 岁（含）以下" includes patients of 12 years, "12 岁（不含）以下" excludes them. */
-function inclusionOf(signs: string, usualInclusion: Inclusion): Inclusion {
+function chanceOnLimit(signs: string, usualChance: Chance): Chance {
   if (signs.includes('=')) return ALWAYS;
-  return signs.includes('≠') ? NEVER : usualInclusion;
+  return signs.includes('≠') ? NEVER : usualChance;
 }
 
 /** Returns the group of a single age ("6 岁"), of one limit ("≥12 岁") or of two limits ("6–12 岁"). */
@@ -189,14 +190,14 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
   const { kind, side, value, unitSize } = first;
   const isOneAge = side === 'only';
   const isOnlyUpperLimit = side === 'to';
-  const noLowerLimit: LimitValue = { value: 0, inclusion: ALWAYS };
-  const noUpperLimit: LimitValue = { value: Infinity, inclusion: ALWAYS };
-  const nextAge: LimitValue = { value: value + unitSize, inclusion: NEVER };
+  const noLowerLimit: LimitValue = { value: 0, chance: ALWAYS };
+  const noUpperLimit: LimitValue = { value: Infinity, chance: ALWAYS };
+  const nextAge: LimitValue = { value: value + unitSize, chance: NEVER };
   const lower = isOnlyUpperLimit ? noLowerLimit : first;
   const upperOfRange = isOnlyUpperLimit ? first : (second ?? noUpperLimit);
   const upper = isOneAge ? nextAge : upperOfRange;
   const span: Span = [lower.value, upper.value];
-  const numeric = { inclusions: [lower.inclusion, upper.inclusion] as const, unitSize };
+  const numeric = { chancesOnLimits: [lower.chance, upper.chance] as const, unitSize };
   return { kind, certainSpan: span, possibleSpan: span, numeric, isOneAge };
 }
 
@@ -204,12 +205,12 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
 const MOST_WEEKS_OF_AGE = 16;
 
 function numericLimit(number = '', unit: string, signs: string, role: Role = ['only', OFTEN]): NumericLimit {
-  const [side, usualInclusion] = role;
+  const [side, usualChance] = role;
   const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
   // A number without a unit gets the value 0, so that the 20 of "10 kg–20" isn't read as an upper limit.
   const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
-  const inclusion = inclusionOf(signs, usualInclusion);
-  return { kind: yearsOfUnit ? 'age' : 'weight', side, inclusion, value: Number(number) * unitSize, unit, unitSize };
+  const chance = chanceOnLimit(signs, usualChance);
+  return { kind: yearsOfUnit ? 'age' : 'weight', side, chance, value: Number(number) * unitSize, unit, unitSize };
 }
 
 /** Reads the age or weight at the token `at`. The result has no group for a length of time: "3 天" (for 3 days). */

@@ -1,6 +1,6 @@
 import type { Period } from './amounts';
 import { DRUG_SEPARATOR, IS_MEASURED, isSameDrug, splitDrugNames } from './drugNames';
-import { type Group, isPatient, type People, peopleOfSign, replacePeopleBySigns } from './people';
+import { type Group, groupsOf, isPatient, type People, peopleOfSign, replacePeopleBySigns } from './people';
 import { PERIODS, ROUTES, splitIntoWords, type Word } from './words';
 
 type Kind = Word['kind'];
@@ -147,7 +147,7 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
   return {
     startsAfter,
     people,
-    groups: people.flat(2),
+    groups: groupsOf(people),
     isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
     hasUnclearName: hasUnclearName || isOneOfTwoDrugs,

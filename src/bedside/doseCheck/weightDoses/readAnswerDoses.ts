@@ -63,7 +63,7 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
     ...start,
     ...{ phrases, phraseIndex: 0, phrase: phrases[0]!, wasLastPhraseLimit: false },
     ...{ factsSoFar: factsFromTitles, ordersBeforeSentence: ordersBefore },
-    ...{ openBrackets: [], isExampleOrSolution: false },
+    ...{ openBrackets: [], isExplanation: false },
   };
   for (const [phraseIndex, phrase] of phrases.entries()) {
     Object.assign(position, { phraseIndex, phrase, previousPhrase: phrases[phraseIndex - 1] });
@@ -76,14 +76,14 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
 }
 
 function readPhrase(position: Position): void {
-  const { phrase, factsSoFar, openBrackets, isExampleOrSolution } = position;
+  const { phrase, factsSoFar, openBrackets, isExplanation } = position;
   const factsWithPhrase = readExceptedPeople(position, addPhraseToFacts(position));
   const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
   position.wasLastPhraseLimit = isLimit;
   // "老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead) after a dose of 茶碱: old people don't get 茶碱.
   if (phrase.has('otherDrugInstead')) excludePeople(position, { ...factsWithPhrase, drug: factsSoFar.drug });
   const isDoseForPeople = hasDosePerKg(phrase) && phrase.people.length > 0;
-  const isIgnored = isExampleOrSolution && !isDoseForPeople;
+  const isIgnored = isExplanation && !isDoseForPeople;
   const onlyExplainsPeople = openBrackets.at(-1)?.isAboutPeople;
   if (isLimit && phrase.amount) readLimit(position, factsWithPhrase);
   else if (isIgnored) return;
