@@ -155,6 +155,7 @@ const ENDS_WITH_MARK = /(?:^|[。：，(])$/;
 const BEGINS_WITH_AMOUNT_OR_COLON = /^\)?[a：]/;
 const LEADS_TO_DOSE = /^(?:[，p]?[ea]|：)/;
 const BEGINS_WITH_ABOVE = /^x?↑/;
+const WORDS_FOR_PATIENTS = /^p*/;
 const IS_OPENING_BRACKET = /^p*\(p*$/;
 const IS_AND_OR_COMMA = /^p*[/、](?:[/、pox]*[/、])?o*$/;
 const HAS_NO_OWN_MEANING = /^[&po]*$/;
@@ -163,16 +164,19 @@ const HAS_NO_OWN_MEANING = /^[&po]*$/;
 function isAge(tokenKinds: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
   const kindsBefore = tokenKinds.slice(Math.max(0, from - 2), from);
   const kindsAfter = tokenKinds.slice(to, to + 2);
-  const mayBeDuration = /^(?:个?月|天|周)$/.test(unit);
+  const mayBeLengthOfTime = /^(?:个?月|天|周)$/.test(unit);
   const isBesidePeople = ENDS_WITH_PEOPLE.test(kindsBefore) || BEGINS_WITH_PEOPLE.test(kindsAfter);
-  if (!mayBeDuration || isBesidePeople) return true;
+  if (!mayBeLengthOfTime || isBesidePeople) return true;
   if (ENDS_WITH_TIME_WORD.test(kindsBefore)) return false;
-  const beginsClause = ENDS_WITH_MARK.test(kindsBefore);
-  // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg" (days), "<7 天：".
   const isInMonths = unit.includes('月');
-  if (!isInMonths) return beginsClause && BEGINS_WITH_AMOUNT_OR_COLON.test(kindsAfter);
+  // A time of treatment has no single limit like "<6 个月" (months).
+  if (isInMonths && hasOneLimit) return true;
+  const beginsClause = ENDS_WITH_MARK.test(kindsBefore);
+  if (!beginsClause) return false;
   const isWholeText = kindsBefore + kindsAfter === '';
-  return hasOneLimit || (beginsClause && (isWholeText || LEADS_TO_DOSE.test(kindsAfter)));
+  if (isInMonths) return isWholeText || LEADS_TO_DOSE.test(kindsAfter);
+  // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg" (days), "<7 天：".
+  return BEGINS_WITH_AMOUNT_OR_COLON.test(kindsAfter);
 }
 
 /** A limit in years or kilograms. `unitSize` is the size of the unit in which it is written: 1/12 for months. */
@@ -213,8 +217,10 @@ function numericLimit(number = '', unit: string, signs: string, role: Role = ['o
   return { kind: yearsOfUnit ? 'age' : 'weight', side, chance, value: Number(number) * unitSize, unit, unitSize };
 }
 
-/** Reads the age or weight at the token `at`. The result has no group for a length of time: "3 天" (for 3 days). */
-function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: string): NumericMention | undefined {
+type LimitsMention = TokenRange & { first: NumericLimit; second?: NumericLimit };
+
+/** Reads a number with its unit and signs, or a range: "≥12 岁" has one limit, "6–12 岁" has two. */
+function limitsAt(tokens: Tokens, tokenKinds: string, at: number, label: string): LimitsMention {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
   const [, firstKinds = '', between = '', secondKinds = ''] = ONE_OR_TWO_NUMBERS.exec(tokenKinds)!;
   const secondAt = at + firstKinds.length + between.length;
@@ -227,26 +233,36 @@ function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: s
   const nearestSignsFirst = [...between].reverse().join('') + secondKinds;
   const secondRole = roleByFirstSign(nearestSignsFirst);
   const second = numericLimit(tokens[secondAt]?.text, unitAfter(secondAt), secondKinds, secondRole);
+  const from = at - signsBefore.length;
+  const isRange = second.kind === first.kind && second.value > first.value;
+  return isRange ? { from, to: end, first, second } : { from, to: at + firstKinds.length, first };
+}
+
+/** Reads the age or weight at the token `at`. A length of time like "3 天" (for 3 days) has no group. */
+function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: string): NumericMention | undefined {
+  const { first, second, ...range } = limitsAt(tokens, tokenKinds, at, label);
   // A single weight doesn't limit who gets a dose: the 60 kg of "5 mg/kg × 60 kg" are only the patient's own weight.
   const isSingleWeight = first.side === 'only' && first.kind === 'weight';
   if (first.unit === '' || isSingleWeight) return undefined;
-  const isRange = second.kind === first.kind && second.value > first.value;
-  const range = { from: at - signsBefore.length, to: isRange ? end : at + firstKinds.length };
   const isPregnancy = first.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OF_AGE;
   if (isPregnancy) return range;
   const isLabelledAge = label !== '' && !label.startsWith('体重');
-  const hasOneLimit = first.side !== 'only' && !isRange;
-  const lastUnit = isRange ? second.unit : first.unit;
-  const isDuration = !isLabelledAge && !isAge(tokenKinds, range, lastUnit, hasOneLimit);
-  return isDuration ? range : { ...range, group: groupOfLimits(first, isRange ? second : undefined) };
+  const hasOneLimit = first.side !== 'only' && !second;
+  const { unit } = second ?? first;
+  const isLengthOfTime = !isLabelledAge && !isAge(tokenKinds, range, unit, hasOneLimit);
+  return isLengthOfTime ? range : { ...range, group: groupOfLimits(first, second) };
 }
 
+/** Stands for people of an unclear age or weight. Any patient may belong to them. */
+const UNCLEAR_GROUP: Group = { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY };
+
 function groupOfWord(kind: string, tokenKinds: string, at: number): Group | undefined {
-  // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" (weight) may mean anybody.
-  const isBeforeWordForAbove = BEGINS_WITH_ABOVE.test(tokenKinds.slice(at + 1, at + 3));
+  const meaning = WORDS[kind];
+  // "新生儿期以后" (after the time as a newborn) names no upper limit.
+  const isFollowedByAbove = BEGINS_WITH_ABOVE.test(tokenKinds.slice(at + 1, at + 3));
+  // The limits of "体重 [5, 15) kg" (weight) aren't read, so its unit stands for unclear people.
   const isUnitAfterBracket = kind === KINDS.unit && tokenKinds[at - 1] === ')';
-  const isUnclear = (WORDS[kind] && isBeforeWordForAbove) || isUnitAfterBracket;
-  const meaning = isUnclear ? WORDS.unclear : WORDS[kind];
+  if ((meaning && isFollowedByAbove) || isUnitAfterBracket) return UNCLEAR_GROUP;
   if (!meaning) return undefined;
   const [, certainSpan, possibleSpan, groupKind = 'age'] = meaning;
   return { kind: groupKind, certainSpan, possibleSpan };
@@ -255,18 +271,17 @@ function groupOfWord(kind: string, tokenKinds: string, at: number): Group | unde
 function groupsIn(tokens: Tokens, tokenKinds: string): GroupMention[] {
   const groups: GroupMention[] = [];
   let label = '';
-  for (let at = 0; at < tokens.length; at++) {
+  let at = 0;
+  while (at < tokens.length) {
     const { kind, text } = tokens[at]!;
     const isSecondHalfOfLabel = tokenKinds[at - 2] === KINDS.label; // "年龄/体重" (age/weight)
     if (kind === KINDS.label) label = isSecondHalfOfLabel ? label + text : text;
     if (kind === KINDS.other) label = '';
     const groupFromWord = groupOfWord(kind, tokenKinds, at);
     if (groupFromWord) groups.push({ group: groupFromWord, from: at, to: at + 1, isWord: true });
-    if (kind !== KINDS.number) continue;
-    const numeric = numericGroupAt(tokens, tokenKinds, at, label);
-    if (!numeric) continue;
-    if (numeric.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
-    at = numeric.to - 1; // the last token of the age or weight
+    const numeric = kind === KINDS.number ? numericGroupAt(tokens, tokenKinds, at, label) : undefined;
+    if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
+    at = numeric?.to ?? at + 1;
   }
   return groups;
 }
@@ -278,11 +293,11 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   const isWordBesideNumbers = isWord && !isOtherWord && group.kind === other.kind;
   const isWordUnclear = group.certainSpan === NOBODY;
   if (!isWordBesideNumbers || isWordUnclear) return false;
+  // The word stays if it adds a limit: 儿童 (children) the upper one in "≥1 岁儿童", 成人 (adults) the lower one in "<65 岁成人".
   const [lowestNumber, highestNumber] = other.possibleSpan;
-  // Without 儿童 (children), "≥1 岁儿童" would include adults. Without 成人 (adults), "<65 岁成人" would include children.
-  const hasUpperLimit = highestNumber < Infinity;
-  const includesBabies = group.certainSpan[0] < 1;
-  return hasUpperLimit && (lowestNumber > 0 || includesBabies);
+  const addsUpperLimit = highestNumber === Infinity;
+  const addsLowerLimit = lowestNumber === 0 && group.certainSpan[0] >= 1;
+  return !addsUpperLimit && !addsLowerLimit;
 }
 
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
@@ -294,8 +309,7 @@ const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMe
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certainSpan[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
-  const anybody: Group = { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY };
-  return [...alternatives, [next, { ...next, group: anybody }], [next, ...lowerLimits]];
+  return [...alternatives, [next, { ...next, group: UNCLEAR_GROUP }], [next, ...lowerLimits]];
 }
 
 /** True for people from 60 years or 60 kg, who mostly get less per kilogram than others. */
@@ -330,20 +344,21 @@ function mentionsIn(tokens: Tokens, tokenKinds: string): PeopleMention[] {
     const last = mentions.at(-1);
     const kindsBetween = last ? tokenKinds.slice(last.to, group.from) : KINDS.other;
     const isInBrackets = IS_OPENING_BRACKET.test(kindsBetween) && tokenKinds[group.to] === ')';
-    const end = isInBrackets ? group.to + 1 : group.to;
-    const lastGroups = last?.alternatives.at(-1) ?? [];
-    // "老年、心衰、肝病" (old, weak heart, liver disease) lists alternatives, although 心衰 is an unknown word here.
-    const isAlternative = IS_AND_OR_COMMA.test(kindsBetween);
-    const narrowsLastGroups = isInBrackets || HAS_NO_OWN_MEANING.test(kindsBetween);
-    if (last && isAlternative) {
-      last.alternatives = withAlternative(last.alternatives, group);
-      last.to = end;
-    } else if (last && narrowsLastGroups && lastGroups.length < MOST_GROUPS) {
-      last.alternatives = [...last.alternatives.slice(0, -1), withGroup(lastGroups, group)];
-      last.to = end;
-    } else mentions.push({ from: group.from, to: end, alternatives: [[group]] });
+    const to = isInBrackets ? group.to + 1 : group.to;
+    const alternatives = last && joinedAlternatives(last.alternatives, group, isInBrackets ? '' : kindsBetween);
+    if (alternatives) mentions.splice(-1, 1, { from: last.from, to, alternatives });
+    else mentions.push({ from: group.from, to, alternatives: [[group]] });
   }
   return mentions;
+}
+
+/** Adds a group to the people before it, or returns undefined if the words between them separate the two. */
+function joinedAlternatives(alternatives: GroupMention[][], group: GroupMention, kindsBetween: string) {
+  // "老年、心衰、肝病" (old, weak heart, liver disease) lists alternatives, although 心衰 is an unknown word here.
+  if (IS_AND_OR_COMMA.test(kindsBetween)) return withAlternative(alternatives, group);
+  const lastGroups = alternatives.at(-1)!;
+  const narrowsLastGroups = HAS_NO_OWN_MEANING.test(kindsBetween) && lastGroups.length < MOST_GROUPS;
+  return narrowsLastGroups ? [...alternatives.slice(0, -1), withGroup(lastGroups, group)] : undefined;
 }
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
@@ -363,9 +378,9 @@ export function replacePeopleBySigns(written: string, foundPeople: People[]): st
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));
     // 患者 (patients) in "老年患者" (old patients) is replaced together with 老年 (old).
-    const wordsForPatientsAfter = /^p*/.exec(tokenKinds.slice(mention.to))![0].length;
-    const firstToken = tokens[mention.from]!;
-    const lastToken = tokens[mention.to + wordsForPatientsAfter - 1]!;
+    const [wordsForPatientsAfter = ''] = WORDS_FOR_PATIENTS.exec(tokenKinds.slice(mention.to)) ?? [];
+    const replacedTokens = tokens.slice(mention.from, mention.to + wordsForPatientsAfter.length);
+    const [firstToken, lastToken] = [replacedTokens[0]!, replacedTokens.at(-1)!];
     const end = lastToken.at + lastToken.text.length;
     textWithSigns = textWithSigns.slice(0, firstToken.at) + sign + textWithSigns.slice(end);
   }
