@@ -174,14 +174,14 @@ const isBesideDose = ({ startsAfter }: Phrase) => startsAfter === 'amount' || st
 
 /** True if another dose follows before the next drug is named: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". */
 function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
-  const isNextDrug = (phrase: Phrase, index: number) => index > at && phrase.drug && !isBesideDose(phrase);
-  const nextDrug = phrases.findIndex(isNextDrug);
-  const end = nextDrug < 0 ? phrases.length : nextDrug;
-  return phrases.slice(0, end).some(({ amount, hasOnlyAmountWords, startsAfter }, index) => {
-    if (index <= at || !amount || !hasOnlyAmountWords) return false;
-    const isSecondLimit = amount.kind === 'amount' && phrases[index - 1]!.has('limit', 'limitAmount');
+  const nextPhrases = phrases.slice(at + 1);
+  const nextDrug = nextPhrases.findIndex(phrase => phrase.drug && !isBesideDose(phrase));
+  const phrasesBeforeNextDrug = nextDrug < 0 ? nextPhrases : nextPhrases.slice(0, nextDrug);
+  return phrasesBeforeNextDrug.some(({ amount, hasOnlyAmountWords, startsAfter }, index) => {
+    const previous = phrases[at + index]!;
+    const isSecondLimit = amount?.kind === 'amount' && previous.has('limit', 'limitAmount');
     const isTotalInBrackets = startsAfter === 'openingBracket';
-    return !isSecondLimit && !isTotalInBrackets;
+    return amount && hasOnlyAmountWords && !isSecondLimit && !isTotalInBrackets;
   });
 }
 

@@ -16,21 +16,26 @@ const IMPORTANT_WORDS =
 
 /** Heads of columns that a quote leaves out, because the cells are clear without them: the "药物" (drug) of "药物：布洛芬". */
 const NEEDLESS_HEADS =
-  /(^|，)(?:药[物品]?|药?名称?|人群|对象|适应[证症]|疾病|项目|情况|剂量|用量|用法|用法用量|备注|说明|注意|注意事项)：/g;
+  /(?<=^|，)(?:药[物品]?|药?名称?|人群|对象|适应[证症]|疾病|项目|情况|剂量|用量|用法|用法用量|备注|说明|注意|注意事项)：/g;
 
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
+/** Puts one occurrence of a dose in bold. The first occurrence has the number 1. */
+function withBoldOccurrence(text: string, dose: string, occurrence: number): string {
+  const textsBetweenDoses = text.split(dose);
+  if (textsBetweenDoses.length <= occurrence) return text;
+  const textBefore = textsBetweenDoses.slice(0, occurrence).join(dose);
+  const textAfter = textsBetweenDoses.slice(occurrence).join(dose);
+  return `${textBefore}**${dose}**${textAfter}`;
+}
+
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
-  // The position `at` of a dose was counted in this text, where one character stands for each mention of people.
+  // The position of a dose was counted in this text, which is shorter: a single character stands for 老年患者 (old patients).
   const textWithSigns = replacePeopleBySigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
-    const occurrence = textWithSigns.slice(0, at).split(dose).length;
-    const textsBetweenDoses = text.split(dose);
-    if (textsBetweenDoses.length <= occurrence) return text;
-    const textBefore = textsBetweenDoses.slice(0, occurrence).join(dose);
-    const textAfter = textsBetweenDoses.slice(occurrence).join(dose);
-    return `${textBefore}**${dose}**${textAfter}`;
+    const sameDosesBefore = textWithSigns.slice(0, at).split(dose).length - 1;
+    return withBoldOccurrence(text, dose, sameDosesBefore + 1);
   }, passage);
 }
 
@@ -38,24 +43,28 @@ function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text:
 function shortened(titles: readonly string[], clauses: readonly string[], mostLetters: number): string {
   const pieces = [...titles, ...clauses];
   const indexes = [...pieces.keys()];
-  const isTitle = (index: number) => index < titles.length;
   const hasDose = (index: number) => pieces[index]!.includes('**');
   const firstDose = indexes.findIndex(hasDose);
   const isBesideDose = (index: number) => Math.abs(index - firstDose) === 1;
   const isImportant = (index: number) => IMPORTANT_WORDS.test(pieces[index]!) || isBesideDose(index);
-  const titleIndexes = indexes.filter(isTitle);
+  const isUnimportant = (index: number) => !isImportant(index);
+  const titleIndexes = indexes.slice(0, titles.length);
   const clausesBeforeDose = indexes.slice(titles.length, firstDose);
   const clausesAfterDose = indexes.slice(firstDose).filter(index => !hasDose(index));
   const farthestClausesFirst = [...clausesBeforeDose, ...clausesAfterDose.reverse()];
-  const unimportantPieces = [...titleIndexes, ...farthestClausesFirst].filter(index => !isImportant(index));
-  const importantPieces = [...farthestClausesFirst, ...titleIndexes].filter(isImportant);
+  const leaveOut = (index: number) => {
+    pieces[index] = index < titles.length ? '' : '…';
+  };
   let length = pieces.join('').length;
-  for (const index of [...unimportantPieces, ...importantPieces]) {
-    const maxLength = isImportant(index) ? mostLetters + MORE_LETTERS : mostLetters;
-    if (length <= maxLength) continue;
-    length -= pieces[index]!.length;
-    pieces[index] = isTitle(index) ? '' : '…';
-  }
+  const leaveOutUntil = (maxLength: number, removable: readonly number[]) => {
+    for (const index of removable) {
+      if (length <= maxLength) return;
+      length -= pieces[index]!.length;
+      leaveOut(index);
+    }
+  };
+  leaveOutUntil(mostLetters, [...titleIndexes, ...farthestClausesFirst].filter(isUnimportant));
+  leaveOutUntil(mostLetters + MORE_LETTERS, [...farthestClausesFirst, ...titleIndexes].filter(isImportant));
   return pieces.join('').replace(/…+/g, '…');
 }
 
@@ -71,17 +80,20 @@ function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: strin
 
 const areInSamePassage = (a: DoseOrder, b: DoseOrder) => a.lineIndex === b.lineIndex && a.passage === b.passage;
 
-function quoteOf(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }: QuotedAnswer): string {
-  const dosesInBold = ordersWithTotal.filter(other => areInSamePassage(order, other));
-  const line = lines[order.lineIndex]!;
-  const passage = withBoldDoses(order.passage, dosesInBold, addressToPatient);
-  const otherRemarks = remarksOf(line).filter(remark => !order.passage.includes(remark));
-  const clauses = [passage, ...otherRemarks].join('，').replace(NEEDLESS_HEADS, '$1').match(CLAUSES) ?? [];
+function titlesOfQuote(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }: QuotedAnswer): string[] {
   const isFirstQuote = order.lineIndex === ordersWithTotal[0]!.lineIndex;
-  const neededTitles = titlesOf(line).filter(title => isFirstQuote || !isTitleWithPatient(title, addressToPatient));
-  const titles = neededTitles.map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
+  const titles = titlesOf(lines[order.lineIndex]!);
+  const neededTitles = titles.filter(title => isFirstQuote || !isTitleWithPatient(title, addressToPatient));
+  return neededTitles.map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
+}
+
+function quoteOf(order: DoseOrder, answer: QuotedAnswer): string {
+  const dosesInBold = answer.ordersWithTotal.filter(other => areInSamePassage(order, other));
+  const passage = withBoldDoses(order.passage, dosesInBold, answer.addressToPatient);
+  const otherRemarks = remarksOf(answer.lines[order.lineIndex]!).filter(remark => !order.passage.includes(remark));
+  const text = [passage, ...otherRemarks].join('，').replace(NEEDLESS_HEADS, '');
   const mostLetters = MOST_LETTERS + MORE_LETTERS * (dosesInBold.length - 1);
-  return shortened(titles, clauses, mostLetters).replace(/[，。；]+$/, '');
+  return shortened(titlesOfQuote(order, answer), text.match(CLAUSES) ?? [], mostLetters).replace(/[，。；]+$/, '');
 }
 
 /** Returns the words of the answer that give a dose, with their titles. Each calculated dose is in bold. */

@@ -32,13 +32,16 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
     const factsFromTitles = inheritedFacts(line, factsOfTitle);
     const start = { answer, lineIndex, titleIndex, factsFromTitles, hasLinesBelow: linesWithLinesBelow.has(line) };
     for (const passage of passagesOf(line)) factsByLine.set(line, readPassage({ ...start, passage }, addressToPatient));
-    // "用法：分 3 次口服" (in three parts) also divides the dose of the next line, "剂量：40 mg/kg", if the drug is the same.
-    const { mayBeDailyDose, drug, lastDose } = factsByLine.get(line)!;
-    const dividesDoseOfNextLine = mayBeDailyDose && !lastDose && drug !== '' && drug === factsOfTitle.drug;
-    if (title && dividesDoseOfNextLine) factsByLine.set(title, { ...factsOfTitle, mayBeDailyDose });
+    if (title && dividesDoseOfNextLine(factsByLine.get(line)!, factsOfTitle)) {
+      factsByLine.set(title, { ...factsOfTitle, mayBeDailyDose: true });
+    }
   }
   return answer;
 }
+
+/** True for "用法：分 3 次口服" (in three parts) before the line "剂量：40 mg/kg" of the same drug. */
+const dividesDoseOfNextLine = ({ mayBeDailyDose, drug, lastDose }: DoseFacts, factsOfTitle: DoseFacts) =>
+  mayBeDailyDose && !lastDose && drug !== '' && drug === factsOfTitle.drug;
 
 /** Returns what a line takes over from its title. From another paragraph it only takes the patients, and not the drug. */
 function inheritedFacts({ rank, parent }: Line, factsOfTitle: DoseFacts): DoseFacts {
@@ -61,15 +64,22 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
   const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
   const position: Position = {
     ...start,
-    ...{ phrases, phraseIndex: 0, phrase: phrases[0]!, wasLastPhraseLimit: false },
-    ...{ factsSoFar: factsFromTitles, ordersBeforeSentence: ordersBefore },
-    ...{ openBrackets: [], isExplanation: false },
+    phrases,
+    phraseIndex: 0,
+    phrase: phrases[0]!,
+    factsSoFar: factsFromTitles,
+    ordersBeforeSentence: ordersBefore,
+    openBrackets: [],
+    isExplanation: false,
+    wasLastPhraseLimit: false,
   };
   for (const [phraseIndex, phrase] of phrases.entries()) {
-    Object.assign(position, { phraseIndex, phrase, previousPhrase: phrases[phraseIndex - 1] });
+    position.previousPhrase = phrases[phraseIndex - 1];
+    position.phraseIndex = phraseIndex;
+    position.phrase = phrase;
     readMarkBeforePhrase(position);
-    const ordersOfPassage = phrase.has('notByWeight') ? answer.orders.slice(ordersBefore) : [];
-    for (const order of ordersOfPassage) order.mustNotCalculate = true;
+    const ordersNotByWeight = phrase.has('notByWeight') ? answer.orders.slice(ordersBefore) : [];
+    for (const order of ordersNotByWeight) order.mustNotCalculate = true;
     readPhrase(position);
   }
   return factsForLinesBelow(position);
@@ -77,28 +87,28 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
 
 function readPhrase(position: Position): void {
   const { phrase, factsSoFar, openBrackets, isExplanation } = position;
-  const factsWithPhrase = readExceptedPeople(position, addPhraseToFacts(position));
+  const factsWithPhrase = addPhraseToFacts(position);
+  const facts =
+    phrase.amount && phrase.has('allExcept') ? factsForAllOthers(position, factsWithPhrase) : factsWithPhrase;
+  // "老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead) after a dose of 茶碱: old people don't get 茶碱.
+  if (phrase.has('otherDrugInstead')) excludePeople(position, { ...facts, drug: factsSoFar.drug });
   const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
   position.wasLastPhraseLimit = isLimit;
-  // "老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead) after a dose of 茶碱: old people don't get 茶碱.
-  if (phrase.has('otherDrugInstead')) excludePeople(position, { ...factsWithPhrase, drug: factsSoFar.drug });
+  if (isLimit && phrase.amount) {
+    readLimit(position, facts);
+    return;
+  }
   const isDoseForPeople = hasDosePerKg(phrase) && phrase.people.length > 0;
-  const isIgnored = isExplanation && !isDoseForPeople;
+  if (isExplanation && !isDoseForPeople) return;
   const onlyExplainsPeople = openBrackets.at(-1)?.isAboutPeople;
-  if (isLimit && phrase.amount) readLimit(position, factsWithPhrase);
-  else if (isIgnored) return;
-  else if (phrase.amount) readAmount(position, factsWithPhrase);
-  else if (!onlyExplainsPeople) readRemark(position, factsWithPhrase);
+  if (phrase.amount) readAmount(position, facts);
+  else if (!onlyExplainsPeople) readRemark(position, facts);
 }
 
-/** Reads "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns): excludes the newborns, and returns facts for all others. */
-function readExceptedPeople(position: Position, factsWithPhrase: DoseFacts): DoseFacts {
-  const { phrase, factsSoFar } = position;
-  const isDoseForAllOthers = phrase.amount && phrase.has('allExcept');
-  if (!isDoseForAllOthers) return factsWithPhrase;
+/** Excludes the newborns of "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns). Returns the facts for all others. */
+function factsForAllOthers(position: Position, factsWithPhrase: DoseFacts): DoseFacts {
   excludePeople(position, factsWithPhrase);
-  const peopleBeforeException = peopleOf(factsSoFar);
-  return { ...factsWithPhrase, ...peopleBeforeException };
+  return { ...factsWithPhrase, ...peopleOf(position.factsSoFar) };
 }
 
 /** True for a second limit: the 1 g of "最大 3 g/日、1 g/次". In "最大 0.6 g，成人 0.4 g" the 0.4 g is the dose of adults. */

@@ -43,10 +43,11 @@ function noteOnTotal({ order, drug, limits: limitsInAnswer }: PatientDose, weigh
   const { dosePerKg, withAdrenaline } = order;
   const name = drug && !namesSeveralDrugs(drug) ? drug : WITHOUT_DRUG_NAME;
   const total = totalText(dosePerKg, weight);
-  const isInAnswer = ({ period }: Amount) => limitsInAnswer.some(limit => limit.period === period);
-  const adultLimits = adultLimitsOf(drug, withAdrenaline).filter(limit => !isInAnswer(limit));
-  const comparableLimits = [...limitsInAnswer, ...adultLimits].filter(limit => isComparable(limit, dosePerKg));
-  const [lowestLimit] = comparableLimits.sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
+  // The usual limit of adults only counts if the answer has no limit for the same time, such as a day.
+  const hasLimitInAnswer = ({ period }: Amount) => limitsInAnswer.some(limit => limit.period === period);
+  const adultLimits = adultLimitsOf(drug, withAdrenaline).filter(limit => !hasLimitInAnswer(limit));
+  const limitsOfDose = [...limitsInAnswer, ...adultLimits].filter(limit => isComparable(limit, dosePerKg));
+  const [lowestLimit] = limitsOfDose.sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
   const isAboveLimit = lowestLimit && largestSizeOf(dosePerKg, weight) > largestSizeOf(lowestLimit);
   if (isAboveLimit) {
     const unconfirmed = adultLimits.includes(lowestLimit) ? UNCONFIRMED : '';
@@ -114,19 +115,18 @@ export function weightDoses(
   if (!weight) return [];
   const lines = withoutRejected(linesOf(answer));
   const answerDoses = readAnswerDoses(lines, addressToPatient);
-  if (answerDoses.orders.length > MAX_ORDERS) return [];
+  const isTooLongToCheck = answerDoses.orders.length > MAX_ORDERS;
+  if (isTooLongToCheck) return [];
   const dosesForPatient = chooseDoses(answerDoses, patientOf(weight, age));
   const totals = dosesForPatient.map((dose): Total => ({ ...dose, note: noteOnTotal(dose, weight) }));
   const shownTotals = chooseTotals(totals, isForbidden);
-  const ordersWithSameNote = (shown: readonly Total[]) =>
-    totals.filter(({ note }) => shown.some(other => isSameNote(other.note, note))).map(({ order }) => order);
-  const ordersWithTotal = ordersWithSameNote(shownTotals);
-  return shownTotals.map(total => {
-    const ordersOfNote = ordersWithSameNote([total]);
+  const isShown = ({ note }: Total) => shownTotals.some(shown => isSameNote(shown.note, note));
+  const ordersWithTotal = totals.filter(isShown).map(({ order }) => order);
+  return shownTotals.map(({ note, order }) => {
+    const ordersOfNote = totals.filter(other => isSameNote(other.note, note)).map(total => total.order);
     const words = quotesOf(ordersOfNote, { lines, ordersWithTotal, addressToPatient });
     const routes = [...new Set(ordersOfNote.flatMap(({ route }) => route.split('、')))].filter(Boolean).join('、');
-    const needsRoute = routes && hasOtherRoute(total.order, answerDoses.orders);
-    const { drug } = total.note;
-    return { ...total.note, drug: needsRoute ? `${drug} ${routes}` : drug, words };
+    const needsRoute = routes && hasOtherRoute(order, answerDoses.orders);
+    return { ...note, drug: needsRoute ? `${note.drug} ${routes}` : note.drug, words };
   });
 }
