@@ -34,7 +34,7 @@ function beginSentence(position: Position): void {
   position.isExplanation = false;
 }
 
-/** Returns the facts before advice like "老年人减半" (half for old people). `keptAdvice` and all advice before it stay. */
+/** Undoes advice like "老年人减半" (half for old people), back to `keptAdvice`. Without `keptAdvice`, undoes all advice. */
 function factsBeforeAdvice(facts: DoseFacts, keptAdvice?: DoseFacts['lastAdvice']): DoseFacts {
   let before = facts;
   while (before.lastAdvice && before.lastAdvice !== keptAdvice) before = before.lastAdvice.factsBefore;
@@ -153,8 +153,7 @@ export function factsForLinesBelow({ factsSoFar, passage, phrases }: Position): 
   const { lastAdvice, adviceInLabel } = factsSoFar;
   const isWholeSentence = passage.endsWith('。');
   const isTitleOfReducedDoses = lastAdvice?.advice === 'doseChanged' && !isWholeSentence;
-  // Doses below the title "新生儿减量" (less for newborns) are for newborns. Doses below a ban, or below a whole sentence
-  // like "老年人减半。" (half for old people), are for everybody else.
+  // Below the title "新生儿减量" (less for newborns), the doses are for newborns. Below other advice, they are for all others.
   const factsBelow = isTitleOfReducedDoses
     ? { ...factsSoFar, lastAdvice: undefined, isForUnknownPeople: false }
     : { ...factsBeforeAdvice(factsSoFar), adviceInLabel };

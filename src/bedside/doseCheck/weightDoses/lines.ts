@@ -17,13 +17,14 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
-/** The rank of the title above the whole answer. Headings have the ranks 1 to 6. */
+// The levels in the outline of an answer. Headings have the levels 1 to 6.
+/** The title above the whole answer. */
 const TOPIC_RANK = 0;
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
-/** The rank of a title that is neither a heading nor bold: "成人：" (adults). */
+/** A title that is neither a heading nor bold: "成人：" (adults). */
 const TITLE_RANK = 9;
-/** The rank of a drug or of a step of treatment: "丙泊酚（诱导）" (to start the anaesthesia). */
+/** A drug or a step of treatment: "丙泊酚（诱导）" (to start the anaesthesia). */
 const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;

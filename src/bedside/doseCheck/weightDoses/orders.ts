@@ -30,16 +30,16 @@ export type DoseFacts = {
   mayBeDailyDose?: boolean;
   /** True if doses must not be multiplied by the patient's weight, for example after "按理想体重" (by the ideal weight). */
   mustNotCalculate: boolean;
-  /** The advice of a label for all people who are named after the label: "禁忌：儿童" (forbidden: children). */
+  /** The advice of a label. The people after the label get this advice: "禁忌：儿童" (forbidden: children). */
   adviceInLabel?: Advice;
   lastDose?: DoseOrder;
   /** The last advice for some people, such as "老年人减半" (half for old people), and the facts before this advice. */
   lastAdvice?: { advice: Advice; factsBefore: DoseFacts };
-  /** True if it is unclear for whom the next dose is: "阿司匹林：儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
+  /** True if the text doesn't say who gets its next dose: "儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
   isForUnknownPeople?: boolean;
 };
 
-/** An order of the answer for some people: "10 mg/kg", "成人 0.5 g", "老年人减半" (half the dose), "儿童禁用" (a ban). */
+/** A dose, a reduction or a ban for some people: "10 mg/kg", "老年人减半" (half for old people), "儿童禁用" (not for children). */
 export type DoseOrder = DoseFacts & {
   lineIndex: number;
   passage: string;

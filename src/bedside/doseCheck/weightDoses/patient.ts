@@ -170,8 +170,8 @@ function narrowPeople(criteria: Criteria, next: People): Criteria {
   return [...(firstReplaced < 0 ? criteria : criteria.slice(0, firstReplaced)), next];
 }
 
-/** Adds people whom a patient must all fit: "儿童" (children), "≥2 岁" (years). */
+/** Adds conditions that a patient must all meet: "儿童" (children) and "≥2 岁" (years). */
 export const narrowToAll = (criteria: Criteria, people: readonly People[]) => people.reduce(narrowPeople, criteria);
-/** Adds people of whom a patient must only fit one: "儿童" (children) or "老年人" (old people). */
+/** Adds conditions of which a patient must only meet one: "儿童" (children) or "老年人" (old people). */
 export const narrowToAnyOf = (criteria: Criteria, people: readonly People[]): Criteria =>
   narrowToAll(criteria, people.length > 1 ? [people.flat()] : people);

@@ -21,10 +21,10 @@ export type Group = {
   /** True for a single age, which is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
 };
-/** A patient must fit all groups of one alternative: "成人及肾功能不全的儿童" (adults, and children with weak kidneys). */
+/** Alternatives, each with groups that a patient must all belong to: adults, or children with weak kidneys. */
 export type People = readonly (readonly Group[])[];
 export const groupsOf = (people: readonly People[]): Group[] => people.flat(2);
-/** People named in several places. The patient must belong to all: 成人 (adults) in a title, "≤65 岁" (years) below it. */
+/** Conditions that a patient must all meet: 成人 (adults) in a title, and "≤65 岁" (years) below it. */
 export type Criteria = readonly People[];
 
 const DAY = 1 / 365;
@@ -46,7 +46,7 @@ const UNCLEAR =
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 /** Matches after children with an illness like 脱水 (dehydration). 发热 (fever) is excluded: all patients may have it. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
-/** Keeps a word for children from matching in a ban for one illness: "脱水患儿避免使用" (not for dehydrated children). */
+/** Excludes 患儿 (sick children) if a ban is only for one illness: "脱水患儿避免使用" (not for dehydrated children). */
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
@@ -128,7 +128,7 @@ type NumericMention = TokenRange & { group?: Group };
 
 /** Returns the kinds of all tokens as one text: "w" for each word for people, "n" for a number, "u" for a unit. */
 const kindsOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
-/** The kinds of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
+/** Matches the token kinds of one or two numbers with their units and signs: "nu–nu" for "6 岁–12 岁" (years). */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
 type Role = readonly [side: 'from' | 'to' | 'only', chance: Chance];
@@ -138,7 +138,7 @@ const ROLE_BY_SIGN: RoleBySign = {
   ...{ '≥': ['from', ALWAYS], '>': ['from', NEVER], '≤': ['to', ALWAYS], '<': ['to', NEVER] },
   ...{ '↑': ['from', MOSTLY], '↓': ['to', RARELY], '–': ['to', OFTEN] },
 };
-/** The role that a sign gives to the number before it: "6 岁 ≤ 年龄" (6 years ≤ age) means "≥6 岁". */
+/** The same for a sign after its number: in "6 岁 ≤ 年龄" (6 years ≤ age) the 6 is the lower limit. */
 const ROLE_BY_SIGN_AFTER: RoleBySign = { '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] };
 const roleByFirstSign = (signs: string) => ROLE_BY_SIGN[[...signs].find(sign => sign in ROLE_BY_SIGN) ?? ''];
 
@@ -147,7 +147,7 @@ const unitOfLabel = (label: string) =>
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-// Kinds of the tokens beside a number or a group: w is a word for people, a an amount, t a word before a length of time.
+// Token kinds beside a number: "w" for people, "a" for an amount, "t" for a word before a length of time.
 const ENDS_WITH_PEOPLE = /w\(?$/;
 const BEGINS_WITH_PEOPLE = /^w/;
 const ENDS_WITH_TIME_WORD = /t[：(]?$/;
@@ -334,7 +334,7 @@ const withKilograms = (text: string) =>
     (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
   );
 
-/** People: "成人、肾功能不全的儿童" (adults, children with weak kidneys) has two alternatives, the second with 2 groups. */
+/** A place in a text that names people, such as "成人、肾功能不全的儿童" (adults, children with weak kidneys). */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 const MOST_GROUPS = 5;
 

@@ -138,11 +138,11 @@ type PhrasePlace = { startsAfter: Boundary; isBeforeAmount: boolean; foundPeople
 function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, previous }: PhrasePlace): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
   const text = textOf(words);
-  // 尿量 (urine output) also ends with 量. It has the kind `drug`, so that its amounts aren't read as doses of a drug.
+  // Finds 剂量 (dose) and 总量 (total amount). 尿量 (urine output) is excluded: it is in the list of drug names.
   const mentionsDosage = words.some(word => word.kind !== 'drug' && /.量/.test(word.text));
   const isComparison = endsWithComparison(words, isBeforeAmount);
   const { drug, hasUnclearName, hasOneName } = drugIn(words, isComparison);
-  // It is unclear which drug 前者 (the former) means: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
+  // 前者 (the former) names no drug: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg" (if both are used, the former).
   const isAfterTwoDrugs = previous?.startsAfter === 'conjunction' && previous.has('otherDrug');
   const isOneOfTwoDrugs = isAfterTwoDrugs && FORMER_OR_LATTER.test(text);
   const doseWords = hasOneName ? [...DOSE_WORDS, ...NAMES] : DOSE_WORDS;

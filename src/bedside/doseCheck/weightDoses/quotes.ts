@@ -6,7 +6,7 @@ type Orders = readonly DoseOrder[];
 type QuotedAnswer = { lines: readonly Line[]; ordersWithTotal: Orders; addressToPatient: (text: string) => string };
 
 const MOST_LETTERS = 80;
-/** Important words may make a quote longer by this number of letters. So may each dose after the first one. */
+/** A quote may have more letters if they are important, and more again for each dose after the first one. */
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 

@@ -43,7 +43,7 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
 const dividesDoseOfNextLine = ({ mayBeDailyDose, drug, lastDose }: DoseFacts, factsOfTitle: DoseFacts) =>
   mayBeDailyDose && !lastDose && drug !== '' && drug === factsOfTitle.drug;
 
-/** Returns what a line takes over from its title. From another paragraph it only takes the patients, and not the drug. */
+/** Returns the facts from the title of a line. If the line only follows another paragraph, just the people stay the same. */
 function inheritedFacts({ rank, parent }: Line, factsOfTitle: DoseFacts): DoseFacts {
   const { certainPeople } = factsOfTitle;
   const isParagraphBelowParagraph = rank <= PARAGRAPH_RANK && !parent?.isTitle;
@@ -57,7 +57,7 @@ export const MAX_ORDERS = 150;
 type PositionInAnswer = Pick<Position, 'answer' | 'lineIndex' | 'titleIndex' | 'hasLinesBelow'>;
 type PassageStart = PositionInAnswer & Pick<Position, 'passage' | 'factsFromTitles'>;
 
-/** Adds the orders and limits of a line, or of one dose in a table row, to the answer. Returns the facts for lines below. */
+/** Adds the doses, bans and limits of a line to the answer. Returns what the line says about the lines that belong to it. */
 function readPassage(start: PassageStart, addressToPatient: (text: string) => string): DoseFacts {
   const { answer, factsFromTitles, passage } = start;
   const ordersBefore = answer.orders.length;
@@ -90,7 +90,7 @@ function readPhrase(position: Position): void {
   const factsWithPhrase = addPhraseToFacts(position);
   const facts =
     phrase.amount && phrase.has('allExcept') ? factsForAllOthers(position, factsWithPhrase) : factsWithPhrase;
-  // "老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead) after a dose of 茶碱: old people don't get 茶碱.
+  // In "茶碱 5 mg/kg，老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead), old people don't get 茶碱.
   if (phrase.has('otherDrugInstead')) excludePeople(position, { ...facts, drug: factsSoFar.drug });
   const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
   position.wasLastPhraseLimit = isLimit;

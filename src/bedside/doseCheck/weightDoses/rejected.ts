@@ -25,7 +25,7 @@ const FORBIDS_DRUG = /[禁忌停慎避]|不[宜用推建]/;
 /** Words that call a dose too high or too low: "❌ 偏高" (too high). "过量可致肾损伤" (too much harms kidneys) is excluded. */
 const CALLS_DOSE_WRONG =
   /^[^一-龥]*(?:[剂用]量)?(?:明显|略|稍|已)?(?:[偏过][高低大小]|[过超]量|超[标限]|不足)(?:$|[^一-龥])/;
-/** A head for doses: "剂量". Heads for limits are excluded: "最大剂量" (largest dose). */
+/** The head of a column with doses: "剂量" (dose). "最大剂量" (largest dose) is excluded, because it is a limit. */
 const NAMES_DOSES = new RegExp(`^(?!.*(?:最[大高]|上限|极量)).*${DOSE_OR_ORDER}`);
 
 const isAssessment = ({ head }: Cell) => ASSESSES_DOSES.test(head);

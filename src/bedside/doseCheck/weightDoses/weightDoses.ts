@@ -69,7 +69,7 @@ function chooseShownLimit(dose: Amount, limits: readonly Amount[], lowestLimit?:
 type Total = PatientDose & { note: DoseNote };
 const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
 
-/** Leaves out a calculated dose that is repeated, or that is above its limit in another unit. */
+/** Leaves out repeated doses. If a dose in mg is above its limit, also leaves out the same dose in mL. */
 function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
   const totalsAboveLimit = totals.filter(({ note }) => note.level === 'warn');
   // In "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" (solution; at most) the mL are too much if the mg are above the limit.
