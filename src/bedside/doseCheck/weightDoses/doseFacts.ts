@@ -1,5 +1,5 @@
 import { isSameDrug, namesSeveralDrugs } from './drugNames';
-import { type DoseFacts, hasDosePerKg, namesOtherDrug, type Position } from './orders';
+import { type DoseFacts, hasDosePerKg, namesOtherDrug, ordersOfLine, type Position } from './orders';
 import { narrowToAll, narrowToAnyOf } from './patient';
 import { type Group, isOldOrHeavy, isPatientSelf } from './people';
 import type { Phrase } from './phrases';
@@ -27,8 +27,7 @@ function beginSentence(position: Position): void {
   const lastFacts = factsBeforeAdvice(factsSoFar);
   const { certainPeople, peopleBeforeDose, drug, isDrugCertain, route, mustNotCalculate } = lastFacts;
   const keptFacts = { certainPeople, peopleBeforeDose, drug, isDrugCertain, route, mustNotCalculate };
-  const isSameDrugDivided = factsSoFar.mayBeDailyDose && drug !== '';
-  const mayBeDailyDose = factsFromTitles.mayBeDailyDose || isSameDrugDivided;
+  const mayBeDailyDose = factsFromTitles.mayBeDailyDose || (factsSoFar.mayBeDailyDose && drug !== '');
   position.factsSoFar = { ...factsFromTitles, ...keptFacts, mayBeDailyDose };
   position.ordersBeforeSentence = answer.orders.length;
   position.isExplanation = false;
@@ -68,7 +67,6 @@ function factsAfterBracket(factsBefore: DoseFacts, factsInBracket: DoseFacts): D
   return { ...factsInBracket, ...peopleWithoutBan, lastAdvice, adviceInLabel, isForUnknownPeople };
 }
 
-/** Returns the facts for the amount of a phrase, or for the next phrase. */
 export function addPhraseToFacts(position: Position): DoseFacts {
   const { phrase, previousPhrase } = position;
   const facts = factsForUsualDose(position);
@@ -137,11 +135,12 @@ export const isOldOrIll = (group: Group) =>
   group.kind.startsWith('conditionOf') || (group.kind === 'age' && isOldOrHeavy(group));
 
 /** After a dose for old people, "一般 5 mg/kg" (usually) is the dose of everybody else. Returns the facts for this dose. */
-function factsForUsualDose({ answer, lineIndex, factsSoFar, phrase }: Position): DoseFacts {
+function factsForUsualDose(position: Position): DoseFacts {
+  const { factsSoFar, phrase } = position;
   const namesNoPeople = phrase.people.length === 0;
   const isUsualDose = phrase.has('usual') && hasDosePerKg(phrase) && phrase.hasOnlyDoseWords && namesNoPeople;
   if (!isUsualDose || namesOtherDrug(phrase, factsSoFar)) return factsSoFar;
-  const doseBefore = answer.orders.findLast(order => order.lineIndex === lineIndex && order.phrase.amount);
+  const doseBefore = ordersOfLine(position).findLast(order => order.phrase.amount);
   const peopleOfDoseBefore = doseBefore?.phrase.people.at(-1);
   const isDoseBeforeForOldOrIll = !doseBefore?.phrase.period && peopleOfDoseBefore?.flat().every(isOldOrIll);
   if (!doseBefore || !isDoseBeforeForOldOrIll) return factsSoFar;

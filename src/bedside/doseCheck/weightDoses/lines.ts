@@ -60,7 +60,6 @@ const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[�
 
 type LineLook = { markdown: string; text: string; isFirst: boolean; isItem: boolean; isDrugName: boolean };
 
-/** Returns the rank of a title, or undefined for a line that is no title. */
 function rankOfTitle({ markdown, text, isFirst, isItem, isDrugName }: LineLook): number | undefined {
   const [heading] = HEADING.exec(markdown) ?? [];
   if (heading) return heading.length;
@@ -149,10 +148,10 @@ function rowsOf(lines: readonly string[], title = ''): Row[] {
   const isRowOfProperty = ([firstCell = '']: string[]) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell);
   const hasDrugsInColumns = table.slice(1).some(isRowOfProperty);
   const [writtenHeads = [], ...writtenRows] = hasDrugsInColumns ? transposed(table) : table;
+  const wholeHeads = withWholeHeads(writtenHeads);
   const rows: Row[] = [];
   for (const writtenCells of writtenRows) {
-    const writtenRow = { heads: withWholeHeads(writtenHeads), cells: writtenCells.slice(0, MOST_COLUMNS) };
-    const { heads, cells } = withUnits(writtenRow, title);
+    const { heads, cells } = withUnits({ heads: wholeHeads, cells: writtenCells.slice(0, MOST_COLUMNS) }, title);
     rows.push({ heads, cells: withCellsFromAbove(cells, rows.at(-1)?.cells ?? []) });
   }
   return rows;
@@ -176,9 +175,8 @@ function writtenLinesOf(answer: string): string[] {
   return lines.filter(line => line.trim());
 }
 
-/** True if a title doesn't count for a line below it, because the line begins a new topic. */
-function endsTitle(line: Line, title: Line): boolean {
-  // After the title "布洛芬", the title "茶碱" begins a new topic. Otherwise the doses of 茶碱 would count as doses of 布洛芬.
+function beginsNewTopic(line: Line, title: Line): boolean {
+  // Otherwise the title "茶碱" would belong to the title "布洛芬" before it.
   const isNextDrug = line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
   if (isNextDrug) return true;
   const namesPeople = NAMES_PEOPLE.test(title.text.replace(/[：:]$/, ''));
@@ -193,7 +191,6 @@ function linesOfTable(writtenRows: readonly string[], possibleParents: readonly 
   return rowsOf(writtenRows, parent?.text).map(toLine);
 }
 
-/** Returns the number of lines of the table that begins at a line, or 0 if no table begins there. */
 function tableLengthAt(written: readonly string[], at: number): number {
   const isTable = TABLE_RULE.test(written[at + 1]?.trim() ?? '');
   if (!isTable) return 0;
@@ -214,7 +211,7 @@ export function linesOf(answer: string): Line[] {
       continue;
     }
     const line = lineOf(written, at, possibleParents.at(-1));
-    const firstEnded = possibleParents.findIndex(title => endsTitle(line, title));
+    const firstEnded = possibleParents.findIndex(title => beginsNewTopic(line, title));
     if (firstEnded >= 0) possibleParents = possibleParents.slice(0, firstEnded);
     const previous = lines.at(-1);
     line.parent = parentOf(line, possibleParents.at(-1), previous);
@@ -239,7 +236,6 @@ function parentOf(line: Line, nearestTitle: Line | undefined, previous: Line | u
 /** Returns the parent of a line, the parent's parent and so on. The nearest one comes last. */
 export const linesAbove = ({ parent }: Line): Line[] => (parent ? [...linesAbove(parent), parent] : []);
 
-/** A cell of a table with the head of its column. */
 export type Cell = { head: string; text: string };
 export const cellsWithHeads = ({ heads, cells }: Row): Cell[] =>
   cells.map((text, column) => ({ head: heads[column] ?? '', text }));

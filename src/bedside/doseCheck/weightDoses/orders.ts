@@ -4,8 +4,6 @@ import { narrowToAnyOf } from './patient';
 import type { Criteria, People } from './people';
 import type { Phrase } from './phrases';
 
-// The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
-
 /** Advice against the usual dose: "儿童禁用" (not for children) is `forbidden`, "老年人减半" (half) is `doseChanged`. */
 const AGAINST_DOSE = ['forbidden', 'allExcept', 'doseChanged', 'doseOfAdults'] as const;
 /** All advice without an amount. If several kinds fit, the first one counts. */
@@ -96,6 +94,11 @@ export const namesOtherDrug = ({ drug }: Phrase, facts: { drug: string }) =>
 
 export const hasDosePerKg = ({ amount }: Phrase) => amount?.kind === 'dosePerKg' || amount?.kind === 'unclearDose';
 
+export const ordersOfLine = ({ answer, lineIndex }: Position) =>
+  answer.orders.filter(order => order.lineIndex === lineIndex);
+export const ordersOfSentence = ({ answer, ordersBeforeSentence }: Position) =>
+  answer.orders.slice(ordersBeforeSentence);
+
 type OrderDetails = Pick<DoseOrder, 'dosePerKg' | 'fixedAmount' | 'isReduction'>;
 
 export function addOrder(position: Position, facts: DoseFacts, details: OrderDetails): DoseOrder {
@@ -103,13 +106,11 @@ export function addOrder(position: Position, facts: DoseFacts, details: OrderDet
   const isFirstOrderOfLine = answer.orders.at(-1)?.lineIndex !== lineIndex;
   const isRouteNamedBeforeFirstOrder = isFirstOrderOfLine && facts.route !== '';
   const isDoseForUnknownPeople = facts.isForUnknownPeople === true && phrase.amount !== undefined;
+  const place = { lineIndex, passage, phrase, isInBrackets: openBrackets.length > 0 };
   const order: DoseOrder = {
     ...facts,
     ...details,
-    lineIndex,
-    passage,
-    phrase,
-    isInBrackets: openBrackets.length > 0,
+    ...place,
     mustNotCalculate: facts.mustNotCalculate || isDoseForUnknownPeople,
     hasOwnRoute: phrase.route !== '' || isRouteNamedBeforeFirstOrder,
     withAdrenaline: phrase.has('withAdrenaline'),
@@ -127,11 +128,11 @@ export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
 export function readAmount(position: Position, facts: DoseFacts): void {
-  const { factsSoFar, answer, lineIndex, phrase } = position;
+  const { factsSoFar, phrase } = position;
   const { kind, text } = phrase.amount!;
   const amount = kind === 'unclearDose' ? undefined : amountOf(text);
   const isMinimum = phrase.has('minimum') && !hasDosePerKg(phrase);
-  const doseBefore = factsSoFar.lastDose ?? answer.orders.findLast(order => order.lineIndex === lineIndex);
+  const doseBefore = factsSoFar.lastDose ?? ordersOfLine(position).at(-1);
   if (isMinimum && doseBefore?.dosePerKg) {
     doseBefore.minimum = amount;
     return;
@@ -172,27 +173,26 @@ export function readLimit(position: Position, facts: DoseFacts): void {
   if (mayNextAmountsBeLimits(position)) position.factsSoFar.mustNotCalculate = true;
 }
 
-/** Removes the doses that may be above an unclear limit. */
 function removeDosesOfDrug({ answer, factsSoFar }: Position): void {
   const dosesOfDrug = answer.orders.filter(order => order === factsSoFar.lastDose || mayBeSameDrug(order, factsSoFar));
   for (const dose of dosesOfDrug) dose.dosePerKg = undefined;
 }
 
 /** True for "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline): the 7 mg/kg are a limit, too. */
-function mayNextAmountsBeLimits({ answer, ordersBeforeSentence, phrase }: Position): boolean {
+function mayNextAmountsBeLimits(position: Position): boolean {
+  const { phrase } = position;
   const { kind, text } = phrase.amount!;
-  const isAfterDose = answer.orders.length > ordersBeforeSentence;
+  const isAfterDose = ordersOfSentence(position).length > 0;
   const isLimitOfRate = kind === 'dosePerKg' && isRatePeriod(amountOf(text).period);
   return !isAfterDose && !isLimitOfRate && !phrase.has('rejected');
 }
 
 function addLimit(position: Position, facts: DoseFacts): void {
-  const { answer, lineIndex, ordersBeforeSentence, phrase } = position;
+  const { answer, lineIndex, phrase } = position;
   const amount = amountOf(phrase.amount!.text);
   const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" (both at most 600 mg) limits both doses.
-  const hasSeveralDosesBefore = answer.orders.length > ordersBeforeSentence + 1;
-  const mayLimitAllDoses = phrase.startsAfter === 'comma' && hasSeveralDosesBefore;
+  const mayLimitAllDoses = phrase.startsAfter === 'comma' && ordersOfSentence(position).length > 1;
   const isForPeopleOfOneDose = limitedDose && !mayLimitAllDoses;
   const possiblePeople = isForPeopleOfOneDose
     ? narrowToAnyOf(limitedDose.possiblePeople, phrase.people)
@@ -204,18 +204,17 @@ function addLimit(position: Position, facts: DoseFacts): void {
 
 /** Returns the dose that a limit is for: in "20 mg/kg（0.2 mL/kg），最大 10 mL" (at most) the dose in mL. */
 function doseOfLimit(limit: Amount, position: Position): DoseOrder | undefined {
-  const { answer, ordersBeforeSentence, factsSoFar } = position;
-  const { lastDose } = factsSoFar;
+  const { lastDose } = position.factsSoFar;
   const isComparable = !lastDose?.dosePerKg || measureOf(lastDose.dosePerKg) === measureOf(limit);
-  return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dosePerKg }) => dosePerKg);
+  return isComparable ? lastDose : ordersOfSentence(position).findLast(({ dosePerKg }) => dosePerKg);
 }
 
 function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, previous: Phrase | undefined): Period | undefined {
   // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).
-  const limitPerKgBefore =
-    previous?.has('limit') && previous.amount?.kind === 'dosePerKg' ? previous.amount : undefined;
-  const periodOfLimitBefore = limitPerKgBefore && (amountOf(limitPerKgBefore.text).period ?? previous?.period);
-  if (periodOfLimitBefore && !isRatePeriod(periodOfLimitBefore)) return periodOfLimitBefore;
+  const { amount, period, has } = previous ?? {};
+  const isAfterLimitPerKg = has?.('limit') && amount?.kind === 'dosePerKg';
+  const periodBefore = isAfterLimitPerKg ? (amountOf(amount.text).period ?? period) : undefined;
+  if (periodBefore && !isRatePeriod(periodBefore)) return periodBefore;
   // The limit of a divided dose may be for the day or for each part. The limit of a rate may be for any time.
   const isUnclear = !limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dosePerKg?.period);
   return isUnclear ? undefined : (limitedDose.dosePerKg?.period ?? '次');

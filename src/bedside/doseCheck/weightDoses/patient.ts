@@ -70,7 +70,6 @@ function membershipOnLimit(side: Side, group: Group, chancesByLimit: ChancesByLi
   return chance > chanceInNextGroup ? YES : NO;
 }
 
-/** Says if a patient exactly on a limit that no other group has belongs to the group. */
 function membershipOnOwnLimit(side: Side, { kind, certainSpan, numeric }: Group, allLimits: ChancesByLimit): number {
   const { chancesOnLimits, unitSize } = numeric!;
   const chance = chancesOnLimits[side];

@@ -73,27 +73,19 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
   return certainLimits.map(({ amount }) => amount);
 }
 
-/** True if two amounts or ranges are the same or overlap, perhaps after rounding. */
-function areAboutEqual(
-  [from = 0, to = from]: readonly number[],
-  [otherFrom = 0, otherTo = otherFrom]: readonly number[],
-) {
-  return otherFrom <= to * ROUNDED_UP && from <= otherTo * ROUNDED_UP;
-}
+type Sizes = readonly number[];
+const areAboutEqual = ([from = 0, to = from]: Sizes, [otherFrom = 0, otherTo = otherFrom]: Sizes) =>
+  otherFrom <= to * ROUNDED_UP && from <= otherTo * ROUNDED_UP;
 
 /** True if an amount is only the total of a dose: for 60 kg, the 300 mg of "茶碱 5 mg/kg（300 mg）" are 5 mg/kg × 60 kg. */
-function isCalculatedTotal(
-  { fixedAmount, ...order }: DoseOrder,
-  orders: readonly DoseOrder[],
-  weight: number,
-): boolean {
-  const isForOtherPeople = !order.phrase.people.every(isPatientSelf);
+function isCalculatedTotal(order: DoseOrder, orders: readonly DoseOrder[], weight: number): boolean {
+  const { fixedAmount, phrase, possiblePeople } = order;
+  const isForOtherPeople = !phrase.people.every(isPatientSelf);
   if (!fixedAmount || isForOtherPeople) return false;
-  const isTotalForThisPatient = order.possiblePeople.some(isPatientSelf);
-  const possibleDoses = orders.filter(({ lineIndex }) => isTotalForThisPatient || lineIndex === order.lineIndex);
-  return possibleDoses.some(
-    ({ dosePerKg }) => dosePerKg && areAboutEqual(sizesOf(fixedAmount), sizesOf(dosePerKg, weight)),
-  );
+  const isTotal = ({ dosePerKg }: DoseOrder) =>
+    dosePerKg && areAboutEqual(sizesOf(fixedAmount), sizesOf(dosePerKg, weight));
+  const mayBeOnOtherLine = possiblePeople.some(isPatientSelf);
+  return orders.some(dose => (mayBeOnOtherLine || dose.lineIndex === order.lineIndex) && isTotal(dose));
 }
 
 function totalOf({ dosePerKg, fixedAmount }: DoseOrder, weight: number): number {
@@ -135,7 +127,6 @@ function isReducedForPatientsAge(next: DoseOrder, { certainPeople }: DoseOrder):
   return isReduction && next.possiblePeople.some(isAgeNamedAfterDose);
 }
 
-/** True if another order for the same drug counts for the patient instead of this dose. */
 function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: boolean, weight: number): boolean {
   const isOtherForThisPatient = isPatientsOwnDose(other, order) || isReducedForPatientsAge(other, order);
   if (isBeforeOther && isOtherForThisPatient) return true;
@@ -169,7 +160,6 @@ const isForAdultsOrNewborns = ({ possiblePeople, dosePerKg, fixedAmount }: DoseO
 const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
   order.dosePerKg !== undefined && !order.mustNotCalculate && !IS_MEASURED.test(order.drug);
 
-/** Chooses the doses that are certainly for the patient and that no other order replaces. */
 export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): PatientDose[] {
   const { orders, limits, foundPeople } = answer;
   const [weight] = patient.weight;

@@ -204,7 +204,6 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   });
 }
 
-/** True if the next doses aren't for the drugs before this phrase. */
 function getDrugsBeforeNoDose({ startsAfter, drug, has }: Phrase, previous: Phrase | undefined): boolean {
   // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
   const haveFailedOrAreForbidden = has('effectOfOtherDrug', 'forbidden');
@@ -221,7 +220,6 @@ function withNewDrugs(drugs: readonly string[], names: readonly string[]): reado
 
 type WordsOfPhrase = { startsAfter: Boundary; words: Word[] };
 
-/** Cuts words into phrases after each mark and after each amount. */
 function splitIntoPhrases(words: Words): WordsOfPhrase[] {
   const phrases: WordsOfPhrase[] = [{ startsAfter: 'sentenceEnd', words: [] }];
   for (const word of words) {

@@ -20,7 +20,6 @@ const NEEDLESS_HEADS =
 
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
-/** Puts one occurrence of a dose in bold. The first occurrence has the number 1. */
 function withBoldOccurrence(text: string, dose: string, occurrence: number): string {
   const textsBetweenDoses = text.split(dose);
   if (textsBetweenDoses.length <= occurrence) return text;

@@ -10,6 +10,8 @@ import {
   KINDS_OF_ADVICE,
   mayBeSameDrug,
   namesOtherDrug,
+  ordersOfLine,
+  ordersOfSentence,
 } from './orders';
 import { narrowToAll } from './patient';
 import { type Criteria, type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
@@ -52,10 +54,9 @@ function markDividedDoses(position: Position, drug: string): void {
   }
 }
 
-function doseOfLastSentence({ answer, ordersBeforeSentence }: Position, drug: string): DoseOrder | undefined {
-  const lastOrder = answer.orders.at(-1);
-  const hasSentenceOrders = answer.orders.length > ordersBeforeSentence;
-  if (!lastOrder || hasSentenceOrders) return undefined;
+function doseOfLastSentence(position: Position, drug: string): DoseOrder | undefined {
+  const lastOrder = position.answer.orders.at(-1);
+  if (!lastOrder || ordersOfSentence(position).length > 0) return undefined;
   return lastOrder.drug === drug || isOneOfSeveralDrugs(lastOrder.drug, drug) ? lastOrder : undefined;
 }
 
@@ -155,7 +156,7 @@ function isDirectlyAfterDose({ phrase, previousPhrase }: Position): boolean {
 
 /** Reads whom a dose is for ("儿童", children), or advice for some people ("儿童禁用", forbidden for children). */
 function readPeopleAndAdvice(position: Position, factsWithPhrase: DoseFacts): void {
-  const { phrase, factsSoFar, hasLinesBelow, answer, ordersBeforeSentence } = position;
+  const { phrase, factsSoFar, hasLinesBelow } = position;
   const remark = remarkAt(position);
   const isLabel = phrase.has('colon') || hasLinesBelow;
   const adviceInThisLabel = isLabel ? adviceIn(phrase) : undefined;
@@ -169,7 +170,7 @@ function readPeopleAndAdvice(position: Position, factsWithPhrase: DoseFacts): vo
   }
   const isForDosesBefore = remark.isAboutDosesBefore && !mayNeedOtherDose(remark, factsSoFar.lastDose);
   if (isForDosesBefore) giveDosesOnlyToPeople(position, facts, remark);
-  const isOnlyForDosesBefore = isForDosesBefore && answer.orders.length > ordersBeforeSentence;
+  const isOnlyForDosesBefore = isForDosesBefore && ordersOfSentence(position).length > 0;
   const { peopleBeforeDose, possiblePeople } = isOnlyForDosesBefore ? factsSoFar : facts;
   position.factsSoFar = { ...facts, peopleBeforeDose, possiblePeople };
 }
@@ -177,13 +178,10 @@ function readPeopleAndAdvice(position: Position, factsWithPhrase: DoseFacts): vo
 const adviceIn = (phrase: Phrase | undefined) => KINDS_OF_ADVICE.find(kind => phrase?.has(kind));
 
 function applyAdvice(position: Position, facts: DoseFacts, remark: Remark, advice: Advice): void {
-  if (advice !== 'doseOfAdults') {
-    if (ADVICE_AGAINST_DOSE.includes(advice)) withholdDoses(position, facts, remark);
-    return;
-  }
   // "儿童剂量不超过成人剂量" (at most the dose of adults) is a limit, which only matters for heavy children.
-  const isOnlyLimit = remark.firstPhrase.has('limit');
-  if (!isOnlyLimit) withholdDoses(position, facts, remark);
+  const isOnlyLimit = advice === 'doseOfAdults' && remark.firstPhrase.has('limit');
+  if (ADVICE_AGAINST_DOSE.includes(advice) && !isOnlyLimit) withholdDoses(position, facts, remark);
+  if (advice !== 'doseOfAdults') return;
   const heavyPeople = [...(isOnlyLimit ? remark.firstPhrase.people : []), MAY_EXCEED_ADULT_DOSE];
   excludePeople(position, { ...facts, certainPeople: heavyPeople, possiblePeople: heavyPeople });
 }
@@ -208,18 +206,14 @@ function impliedAdvice(remark: Remark, position: Position): Advice | undefined {
   const { firstPhrase, phrases, isAboutDosesBefore } = remark;
   if (!isAboutAgeOrWeight(remark) || !mayNeedOtherDose(remark, position.factsSoFar.lastDose)) return undefined;
   const mentionsDosage = phrases.some(phrase => phrase.mentionsDosage);
-  const isAboutDose = isAboutDosesBefore
-    ? mentionsDosage || hasDoseOnLine(position)
-    : isReasonForNextDose(remark, position);
+  const hasDoseOnLine = ordersOfLine(position).some(({ dosePerKg }) => dosePerKg);
+  const isAboutDose = isAboutDosesBefore ? mentionsDosage || hasDoseOnLine : isReasonForNextDose(remark, position);
   if (!isAboutDose) return undefined;
   // "患儿精神差时就诊" (see a doctor if the child is listless) says nothing about the dose.
   const namesCondition = phrases.some(({ has }) => has('illness', 'ifOrWhen'));
   const isAdviceOnIllness = namesCondition && !mentionsDosage && firstPhrase.groups.every(isIllChild);
   return isAdviceOnIllness ? 'caution' : 'doseChanged';
 }
-
-const hasDoseOnLine = ({ answer, lineIndex }: Position) =>
-  answer.orders.some(order => order.dosePerKg && order.lineIndex === lineIndex);
 
 /** True for the reason in "茶碱（老年人清除慢）5 mg/kg" (slow breakdown). "（老年肺炎）" (old, pneumonia) is no reason. */
 function isReasonForNextDose({ firstPhrase, phrases }: Remark, { openBrackets }: Position): boolean {
@@ -250,31 +244,29 @@ function withholdDoses(position: Position, facts: DoseFacts, remark: Remark): vo
   excludePeople(position, { ...facts, drug }, isReduction && !isDoseWithdrawn);
 }
 
-/** Removes the doses of the sentence or, if it has none, those of the line. Returns true if there were any. */
-function removeDosesBefore({ answer, ordersBeforeSentence, lineIndex }: Position): boolean {
-  const ordersOfSentence = answer.orders.slice(ordersBeforeSentence);
-  const ordersOfLine = answer.orders.filter(order => order.lineIndex === lineIndex);
-  const removedOrders = ordersOfSentence.length > 0 ? ordersOfSentence : ordersOfLine;
+function removeDosesBefore(position: Position): boolean {
+  const hasSentenceOrders = ordersOfSentence(position).length > 0;
+  const removedOrders = hasSentenceOrders ? ordersOfSentence(position) : ordersOfLine(position);
   for (const order of removedOrders) order.dosePerKg = undefined;
   return removedOrders.length > 0;
 }
 
-function doseMeantByAdvice({ answer, lineIndex, hasLinesBelow }: Position, remark: Remark): DoseOrder | undefined {
+function doseMeantByAdvice(position: Position, remark: Remark): DoseOrder | undefined {
   // "本例不宜使用" (not for this patient) may mean a dose on another line. "铁剂：本例禁用" (iron) doesn't: it names its drug.
   const namesUnknownDrug = remark.firstPhrase.hasUnclearName;
-  const mayBeOnOtherLine = isAboutPatient(remark) && !hasLinesBelow && !namesUnknownDrug;
-  const doses = answer.orders.filter(
-    ({ phrase, ...order }) => phrase.amount && (mayBeOnOtherLine || order.lineIndex === lineIndex),
-  );
+  const mayBeOnOtherLine = isAboutPatient(remark) && !position.hasLinesBelow && !namesUnknownDrug;
+  const possibleOrders = mayBeOnOtherLine ? position.answer.orders : ordersOfLine(position);
+  const doses = possibleOrders.filter(({ phrase }) => phrase.amount);
   const isOnlySolvent = (order: DoseOrder) => isSolution(order) && DISSOLVES_DRUGS.test(order.drug);
   return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
 
 /** Returns everybody whom a ban may be for. A second ban is for the same people: "65 岁以上：茶碱禁用；多巴胺禁用" (forbidden). */
-function peopleOfBan({ answer, lineIndex, phrase }: Position, facts: DoseFacts, doseBefore?: DoseOrder): Criteria {
+function peopleOfBan(position: Position, facts: DoseFacts, doseBefore?: DoseOrder): Criteria {
+  const { phrase } = position;
   const hasCondition = phrase.has('illness', 'ifOrWhen', 'effectOfOtherDrug', 'otherDrug');
   if (hasCondition || phrase.people.length > 0) return facts.possiblePeople;
-  const orderBefore = doseBefore ?? answer.orders.findLast(order => order.lineIndex === lineIndex);
+  const orderBefore = doseBefore ?? ordersOfLine(position).at(-1);
   return orderBefore?.possiblePeople ?? facts.certainPeople;
 }
 
@@ -310,10 +302,9 @@ const namesOwnPeople = (order: DoseOrder, { factsFromTitles }: Position) =>
 
 /** Returns all doses of the sentence: "用于婴幼儿" (for infants) after "茶碱 5 mg/kg，多巴胺 1 mg/kg" is about both doses. */
 function ordersMeantByRemark(position: Position, facts: DoseFacts, remark: Remark): DoseOrder[] {
-  const { answer, lineIndex, ordersBeforeSentence } = position;
-  const ordersOfSentence = answer.orders.slice(ordersBeforeSentence);
-  const isNewSentenceOnAge = ordersOfSentence.length === 0 && isAboutAgeOrWeight(remark);
-  if (!isNewSentenceOnAge) return ordersOfSentence;
+  const { answer, lineIndex } = position;
+  const isNewSentenceOnAge = ordersOfSentence(position).length === 0 && isAboutAgeOrWeight(remark);
+  if (!isNewSentenceOnAge) return ordersOfSentence(position);
   return answer.orders.filter(order => mayBeSameDrug(order, facts) || order.lineIndex === lineIndex);
 }
 
@@ -328,7 +319,6 @@ function isUsualDose(order: DoseOrder, { phrase, openBrackets, factsSoFar }: Pos
   return lastDose.dosePerKg?.period === order.dosePerKg?.period;
 }
 
-/** Returns the facts for the next dose after advice like a ban. */
 function factsAfterAdvice(position: Position, facts: DoseFacts, remark: Remark, advice: Advice): DoseFacts {
   const { factsSoFar } = position;
   const receivers = receiversOfNextDose(position, facts, remark, advice);
@@ -355,17 +345,15 @@ function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remar
   return isAdviceForPeople && ADVICE_AGAINST_DOSE.includes(advice) ? 'unknown' : 'samePeople';
 }
 
-/** True for a dose of another drug than the last dose. */
 const isForOtherDrug = (nextDose: Phrase, factsSoFar: DoseFacts) =>
   factsSoFar.lastDose && namesOtherDrug(nextDose, factsSoFar) && !nextDose.has('filler', 'otherDrugInstead');
 
 /** True for the 3 mg/kg of "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
-function isNextDoseReduced({ answer, lineIndex, phrases, phraseIndex }: Position, facts: DoseFacts): boolean {
-  const nextDose = phrasesAboutSamePeople(phrases, phraseIndex).find(({ amount }) => amount);
+function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
+  const nextDose = phrasesAboutSamePeople(position.phrases, position.phraseIndex).find(({ amount }) => amount);
   if (nextDose?.startsAfter !== 'comma' || !nextDose.hasOnlyDoseWords) return false;
   if (nextDose.has('usual', 'nextStep', 'frequency')) return false;
-  const dosesOfLine = answer.orders.filter(order => order.lineIndex === lineIndex && order.phrase.amount);
-  const hasUsualDoseBefore = dosesOfLine.some(order => mayBeSameDrug(order, facts));
+  const hasUsualDoseBefore = ordersOfLine(position).some(dose => dose.phrase.amount && mayBeSameDrug(dose, facts));
   return hasUsualDoseBefore;
 }
 
