@@ -1,8 +1,8 @@
 import { isSameDrug, namesSeveralDrugs } from './drugNames';
-import { type DoseFacts, hasDosePerKg, namesOtherDrug, ordersOfLine, type Position } from './orders';
+import { type DoseFacts, ordersOfLine, type Position } from './orders';
 import { narrowToAll, narrowToAnyOf } from './patient';
 import { type Group, isOldOrHeavy, isPatientSelf } from './people';
-import type { Phrase } from './phrases';
+import { hasDosePerKg, namesOtherDrug, type Phrase } from './phrases';
 
 const EVERYBODY = { certainPeople: [], peopleBeforeDose: [], possiblePeople: [] };
 export const NO_FACTS: DoseFacts = { ...EVERYBODY, drug: '', isDrugCertain: false, route: '', mustNotCalculate: false };

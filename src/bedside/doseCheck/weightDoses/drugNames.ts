@@ -67,3 +67,7 @@ export function isOneOfSeveralDrugs(name: string, other: string): boolean {
   const drugs = registeredDrugsOf(name);
   return registeredDrugsOf(other).some(drug => drugs.includes(drug));
 }
+
+/** True if two names may mean the same drug. An empty name may mean any drug, "氯胺酮、咪达唑仑" either of the two drugs. */
+export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
+  drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);

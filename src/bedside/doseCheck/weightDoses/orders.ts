@@ -1,14 +1,14 @@
 import { type Amount, amountOf, isRatePeriod, measureOf, type Period } from './amounts';
-import { isOneOfSeveralDrugs, isSameDrug } from './drugNames';
+import { mayBeSameDrug } from './drugNames';
 import { narrowToAnyOf } from './patient';
 import type { Criteria, People } from './people';
-import type { Phrase } from './phrases';
+import { hasDosePerKg, type Phrase } from './phrases';
 
 /** Advice against the usual dose: "儿童禁用" (not for children) is `forbidden`, "老年人减半" (half) is `doseChanged`. */
 const AGAINST_DOSE = ['forbidden', 'allExcept', 'doseChanged', 'doseOfAdults'] as const;
 /** All advice without an amount. If several kinds fit, the first one counts. */
-export const KINDS_OF_ADVICE = [...AGAINST_DOSE, 'otherDrugInstead', 'caution', 'sameDose'] as const;
-export type Advice = (typeof KINDS_OF_ADVICE)[number];
+export const ALL_ADVICE = [...AGAINST_DOSE, 'otherDrugInstead', 'caution', 'sameDose'] as const;
+export type Advice = (typeof ALL_ADVICE)[number];
 export const ADVICE_AGAINST_DOSE: readonly Advice[] = AGAINST_DOSE;
 
 /** What the titles and phrases so far say about the next dose: its drug, its people, its route and so on. */
@@ -84,15 +84,6 @@ export type Position = {
   wasLastPhraseLimit: boolean;
   hasLinesBelow: boolean;
 };
-
-/** True if two names may mean the same drug. An empty name may mean any drug, "氯胺酮、咪达唑仑" either of the two drugs. */
-export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
-  drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
-
-export const namesOtherDrug = ({ drug }: Phrase, facts: { drug: string }) =>
-  drug !== undefined && !mayBeSameDrug({ drug }, facts);
-
-export const hasDosePerKg = ({ amount }: Phrase) => amount?.kind === 'dosePerKg' || amount?.kind === 'unclearDose';
 
 export const ordersOfLine = ({ answer, lineIndex }: Position) =>
   answer.orders.filter(order => order.lineIndex === lineIndex);

@@ -1,7 +1,7 @@
 import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, sizesOf } from './amounts';
-import { IS_MEASURED, isSameDrug, namesSeveralDrugs } from './drugNames';
-import { type AnswerDoses, type DoseLimit, type DoseOrder, mayBeSameDrug } from './orders';
+import { IS_MEASURED, isSameDrug, mayBeSameDrug, namesSeveralDrugs } from './drugNames';
+import type { AnswerDoses, DoseLimit, DoseOrder } from './orders';
 import { inclusionByLimitOf, isEverybodyIncluded, membershipOf, NO, type PatientSpans, YES } from './patient';
 import { type Criteria, type Group, groupsOf, isOneAge, isPatient, isPatientSelf, MONTH, type People } from './people';
 

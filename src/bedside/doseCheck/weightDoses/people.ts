@@ -182,6 +182,8 @@ function isAge(tokenKinds: string, { from, to }: TokenRange, unit: string, hasOn
 /** A limit in years or kilograms. `unitSize` is the size of the unit in which it is written: 1/12 for months. */
 type NumericLimit = LimitValue & { kind: 'age' | 'weight'; side: Role[0]; unit: string; unitSize: number };
 type LimitValue = { value: number; chance: Chance };
+const NO_LOWER_LIMIT: LimitValue = { value: 0, chance: ALWAYS };
+const NO_UPPER_LIMIT: LimitValue = { value: Infinity, chance: ALWAYS };
 
 /** Says if a limit belongs to its group: "12 岁（含）以下" includes patients of 12 years, "12 岁（不含）以下" excludes them. */
 function chanceOnLimit(signs: string, usualChance: Chance): Chance {
@@ -193,13 +195,8 @@ function chanceOnLimit(signs: string, usualChance: Chance): Chance {
 function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): Group {
   const { kind, side, value, unitSize } = first;
   const isOneAge = side === 'only';
-  const isOnlyUpperLimit = side === 'to';
-  const noLowerLimit: LimitValue = { value: 0, chance: ALWAYS };
-  const noUpperLimit: LimitValue = { value: Infinity, chance: ALWAYS };
-  const nextAge: LimitValue = { value: value + unitSize, chance: NEVER };
-  const lower = isOnlyUpperLimit ? noLowerLimit : first;
-  const upperOfRange = isOnlyUpperLimit ? first : (second ?? noUpperLimit);
-  const upper = isOneAge ? nextAge : upperOfRange;
+  const [lower, upperOfRange] = side === 'to' ? [NO_LOWER_LIMIT, first] : [first, second ?? NO_UPPER_LIMIT];
+  const upper: LimitValue = isOneAge ? { value: value + unitSize, chance: NEVER } : upperOfRange;
   const span: Span = [lower.value, upper.value];
   const numeric = { chancesOnLimits: [lower.chance, upper.chance] as const, unitSize };
   return { kind, certainSpan: span, possibleSpan: span, numeric, isOneAge };

@@ -1,5 +1,5 @@
 import type { Period } from './amounts';
-import { DRUG_SEPARATOR, IS_MEASURED, isSameDrug, splitDrugNames } from './drugNames';
+import { DRUG_SEPARATOR, IS_MEASURED, isSameDrug, mayBeSameDrug, splitDrugNames } from './drugNames';
 import { type Group, groupsOf, isPatient, type People, peopleOfSign, replacePeopleBySigns } from './people';
 import { PERIODS, ROUTES, splitIntoWords, type Word } from './words';
 
@@ -32,6 +32,10 @@ export type Phrase = {
   reducesDose: boolean;
   has: (...kinds: Kind[]) => boolean;
 };
+
+export const hasDosePerKg = ({ amount }: Phrase) => amount?.kind === 'dosePerKg' || amount?.kind === 'unclearDose';
+export const namesOtherDrug = ({ drug }: Phrase, other: { drug: string }) =>
+  drug !== undefined && !mayBeSameDrug({ drug }, other);
 
 const AMOUNTS: readonly Kind[] = ['dosePerKg', 'unclearDose', 'amount', 'limitAmount'];
 const BRACKETS: readonly Kind[] = ['openingBracket', 'closingBracket'];

@@ -51,19 +51,16 @@ function shortened(titles: readonly string[], clauses: readonly string[], mostLe
   const clausesBeforeDose = indexes.slice(titles.length, firstDose);
   const clausesAfterDose = indexes.slice(firstDose).filter(index => !hasDose(index));
   const farthestClausesFirst = [...clausesBeforeDose, ...clausesAfterDose.reverse()];
-  const leaveOut = (index: number) => {
-    pieces[index] = index < titles.length ? '' : '…';
-  };
   let length = pieces.join('').length;
-  const leaveOutUntil = (maxLength: number, removable: readonly number[]) => {
-    for (const index of removable) {
+  const leaveOut = (removableIndexes: readonly number[], maxLength: number) => {
+    for (const index of removableIndexes) {
       if (length <= maxLength) return;
       length -= pieces[index]!.length;
-      leaveOut(index);
+      pieces[index] = index < titles.length ? '' : '…';
     }
   };
-  leaveOutUntil(mostLetters, [...titleIndexes, ...farthestClausesFirst].filter(isUnimportant));
-  leaveOutUntil(mostLetters + MORE_LETTERS, [...farthestClausesFirst, ...titleIndexes].filter(isImportant));
+  leaveOut([...titleIndexes, ...farthestClausesFirst].filter(isUnimportant), mostLetters);
+  leaveOut([...farthestClausesFirst, ...titleIndexes].filter(isImportant), mostLetters + MORE_LETTERS);
   return pieces.join('').replace(/…+/g, '…');
 }
 

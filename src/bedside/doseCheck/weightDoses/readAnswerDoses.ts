@@ -1,8 +1,7 @@
 import { addPhraseToFacts, factsForLinesBelow, NO_FACTS, peopleOf, readMarkBeforePhrase } from './doseFacts';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
-import type { AnswerDoses, DoseFacts, Position } from './orders';
-import { excludePeople, hasDosePerKg, readAmount, readLimit } from './orders';
-import { phrasesOf } from './phrases';
+import { type AnswerDoses, type DoseFacts, excludePeople, type Position, readAmount, readLimit } from './orders';
+import { hasDosePerKg, phrasesOf } from './phrases';
 import { readRemark } from './remarks';
 
 /**
@@ -11,11 +10,9 @@ import { readRemark } from './remarks';
  *     ### 布洛芬（6 个月以下禁用）
  *     - 每次 10 mg/kg，最大 400 mg；老年人减半
  *
- * 1. Each line is cut into phrases. `DoseFacts` holds what they say about the next dose: its drug, its people and so on.
- * 2. The title has two phrases. "布洛芬" is the drug of the doses below. "6 个月以下禁用" (forbidden below 6 months) becomes
- *    an order without a dose for these babies.
- * 3. The item begins with the facts of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg"
- *    a limit of this order, and "老年人减半" (half for old people) an order without a dose for old people.
+ * Each line is cut into phrases. The title names the drug of the doses below. "6 个月以下禁用" (forbidden below 6 months)
+ * becomes an order without a dose for these babies. In the item, "每次 10 mg/kg" becomes an order for everybody, "最大 400 mg"
+ * a limit of this order, and "老年人减半" (half for old people) an order without a dose for old people.
  *
  * Then `patientDoses.ts` chooses the orders for the patient. A newborn gets no dose, because the order for babies has none.
  */
@@ -62,16 +59,14 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
   const { answer, factsFromTitles, passage } = start;
   const ordersBefore = answer.orders.length;
   const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
+  const firstPhrase = { phrases, phraseIndex: 0, phrase: phrases[0]!, wasLastPhraseLimit: false };
   const position: Position = {
     ...start,
-    phrases,
-    phraseIndex: 0,
-    phrase: phrases[0]!,
+    ...firstPhrase,
     factsSoFar: factsFromTitles,
     ordersBeforeSentence: ordersBefore,
     openBrackets: [],
     isExplanation: false,
-    wasLastPhraseLimit: false,
   };
   for (const [phraseIndex, phrase] of phrases.entries()) {
     position.previousPhrase = phrases[phraseIndex - 1];
@@ -88,8 +83,8 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
 function readPhrase(position: Position): void {
   const { phrase, factsSoFar, openBrackets, isExplanation } = position;
   const factsWithPhrase = addPhraseToFacts(position);
-  const facts =
-    phrase.amount && phrase.has('allExcept') ? factsForAllOthers(position, factsWithPhrase) : factsWithPhrase;
+  const isForAllOthers = phrase.amount && phrase.has('allExcept');
+  const facts = isForAllOthers ? factsForAllOthers(position, factsWithPhrase) : factsWithPhrase;
   // In "茶碱 5 mg/kg，老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead), old people don't get 茶碱.
   if (phrase.has('otherDrugInstead')) excludePeople(position, { ...facts, drug: factsSoFar.drug });
   const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);

@@ -1,21 +1,11 @@
 import { isPerTime } from './amounts';
 import { isOldOrIll } from './doseFacts';
-import { isOneOfSeveralDrugs } from './drugNames';
+import { isOneOfSeveralDrugs, mayBeSameDrug } from './drugNames';
 import type { Advice, DoseFacts, DoseOrder, Position } from './orders';
-import {
-  ADVICE_AGAINST_DOSE,
-  excludePeople,
-  hasDosePerKg,
-  isSolution,
-  KINDS_OF_ADVICE,
-  mayBeSameDrug,
-  namesOtherDrug,
-  ordersOfLine,
-  ordersOfSentence,
-} from './orders';
+import { ADVICE_AGAINST_DOSE, ALL_ADVICE, excludePeople, isSolution, ordersOfLine, ordersOfSentence } from './orders';
 import { narrowToAll } from './patient';
 import { type Criteria, type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
-import { type Phrase, phrasesAboutSamePeople } from './phrases';
+import { hasDosePerKg, namesOtherDrug, type Phrase, phrasesAboutSamePeople } from './phrases';
 
 /** Reads a phrase without an amount. It may describe the last dose ("口服", by mouth) or name people ("儿童", children). */
 export function readRemark(position: Position, factsWithPhrase: DoseFacts): void {
@@ -130,7 +120,7 @@ function remarkAt(position: Position): Remark {
 function findAdvicePhrase(phrases: readonly Phrase[]): Phrase | undefined {
   // Without people, words like 监测 (watch) say nothing about the dose. Only a ban or a changed dose counts.
   const namesPeople = phrases[0]!.people.length > 0;
-  const adviceThatCounts = namesPeople ? KINDS_OF_ADVICE : ADVICE_AGAINST_DOSE;
+  const adviceThatCounts = namesPeople ? ALL_ADVICE : ADVICE_AGAINST_DOSE;
   const advicePhrase = phrases.find(phrase => phrase.has(...adviceThatCounts));
   if (!advicePhrase) return undefined;
   // In "儿童，布洛芬 10 mg/kg，头孢曲松禁用" only 头孢曲松 is forbidden. The children (儿童) still get their 布洛芬.
@@ -175,7 +165,7 @@ function readPeopleAndAdvice(position: Position, factsWithPhrase: DoseFacts): vo
   position.factsSoFar = { ...facts, peopleBeforeDose, possiblePeople };
 }
 
-const adviceIn = (phrase: Phrase | undefined) => KINDS_OF_ADVICE.find(kind => phrase?.has(kind));
+const adviceIn = (phrase: Phrase | undefined) => ALL_ADVICE.find(kind => phrase?.has(kind));
 
 function applyAdvice(position: Position, facts: DoseFacts, remark: Remark, advice: Advice): void {
   // "儿童剂量不超过成人剂量" (at most the dose of adults) is a limit, which only matters for heavy children.
