@@ -59,7 +59,6 @@ export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));
 
 type LineLook = { markdown: string; text: string; isFirst: boolean; isItem: boolean; isDrugName: boolean };
-
 function rankOfTitle({ markdown, text, isFirst, isItem, isDrugName }: LineLook): number | undefined {
   const [heading] = HEADING.exec(markdown) ?? [];
   if (heading) return heading.length;
@@ -229,8 +228,7 @@ export function linesOf(answer: string): Line[] {
 function parentOf(line: Line, nearestTitle: Line | undefined, previous: Line | undefined): Line | undefined {
   const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text);
   const isAfterDosesOfDrug = nearestTitle?.rank === STEP_RANK && nearestTitle !== previous;
-  const isRemarkOnAllDrugs = isRemark && isAfterDosesOfDrug;
-  return isRemarkOnAllDrugs ? nearestTitle.parent : nearestTitle;
+  return isRemark && isAfterDosesOfDrug ? nearestTitle.parent : nearestTitle;
 }
 
 /** Returns the parent of a line, the parent's parent and so on. The nearest one comes last. */
@@ -255,9 +253,8 @@ function inOrderOfSentence(row: readonly Cell[]): Cell[] {
   const isDose = (cell: Cell) => HAS_AMOUNT.test(cell.text) && !isLimit(cell) && !REMARK_HEAD.test(cell.head);
   const dose = otherCells.findIndex(isDose);
   if (dose < 0) return [...otherCells, ...remarks];
-  const [cellsBeforeDose, doseAndNextCells] = [otherCells.slice(0, dose), otherCells.slice(dose)];
-  const limitsBeforeDose = cellsBeforeDose.filter(isLimit);
-  const drugsAfterDose = doseAndNextCells.filter(isDrug);
+  const limitsBeforeDose = otherCells.slice(0, dose).filter(isLimit);
+  const drugsAfterDose = otherCells.slice(dose).filter(isDrug);
   const cellsInOrder = otherCells.filter(cell => !limitsBeforeDose.includes(cell) && !drugsAfterDose.includes(cell));
   return [...drugsAfterDose, ...cellsInOrder, ...limitsBeforeDose, ...remarks];
 }
@@ -272,22 +269,22 @@ function isDoseCell({ head, text }: Cell, column: number): boolean {
   return HAS_AMOUNT.test(text) || isColumnForPeople;
 }
 
+const textWithHead = ({ head, text }: Cell) => (head ? `${head}：${text}` : text);
+
 /** Returns the text of a line. A table row becomes one text for each dose, and each text repeats the other cells. */
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
   const cells = inOrderOfSentence(cellsWithHeads(row));
   const doses = cells.filter(isDoseCell);
-  const otherCells = cells.filter(cell => !doses.includes(cell) && !EMPTY_CELL.test(cell.text));
-  const textWithHead = ({ head, text }: Cell) => (head ? `${head}：${text}` : text);
-  if (doses.length === 0) return [otherCells.map(textWithHead).join('，')];
-  const firstDose = cells.indexOf(doses[0]!);
-  const textsBeforeDose = otherCells.filter(cell => cells.indexOf(cell) < firstDose).map(textWithHead);
-  const textsAfterDose = otherCells.filter(cell => cells.indexOf(cell) > firstDose).map(textWithHead);
-  return doses.map(({ head, text }) => [...textsBeforeDose, `${head}：${text || '—'}`, ...textsAfterDose].join('，'));
+  const otherTextsOf = (someCells: readonly Cell[]) =>
+    someCells.filter(cell => !doses.includes(cell) && !EMPTY_CELL.test(cell.text)).map(textWithHead);
+  const firstDose = cells.findIndex(isDoseCell);
+  if (firstDose < 0) return [otherTextsOf(cells).join('，')];
+  const textsBefore = otherTextsOf(cells.slice(0, firstDose));
+  const textsAfter = otherTextsOf(cells.slice(firstDose));
+  return doses.map(({ head, text }) => [...textsBefore, `${head}：${text || '—'}`, ...textsAfter].join('，'));
 }
 
+const hasRemark = ({ head, text }: Cell) => REMARK_HEAD.test(head) && !EMPTY_CELL.test(text);
 /** Returns all remarks of a row, even those with an amount: "CrCl <30 改为 3 mg/kg qd" (change to). */
-export const remarksOf = ({ row }: Line): string[] =>
-  (row ? cellsWithHeads(row) : []).flatMap(({ head, text }) =>
-    REMARK_HEAD.test(head) && !EMPTY_CELL.test(text) ? `${head}：${text}` : [],
-  );
+export const remarksOf = ({ row }: Line) => (row ? cellsWithHeads(row).filter(hasRemark).map(textWithHead) : []);

@@ -33,8 +33,7 @@ function certainLimitsOf(order: OrderWithDose, { limits, orders }: AnswerDoses):
   // A limit without a drug's name, like "单次最大 1 g" (at most 1 g at once), only applies if the answer has a single drug.
   const hasOnlyOneDrug = new Set(orders.map(other => other.drug)).size === 1;
   const isForDrug = (limit: DoseLimit) => (limit.isDrugCertain ? isSameDrug(limit.drug, drug) : hasOnlyOneDrug);
-  const limitsOfNoSingleDose = clearLimits.filter(({ limitedDose }) => !limitedDose);
-  return limitsOfNoSingleDose.filter(isForDrug);
+  return clearLimits.filter(limit => !limit.limitedDose && isForDrug(limit));
 }
 
 /** Returns the limits that surely apply to a dose, or undefined if it is unclear how much the patient may get. */

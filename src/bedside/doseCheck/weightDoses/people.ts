@@ -215,7 +215,6 @@ function numericLimit(number = '', unit: string, signs: string, role: Role = ['o
 }
 
 type LimitsMention = TokenRange & { first: NumericLimit; second?: NumericLimit };
-
 /** Reads a number with its unit and signs, or a range: "≥12 岁" has one limit, "6–12 岁" has two. */
 function limitsAt(tokens: Tokens, tokenKinds: string, at: number, label: string): LimitsMention {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
@@ -250,7 +249,6 @@ function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: s
   return isLengthOfTime ? range : { ...range, group: groupOfLimits(first, second) };
 }
 
-/** Stands for people of an unclear age or weight. Any patient may belong to them. */
 const UNCLEAR_GROUP: Group = { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY };
 
 function groupOfWord(kind: string, tokenKinds: string, at: number): Group | undefined {
@@ -375,11 +373,10 @@ export function replacePeopleBySigns(written: string, foundPeople: People[]): st
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));
     // 患者 (patients) in "老年患者" (old patients) is replaced together with 老年 (old).
-    const [wordsForPatientsAfter = ''] = WORDS_FOR_PATIENTS.exec(tokenKinds.slice(mention.to)) ?? [];
-    const replacedTokens = tokens.slice(mention.from, mention.to + wordsForPatientsAfter.length);
-    const [firstToken, lastToken] = [replacedTokens[0]!, replacedTokens.at(-1)!];
-    const end = lastToken.at + lastToken.text.length;
-    textWithSigns = textWithSigns.slice(0, firstToken.at) + sign + textWithSigns.slice(end);
+    const [wordsForPatientsAfter] = WORDS_FOR_PATIENTS.exec(tokenKinds.slice(mention.to))!;
+    const lastToken = tokens[mention.to + wordsForPatientsAfter.length - 1]!;
+    const [start, end] = [tokens[mention.from]!.at, lastToken.at + lastToken.text.length];
+    textWithSigns = textWithSigns.slice(0, start) + sign + textWithSigns.slice(end);
   }
   return textWithSigns;
 }

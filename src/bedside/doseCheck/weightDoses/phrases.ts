@@ -173,7 +173,7 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
   };
 }
 
-/** True for a phrase directly after an amount, or in brackets. A name there belongs to the dose before. */
+// A name directly after an amount, or in brackets, belongs to the dose before it.
 const isBesideDose = ({ startsAfter }: Phrase) => startsAfter === 'amount' || startsAfter === 'openingBracket';
 
 /** True if another dose follows before the next drug is named: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". */
@@ -212,8 +212,8 @@ function getDrugsBeforeNoDose({ startsAfter, drug, has }: Phrase, previous: Phra
   // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
   const haveFailedOrAreForbidden = has('effectOfOtherDrug', 'forbidden');
   // "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬): the patient already gets 布洛芬.
-  const isCurrentDrugBefore = startsAfter === 'comma' && drug && previous?.has('unknownLetter', 'caution');
-  return startsAfter === 'sentenceEnd' || haveFailedOrAreForbidden || Boolean(isCurrentDrugBefore);
+  const isCurrentDrugBefore = startsAfter === 'comma' && previous?.has('unknownLetter', 'caution') === true;
+  return startsAfter === 'sentenceEnd' || haveFailedOrAreForbidden || (isCurrentDrugBefore && drug !== undefined);
 }
 
 function withNewDrugs(drugs: readonly string[], names: readonly string[]): readonly string[] {
@@ -222,21 +222,23 @@ function withNewDrugs(drugs: readonly string[], names: readonly string[]): reado
   return names.reduce(addIfNew, drugs);
 }
 
-type WordsOfPhrase = { startsAfter: Boundary; words: Word[] };
-
+/** `end` is the index of the word after the phrase. */
+type WordsOfPhrase = { startsAfter: Boundary; words: Word[]; end: number };
 function splitIntoPhrases(words: Words): WordsOfPhrase[] {
-  const phrases: WordsOfPhrase[] = [{ startsAfter: 'sentenceEnd', words: [] }];
-  for (const word of words) {
+  const phrases: WordsOfPhrase[] = [{ startsAfter: 'sentenceEnd', words: [], end: 0 }];
+  for (const [index, word] of words.entries()) {
     const { kind } = word;
     const last = phrases.at(-1)!;
+    const end = index + 1;
     if (!MARKS.includes(kind)) {
       last.words.push(word);
-      if (AMOUNTS.includes(kind)) phrases.push({ startsAfter: 'amount', words: [] });
+      last.end = end;
+      if (AMOUNTS.includes(kind)) phrases.push({ startsAfter: 'amount', words: [], end });
       continue;
     }
     const isDirectlyAfterSentence = last.words.length === 0 && last.startsAfter === 'sentenceEnd';
     const isNeedlessMark = isDirectlyAfterSentence && (kind === 'comma' || kind === 'conjunction');
-    if (!isNeedlessMark) phrases.push({ startsAfter: kind as Boundary, words: [] });
+    if (!isNeedlessMark) phrases.push({ startsAfter: kind as Boundary, words: [], end });
   }
   return phrases.filter(phrase => phrase.words.length > 0 || BRACKETS.includes(phrase.startsAfter as Kind));
 }
@@ -245,8 +247,7 @@ function splitIntoPhrases(words: Words): WordsOfPhrase[] {
 export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
   const allWords = splitIntoWords(replacePeopleBySigns(text, foundPeople));
   const phrases: Phrase[] = [];
-  for (const { startsAfter, words } of splitIntoPhrases(allWords)) {
-    const end = allWords.indexOf(words.at(-1)!) + 1;
+  for (const { startsAfter, words, end } of splitIntoPhrases(allWords)) {
     const firstWordsInBrackets = allWords[end]?.kind === 'openingBracket' ? allWords.slice(end + 1, end + 4) : [];
     const isBeforeAmount = firstWordsInBrackets.some(({ kind }) => AMOUNTS.includes(kind));
     phrases.push(phraseOf(words, { startsAfter, isBeforeAmount, foundPeople, previous: phrases.at(-1) }));
