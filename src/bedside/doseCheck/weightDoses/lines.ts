@@ -47,8 +47,7 @@ const BOLD_WITH_REMARK = /^[^*]*\*\*[^*]+\*\*\s?[（(][^（()）]*[）)][：:]?$
 /** A line that announces the lines below it: "用法：", "二、地塞米松", "【儿童用药】", "以下为成人剂量" (doses for adults follow). */
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;
-/** A line that names people and nothing else: "成人用量" (doses for adults). */
-const NAMES_PEOPLE =
+const NAMES_ONLY_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
 /** A note on the doses above it: "注：" (note), "以上" (above). Notes with 以下 (below) announce other lines. */
 const IS_NOTE = /^(?!.*(?:以下|下[表列述]|如下))(?:注(?!意)|备注|说明|[以如]上|上[述表]|表[中内])/;
@@ -67,7 +66,7 @@ function rankOfTitle({ markdown, text, isFirst, isItem, isDrugName }: LineLook):
   if (isTopicOfAnswer) return TOPIC_RANK;
   // The line "**布洛芬**" belongs to "**成人**" (adults) above it, so that its dose is for adults only.
   if (WHOLLY_BOLD.test(markdown) && !hasAmount) return isDrugName ? BOLD_DRUG_RANK : BOLD_RANK;
-  if (NAMES_PEOPLE.test(text) && !hasAmount) return TITLE_RANK;
+  if (NAMES_ONLY_PEOPLE.test(text) && !hasAmount) return TITLE_RANK;
   const isStepOfTreatment = BOLD_WITH_REMARK.test(markdown) && !hasAmount;
   if ((isDrugName && !isItem) || isStepOfTreatment) return STEP_RANK;
   return ANNOUNCES.test(text) ? TITLE_RANK : undefined;
@@ -82,8 +81,8 @@ function lineOf(writtenLines: readonly string[], at: number, lineBefore: Line | 
   const isDrug = (!hasItemMark || isNumbered) && isDrugName(text);
   // A numbered line like "1. 儿童" (children) is a title, and no item of a list, if the next line has no list mark.
   const isNextLinePlain = /^[一-龥A-Za-z\d]/.test(nextLine) && !ITEM.test(nextLine);
-  const namesOnlyPeople = NAMES_PEOPLE.test(text) && !HAS_AMOUNT.test(text);
-  const isNumberedTitle = isNumbered && isNextLinePlain && (namesOnlyPeople || isDrug);
+  const isOnlyPeopleOrDrug = isDrug || (NAMES_ONLY_PEOPLE.test(text) && !HAS_AMOUNT.test(text));
+  const isNumberedTitle = isNumbered && isNextLinePlain && isOnlyPeopleOrDrug;
   const isItem = hasItemMark && !isNumberedTitle;
   const isFirst = at === 0;
   const titleRank = rankOfTitle({ markdown, text, isFirst, isItem, isDrugName: isDrug });
@@ -91,7 +90,7 @@ function lineOf(writtenLines: readonly string[], at: number, lineBefore: Line | 
   const continuesItem = written.startsWith(' ') && lineBefore && lineBefore.rank >= ITEM_RANK;
   const isInList = (isItem || continuesItem) && !HEADING.test(markdown);
   if (isInList) return { ...line, rank: ITEM_RANK + depthOf(written) };
-  const isAnswerForPeople = isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!);
+  const isAnswerForPeople = isFirst && NAMES_ONLY_PEOPLE.test(text.split(/[：，。]/)[0]!);
   if (isAnswerForPeople && !HEADING.test(markdown)) return { ...line, rank: TOPIC_RANK };
   return { ...line, rank: titleRank ?? PARAGRAPH_RANK };
 }
@@ -178,7 +177,7 @@ function beginsNewTopic(line: Line, title: Line): boolean {
   // Otherwise the title "茶碱" would belong to the title "布洛芬" before it.
   const isNextDrug = line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
   if (isNextDrug) return true;
-  const namesPeople = NAMES_PEOPLE.test(title.text.replace(/[：:]$/, ''));
+  const namesPeople = NAMES_ONLY_PEOPLE.test(title.text.replace(/[：:]$/, ''));
   const isDrugBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === TITLE_RANK && namesPeople;
   return line.rank <= title.rank && !isDrugBelowPeople;
 }
@@ -235,9 +234,7 @@ function parentOf(line: Line, nearestTitle: Line | undefined, previous: Line | u
 export const linesAbove = ({ parent }: Line): Line[] => (parent ? [...linesAbove(parent), parent] : []);
 
 export type Cell = { head: string; text: string };
-export const cellsWithHeads = ({ heads, cells }: Row): Cell[] =>
-  cells.map((text, column) => ({ head: heads[column] ?? '', text }));
-
+export const cellsWithHeads = ({ heads, cells }: Row) => cells.map((text, at) => ({ head: heads[at] ?? '', text }));
 const isLimit = ({ head }: Cell) => LIMIT_HEAD.test(head);
 const isDrug = ({ head }: Cell) => DRUG_HEAD.test(head);
 

@@ -160,13 +160,11 @@ export function readLimit(position: Position, facts: DoseFacts): void {
     addLimit(position, facts);
     return;
   }
-  if (phrase.amount!.kind === 'unclearDose') removeDosesOfDrug(position);
+  const isLimitUnclear = phrase.amount!.kind === 'unclearDose';
+  const mayBeAboveLimit = (order: DoseOrder) => order === lastDose || mayBeSameDrug(order, facts);
+  const dosesAboveLimit = isLimitUnclear ? position.answer.orders.filter(mayBeAboveLimit) : [];
+  for (const dose of dosesAboveLimit) dose.dosePerKg = undefined;
   if (mayNextAmountsBeLimits(position)) position.factsSoFar.mustNotCalculate = true;
-}
-
-function removeDosesOfDrug({ answer, factsSoFar }: Position): void {
-  const dosesOfDrug = answer.orders.filter(order => order === factsSoFar.lastDose || mayBeSameDrug(order, factsSoFar));
-  for (const dose of dosesOfDrug) dose.dosePerKg = undefined;
 }
 
 /** True for "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline): the 7 mg/kg are a limit, too. */

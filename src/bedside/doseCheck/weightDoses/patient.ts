@@ -32,7 +32,6 @@ export function mayBeYounger(below: number, weight: number | undefined, years: n
 export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
-
 const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;

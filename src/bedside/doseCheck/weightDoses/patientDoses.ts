@@ -8,7 +8,6 @@ import { type Criteria, type Group, groupsOf, isOneAge, isPatient, isPatientSelf
 type OrderWithDose = DoseOrder & { dosePerKg: Amount };
 /** A dose for the patient, with the limits that certainly belong to it. `drug` is empty if the drug is unclear. */
 export type PatientDose = { order: OrderWithDose; drug: string; limits: readonly Amount[] };
-
 const numbersOf = ({ dosePerKg }: DoseOrder) => dosePerKg?.numbers.join();
 
 /** True if a limit and a dose can be compared. A limit of 400 mg can't be compared with a dose in mL or in mg/min. */
@@ -21,7 +20,6 @@ export function isComparable(limit: Amount, { period, unit }: Amount): boolean {
 /** The total in an answer may be rounded: 5 % more than the calculated total still counts as the same. */
 const ROUNDED_UP = 1.05;
 
-/** Returns the limits that surely apply to a dose: its own limits or, if it has none, the limits of its drug. */
 function certainLimitsOf(order: OrderWithDose, { limits, orders }: AnswerDoses): DoseLimit[] {
   const { drug, isDrugCertain, isDivided } = order;
   // If a daily dose is given in parts, a limit without a period is unclear: it may be for the day or for each part.
@@ -73,7 +71,8 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
 }
 
 type Sizes = readonly number[];
-const areAboutEqual = ([from = 0, to = from]: Sizes, [otherFrom = 0, otherTo = otherFrom]: Sizes) =>
+/** True if two ranges of sizes overlap, perhaps only because one of them was rounded up. */
+const overlap = ([from = 0, to = from]: Sizes, [otherFrom = 0, otherTo = otherFrom]: Sizes) =>
   otherFrom <= to * ROUNDED_UP && from <= otherTo * ROUNDED_UP;
 
 /** True if an amount is only the total of a dose: for 60 kg, the 300 mg of "茶碱 5 mg/kg（300 mg）" are 5 mg/kg × 60 kg. */
@@ -81,8 +80,7 @@ function isCalculatedTotal(order: DoseOrder, orders: readonly DoseOrder[], weigh
   const { fixedAmount, phrase, possiblePeople } = order;
   const isForOtherPeople = !phrase.people.every(isPatientSelf);
   if (!fixedAmount || isForOtherPeople) return false;
-  const isTotal = ({ dosePerKg }: DoseOrder) =>
-    dosePerKg && areAboutEqual(sizesOf(fixedAmount), sizesOf(dosePerKg, weight));
+  const isTotal = ({ dosePerKg }: DoseOrder) => dosePerKg && overlap(sizesOf(fixedAmount), sizesOf(dosePerKg, weight));
   const mayBeOnOtherLine = possiblePeople.some(isPatientSelf);
   return orders.some(dose => (mayBeOnOtherLine || dose.lineIndex === order.lineIndex) && isTotal(dose));
 }
@@ -155,7 +153,6 @@ const isAdultOrNewborn = ({ kind, certainSpan, possibleSpan }: Group) =>
   kind === 'age' && (certainSpan[0] >= 12 || possibleSpan[1] <= 2 * MONTH);
 const isForAdultsOrNewborns = ({ possiblePeople, dosePerKg, fixedAmount }: DoseOrder) =>
   (dosePerKg || fixedAmount) && groupsOf(possiblePeople).some(isAdultOrNewborn);
-
 const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
   order.dosePerKg !== undefined && !order.mustNotCalculate && !IS_MEASURED.test(order.drug);
 

@@ -26,7 +26,6 @@ export type People = readonly (readonly Group[])[];
 export const groupsOf = (people: readonly People[]): Group[] => people.flat(2);
 /** Conditions that a patient must all meet: 成人 (adults) in a title, and "≤65 岁" (years) below it. */
 export type Criteria = readonly People[];
-
 const DAY = 1 / 365;
 export const MONTH = 1 / 12;
 const NOBODY: Span = [0, 0];
@@ -42,7 +41,6 @@ const PATIENT =
   '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)';
 const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
-
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 /** Matches after children with an illness like 脱水 (dehydration). 发热 (fever) is excluded: all patients may have it. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
@@ -76,7 +74,6 @@ const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, pos
 
 /** True for 患儿 (sick child). In an answer about sick children, this word means all patients. */
 export const isIllChild = ({ certainSpan }: Group) => certainSpan === ILL_CHILD;
-
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
 const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
@@ -312,7 +309,6 @@ export const isOldOrHeavy = ({ certainSpan: [from] }: Group) => from >= 60;
 export const isPatientSelf = (people: People) => people.some(groups => groups.some(({ kind }) => kind === 'patient'));
 export const isOneAge = (people: People) => people.flat().some(group => group.isOneAge);
 export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(people);
-
 const FROM_25_KG: Span = [25, Infinity];
 export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certainSpan: FROM_25_KG, possibleSpan: FROM_25_KG }]];
 

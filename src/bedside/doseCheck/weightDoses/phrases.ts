@@ -281,7 +281,6 @@ export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): 
 function namesOtherPeople({ startsAfter, people, groups, has }: Phrase, first: Phrase): boolean {
   if (startsAfter !== 'comma' || people.length === 0) return false;
   // Illnesses after 本例 (this patient) are the patient's own: "本例高龄，肾功能不全，建议减量" (old, weak kidneys, so less).
-  const namesOnlyIllnesses =
-    groups.every(({ kind }) => kind === 'conditionOfOthers') && !has('forbidden', 'doseChanged');
-  return !(first.people.some(isPatient) && namesOnlyIllnesses);
+  const isOnlyIllness = groups.every(({ kind }) => kind === 'conditionOfOthers') && !has('forbidden', 'doseChanged');
+  return !(first.people.some(isPatient) && isOnlyIllness);
 }

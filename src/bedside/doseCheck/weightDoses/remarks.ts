@@ -103,7 +103,6 @@ type Remark = {
   advicePhrase?: Phrase;
   isAboutDosesBefore: boolean;
 };
-
 const isAboutPatient = ({ firstPhrase }: Remark) => firstPhrase.people.some(isPatientSelf);
 const isAboutAgeOrWeight = ({ firstPhrase }: Remark) =>
   firstPhrase.groups.some(({ kind }) => kind === 'age' || kind === 'weight' || kind === 'unclear');
@@ -179,10 +178,9 @@ function applyAdvice(position: Position, facts: DoseFacts, remark: Remark, advic
 /** True for "老年人清除慢" (slow breakdown), and false for "儿童重症哮喘" (children with asthma), which only names people. */
 function mayNeedOtherDose({ firstPhrase, phrases }: Remark, lastDose: DoseOrder | undefined): boolean {
   const isMeantForPeople = phrases.some(({ has }) => has('meantFor'));
-  const hasOnlyKnownWords = phrases.every(
-    ({ hasOnlyDoseWords, drug, has }) => hasOnlyDoseWords && !drug && !has('limit', 'strength'),
-  );
-  if (isMeantForPeople || hasOnlyKnownWords) return false;
+  const isOnlyPeople = ({ hasOnlyDoseWords, drug, has }: Phrase) =>
+    hasOnlyDoseWords && !drug && !has('limit', 'strength');
+  if (isMeantForPeople || phrases.every(isOnlyPeople)) return false;
   if (!lastDose) return true;
   // A remark on "<10 岁" (years) may mean a smaller dose, too, unless its only unknown words are an illness.
   const hasUnclearName = phrases.some(phrase => phrase.hasUnclearName);
@@ -276,9 +274,8 @@ function giveDosesOnlyToPeople(position: Position, facts: DoseFacts, remark: Rem
   const isBesideDose = openBrackets.length > 0 || startsAfter === 'amount';
   const doseBesideRemark = isBesideDose ? factsSoFar.lastDose : undefined;
   for (const order of ordersMeantByRemark(position, facts, remark)) {
-    const isOtherDoseForOthers =
-      isAboutPatient(remark) || namesOwnPeople(order, position) || isUsualDose(order, position);
-    if (order !== doseBesideRemark && isOtherDoseForOthers) continue;
+    const isForOthers = isAboutPatient(remark) || namesOwnPeople(order, position) || isUsualDose(order, position);
+    if (order !== doseBesideRemark && isForOthers) continue;
     const peopleSoFar = order.arePeopleNamedAfter ? order.certainPeople : order.peopleBeforeDose;
     order.certainPeople = narrowToAll(peopleSoFar, people);
     if (order === doseBesideRemark) order.possiblePeople = [...order.possiblePeople, ...people];
@@ -352,8 +349,7 @@ function doForbiddenPeopleGet(nextDose: Phrase | undefined, remark: Remark): boo
   if (isAboutPatient(remark)) return true;
   const { firstPhrase, advicePhrase } = remark;
   const forbiddenDrug = advicePhrase?.drug;
-  const isOtherDrug =
-    forbiddenDrug && nextDose?.drug && !mayBeSameDrug({ drug: nextDose.drug }, { drug: forbiddenDrug });
+  const isOtherDrug = forbiddenDrug && nextDose && namesOtherDrug(nextDose, { drug: forbiddenDrug });
   // "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg": the label before the colon (weak kidneys) is for both drugs.
   const arePeopleNamedForBothDrugs = advicePhrase !== firstPhrase || firstPhrase.isLabelled;
   if (isOtherDrug && arePeopleNamedForBothDrugs) return true;
