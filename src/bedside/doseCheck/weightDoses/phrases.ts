@@ -195,7 +195,7 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   let isDrugForbidden = false;
   return phrases.map((phrase, at) => {
     const { startsAfter, drug, amount, hasUnclearName, has } = phrase;
-    if (getDrugsBeforeNoDose(phrase, phrases[at - 1])) drugsWithoutDose = [];
+    if (endsListOfDrugs(phrase, phrases[at - 1])) drugsWithoutDose = [];
     // 避免 (avoid) forbids 苯妥英 and 丙戊酸, so both doses are for 左乙拉西坦: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
     isDrugForbidden = has('forbidden') || (isDrugForbidden && startsAfter === 'conjunction');
     const mayGetNextDose = !isDrugForbidden && !hasUnclearName && !isBesideDose(phrase);
@@ -208,7 +208,7 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   });
 }
 
-function getDrugsBeforeNoDose({ startsAfter, drug, has }: Phrase, previous: Phrase | undefined): boolean {
+function endsListOfDrugs({ startsAfter, drug, has }: Phrase, previous: Phrase | undefined): boolean {
   // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
   const haveFailedOrAreForbidden = has('effectOfOtherDrug', 'forbidden');
   // "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬): the patient already gets 布洛芬.

@@ -40,28 +40,34 @@ function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text:
 
 /** Leaves out titles and clauses until the quote is short enough, unimportant ones first. Doses in bold always stay. */
 function shortened(titles: readonly string[], clauses: readonly string[], mostLetters: number): string {
-  const pieces = [...titles, ...clauses];
-  const indexes = [...pieces.keys()];
-  const hasDose = (index: number) => pieces[index]!.includes('**');
-  const firstDose = indexes.findIndex(hasDose);
-  const isBesideDose = (index: number) => Math.abs(index - firstDose) === 1;
-  const isImportant = (index: number) => IMPORTANT_WORDS.test(pieces[index]!) || isBesideDose(index);
-  const isUnimportant = (index: number) => !isImportant(index);
-  const titleIndexes = indexes.slice(0, titles.length);
-  const clausesBeforeDose = indexes.slice(titles.length, firstDose);
-  const clausesAfterDose = indexes.slice(firstDose).filter(index => !hasDose(index));
+  const texts = [...titles, ...clauses];
+  const firstDose = texts.findIndex(text => text.includes('**'));
+  const pieces = texts.map((text, index) => {
+    const isBesideDose = Math.abs(index - firstDose) === 1;
+    return { text, isTitle: index < titles.length, isImportant: isBesideDose || IMPORTANT_WORDS.test(text) };
+  });
+  const titlePieces = pieces.slice(0, titles.length);
+  const clausesBeforeDose = pieces.slice(titles.length, firstDose);
+  const clausesAfterDose = pieces.slice(firstDose).filter(({ text }) => !text.includes('**'));
   const farthestClausesFirst = [...clausesBeforeDose, ...clausesAfterDose.reverse()];
-  let length = pieces.join('').length;
-  const leaveOut = (removableIndexes: readonly number[], maxLength: number) => {
-    for (const index of removableIndexes) {
+  let length = texts.join('').length;
+  const leaveOut = (removablePieces: typeof pieces, maxLength: number) => {
+    for (const piece of removablePieces) {
       if (length <= maxLength) return;
-      length -= pieces[index]!.length;
-      pieces[index] = index < titles.length ? '' : '…';
+      length -= piece.text.length;
+      piece.text = piece.isTitle ? '' : '…';
     }
   };
-  leaveOut([...titleIndexes, ...farthestClausesFirst].filter(isUnimportant), mostLetters);
-  leaveOut([...farthestClausesFirst, ...titleIndexes].filter(isImportant), mostLetters + MORE_LETTERS);
-  return pieces.join('').replace(/…+/g, '…');
+  leaveOut(
+    [...titlePieces, ...farthestClausesFirst].filter(({ isImportant }) => !isImportant),
+    mostLetters,
+  );
+  leaveOut(
+    [...farthestClausesFirst, ...titlePieces].filter(({ isImportant }) => isImportant),
+    mostLetters + MORE_LETTERS,
+  );
+  const shortText = pieces.map(({ text }) => text).join('');
+  return shortText.replace(/…+/g, '…');
 }
 
 const titlesOf = (line: Line) =>

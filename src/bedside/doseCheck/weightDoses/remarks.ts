@@ -320,7 +320,7 @@ function factsAfterAdvice(position: Position, facts: DoseFacts, remark: Remark, 
 function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remark, advice: Advice) {
   const { firstPhrase, phrases, advicePhrase } = remark;
   const nextDose = phrases.find(({ amount }) => amount);
-  const isForSamePeople = doForbiddenPeopleGet(nextDose, remark);
+  const isForSamePeople = doSamePeopleGet(nextDose, remark);
   const isBanForIll = advice === 'forbidden' && !isAboutAgeOrWeight(remark);
   if (advice === 'allExcept' || (isBanForIll && !isForSamePeople)) return 'everybodyElse';
   if (nextDose && isForOtherDrug(nextDose, position.factsSoFar)) return 'everybodyElse';
@@ -345,7 +345,7 @@ function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
 }
 
 /** True if people who are named with a ban get the next dose: "透析避免，必要时 5 mg/kg" (not in dialysis; if necessary). */
-function doForbiddenPeopleGet(nextDose: Phrase | undefined, remark: Remark): boolean {
+function doSamePeopleGet(nextDose: Phrase | undefined, remark: Remark): boolean {
   if (isAboutPatient(remark)) return true;
   const { firstPhrase, advicePhrase } = remark;
   const forbiddenDrug = advicePhrase?.drug;
