@@ -17,15 +17,12 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
-// The levels in the outline of an answer. Headings have the levels 1 to 6.
-/** The title above the whole answer. */
-const TOPIC_RANK = 0;
+// The ranks of headings are 1 to 6.
+const ANSWER_TITLE_RANK = 0;
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
-/** A title that is neither a heading nor bold: "成人：" (adults). */
-const TITLE_RANK = 9;
-/** A drug or a step of treatment: "丙泊酚（诱导）" (to start the anaesthesia). */
-const STEP_RANK = 10;
+const PLAIN_TITLE_RANK = 9;
+const DRUG_OR_STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
 const MOST_LETTERS_OF_HEAD = 100;
@@ -63,13 +60,13 @@ function rankOfTitle({ markdown, text, isFirst, isItem, isDrugName }: LineLook):
   if (heading) return heading.length;
   const hasAmount = HAS_AMOUNT.test(text);
   const isTopicOfAnswer = isFirst && !hasAmount && !/[。；，]$/.test(text);
-  if (isTopicOfAnswer) return TOPIC_RANK;
+  if (isTopicOfAnswer) return ANSWER_TITLE_RANK;
   // The line "**布洛芬**" belongs to "**成人**" (adults) above it, so that its dose is for adults only.
   if (WHOLLY_BOLD.test(markdown) && !hasAmount) return isDrugName ? BOLD_DRUG_RANK : BOLD_RANK;
-  if (NAMES_ONLY_PEOPLE.test(text) && !hasAmount) return TITLE_RANK;
+  if (NAMES_ONLY_PEOPLE.test(text) && !hasAmount) return PLAIN_TITLE_RANK;
   const isStepOfTreatment = BOLD_WITH_REMARK.test(markdown) && !hasAmount;
-  if ((isDrugName && !isItem) || isStepOfTreatment) return STEP_RANK;
-  return ANNOUNCES.test(text) ? TITLE_RANK : undefined;
+  if ((isDrugName && !isItem) || isStepOfTreatment) return DRUG_OR_STEP_RANK;
+  return ANNOUNCES.test(text) ? PLAIN_TITLE_RANK : undefined;
 }
 
 function lineOf(writtenLines: readonly string[], at: number, lineBefore: Line | undefined): Line {
@@ -91,7 +88,7 @@ function lineOf(writtenLines: readonly string[], at: number, lineBefore: Line | 
   const isInList = (isItem || continuesItem) && !HEADING.test(markdown);
   if (isInList) return { ...line, rank: ITEM_RANK + depthOf(written) };
   const isAnswerForPeople = isFirst && NAMES_ONLY_PEOPLE.test(text.split(/[：，。]/)[0]!);
-  if (isAnswerForPeople && !HEADING.test(markdown)) return { ...line, rank: TOPIC_RANK };
+  if (isAnswerForPeople && !HEADING.test(markdown)) return { ...line, rank: ANSWER_TITLE_RANK };
   return { ...line, rank: titleRank ?? PARAGRAPH_RANK };
 }
 
@@ -178,7 +175,7 @@ function beginsNewTopic(line: Line, title: Line): boolean {
   const isNextDrug = line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
   if (isNextDrug) return true;
   const namesPeople = NAMES_ONLY_PEOPLE.test(title.text.replace(/[：:]$/, ''));
-  const isDrugBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === TITLE_RANK && namesPeople;
+  const isDrugBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === PLAIN_TITLE_RANK && namesPeople;
   return line.rank <= title.rank && !isDrugBelowPeople;
 }
 
@@ -226,7 +223,7 @@ export function linesOf(answer: string): Line[] {
 /** Returns the title of a line. The remark "老年人酌减。" (less for old people) after the last drug is about all drugs. */
 function parentOf(line: Line, nearestTitle: Line | undefined, previous: Line | undefined): Line | undefined {
   const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text);
-  const isAfterDosesOfDrug = nearestTitle?.rank === STEP_RANK && nearestTitle !== previous;
+  const isAfterDosesOfDrug = nearestTitle?.rank === DRUG_OR_STEP_RANK && nearestTitle !== previous;
   return isRemark && isAfterDosesOfDrug ? nearestTitle.parent : nearestTitle;
 }
 
@@ -283,5 +280,4 @@ export function passagesOf({ text, row }: Line): string[] {
 }
 
 const hasRemark = ({ head, text }: Cell) => REMARK_HEAD.test(head) && !EMPTY_CELL.test(text);
-/** Returns all remarks of a row, even those with an amount: "CrCl <30 改为 3 mg/kg qd" (change to). */
 export const remarksOf = ({ row }: Line) => (row ? cellsWithHeads(row).filter(hasRemark).map(textWithHead) : []);

@@ -26,7 +26,6 @@ export type DoseFacts = {
   route: string;
   period?: Period;
   mayBeDailyDose?: boolean;
-  /** True if doses must not be multiplied by the patient's weight, for example after "按理想体重" (by the ideal weight). */
   mustNotCalculate: boolean;
   /** The advice of a label. The people after the label get this advice: "禁忌：儿童" (forbidden: children). */
   adviceInLabel?: Advice;
@@ -48,7 +47,6 @@ export type DoseOrder = DoseFacts & {
   minimum?: Amount;
   isDivided?: boolean;
   isReduction?: boolean;
-  /** True if the route is named for this dose, and not only for an earlier dose in the line. */
   hasOwnRoute: boolean;
   isInBrackets: boolean;
   arePeopleNamedAfter?: boolean;
@@ -182,10 +180,8 @@ function addLimit(position: Position, facts: DoseFacts): void {
   const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" (both at most 600 mg) limits both doses.
   const mayLimitAllDoses = phrase.startsAfter === 'comma' && ordersOfSentence(position).length > 1;
-  const isForPeopleOfOneDose = limitedDose && !mayLimitAllDoses;
-  const possiblePeople = isForPeopleOfOneDose
-    ? narrowToAnyOf(limitedDose.possiblePeople, phrase.people)
-    : facts.possiblePeople;
+  const peopleOfOneDose = mayLimitAllDoses ? undefined : limitedDose?.possiblePeople;
+  const possiblePeople = peopleOfOneDose ? narrowToAnyOf(peopleOfOneDose, phrase.people) : facts.possiblePeople;
   const period = amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position.previousPhrase);
   const limit = { amount: { ...amount, period }, limitedDose, mayLimitAllDoses, isCertain: phrase.hasOnlyDoseWords };
   answer.limits.push({ ...facts, ...limit, lineIndex, possiblePeople });

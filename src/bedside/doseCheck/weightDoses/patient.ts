@@ -82,18 +82,12 @@ function membershipOnOwnLimit(side: Side, { kind, certainSpan, numeric }: Group,
   return chance === OFTEN && areGroupsInWholeUnits ? YES : MAYBE;
 }
 
-function membershipFrom([least, most]: Span, limit: number): number {
-  if (least >= limit) return YES;
-  return most < limit ? NO : MAYBE;
+function membershipInSpan([least, most]: Span, [from, below]: Span): number {
+  const isCertainlyWithin = least >= from && (most < below || below === Infinity);
+  if (isCertainlyWithin) return YES;
+  const isOutside = most < from || least >= below;
+  return isOutside ? NO : MAYBE;
 }
-
-function membershipBelow([least, most]: Span, limit: number): number {
-  if (most < limit || limit === Infinity) return YES;
-  return least >= limit ? NO : MAYBE;
-}
-
-const membershipInSpan = (value: Span, [from, below]: Span) =>
-  Math.min(membershipFrom(value, from), membershipBelow(value, below));
 
 function membershipInGroup(group: Group, patient: PatientSpans, chancesByLimit: ChancesByLimit): number {
   const { kind, certainSpan, possibleSpan, numeric } = group;
@@ -117,10 +111,10 @@ function membershipBetweenLimits(group: Group, ageOrWeight: Span, chancesByLimit
   const lowestAgeOrWeight = isOnlyOneUnitLong ? lowerLimit - unitSize / 5 : lowerLimit;
   const membershipAtStart = isExactly(lowerLimit)
     ? membershipOnLimit(LOWER, group, chancesByLimit)
-    : membershipFrom(ageOrWeight, lowestAgeOrWeight);
+    : membershipInSpan(ageOrWeight, [lowestAgeOrWeight, Infinity]);
   const membershipAtEnd = isExactly(upperLimit)
     ? membershipOnLimit(UPPER, group, chancesByLimit)
-    : membershipBelow(ageOrWeight, upperLimit);
+    : membershipInSpan(ageOrWeight, [0, upperLimit]);
   return Math.min(membershipAtStart, membershipAtEnd);
 }
 

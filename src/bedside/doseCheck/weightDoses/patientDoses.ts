@@ -71,7 +71,6 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
 }
 
 type Sizes = readonly number[];
-/** True if two ranges of sizes overlap, perhaps only because one of them was rounded up. */
 const overlap = ([from = 0, to = from]: Sizes, [otherFrom = 0, otherTo = otherFrom]: Sizes) =>
   otherFrom <= to * ROUNDED_UP && from <= otherTo * ROUNDED_UP;
 

@@ -325,7 +325,6 @@ const withKilograms = (text: string) =>
     (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
   );
 
-/** A place in a text that names people, such as "成人、肾功能不全的儿童" (adults, children with weak kidneys). */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 const MOST_GROUPS = 5;
 

@@ -26,7 +26,6 @@ export type Phrase = {
   hasOnlyDoseWords: boolean;
   isOnlyDrugName: boolean;
   hasOnlyAmountWords: boolean;
-  /** True if the phrase has a word like 剂量 (dose) or 总量 (total amount). 尿量 (urine output) is excluded. */
   mentionsDosage: boolean;
   /** True if the phrase surely reduces the dose. Words of the kind `doseChanged` may also increase it. */
   reducesDose: boolean;

@@ -70,9 +70,6 @@ function shortened(titles: readonly string[], clauses: readonly string[], mostLe
   return shortText.replace(/…+/g, '…');
 }
 
-const titlesOf = (line: Line) =>
-  linesAbove(line).filter(({ text, isTitle, rank }) => isTitle || rank > PARAGRAPH_RANK || !HAS_AMOUNT.test(text));
-
 /** True for a title above the whole answer that names the patient: "该患儿（6 岁，20 kg）急诊常用药" (drugs for this child). */
 function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: string) => string): boolean {
   const foundPeople: People[] = [];
@@ -84,7 +81,9 @@ const areInSamePassage = (a: DoseOrder, b: DoseOrder) => a.lineIndex === b.lineI
 
 function titlesOfQuote(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }: QuotedAnswer): string[] {
   const isFirstQuote = order.lineIndex === ordersWithTotal[0]!.lineIndex;
-  const titles = titlesOf(lines[order.lineIndex]!);
+  const isParagraphWithDose = ({ text, isTitle, rank }: Line) =>
+    !isTitle && rank <= PARAGRAPH_RANK && HAS_AMOUNT.test(text);
+  const titles = linesAbove(lines[order.lineIndex]!).filter(line => !isParagraphWithDose(line));
   const neededTitles = titles.filter(title => isFirstQuote || !isTitleWithPatient(title, addressToPatient));
   return neededTitles.map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
 }

@@ -10,11 +10,9 @@ import { readRemark } from './remarks';
  *     ### 布洛芬（6 个月以下禁用）
  *     - 每次 10 mg/kg，最大 400 mg；老年人减半
  *
- * Each line is cut into phrases. The title names the drug of the doses below. "6 个月以下禁用" (forbidden below 6 months)
- * becomes an order without a dose for these babies. In the item, "每次 10 mg/kg" becomes an order for everybody, "最大 400 mg"
- * a limit of this order, and "老年人减半" (half for old people) an order without a dose for old people.
- *
- * Then `patientDoses.ts` chooses the orders for the patient. A newborn gets no dose, because the order for babies has none.
+ * The title names the drug of the doses below. "6 个月以下禁用" (forbidden below 6 months) becomes an order without a dose
+ * for these babies, "每次 10 mg/kg" an order for everybody, "最大 400 mg" a limit of this order, and "老年人减半" (half for old
+ * people) an order without a dose for old people. Then `patientDoses.ts` chooses the orders for the patient.
  */
 export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text: string) => string): AnswerDoses {
   const answer: AnswerDoses = { orders: [], limits: [], foundPeople: [] };

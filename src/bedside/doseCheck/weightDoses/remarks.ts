@@ -318,22 +318,21 @@ function factsAfterAdvice(position: Position, facts: DoseFacts, remark: Remark, 
 
 /** Says who gets the next dose after advice: the people of the advice ("老年人减量，3 mg/kg", less for old people) or others. */
 function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remark, advice: Advice) {
+  const { factsSoFar } = position;
   const { firstPhrase, phrases, advicePhrase } = remark;
   const nextDose = phrases.find(({ amount }) => amount);
   const isForSamePeople = doSamePeopleGet(nextDose, remark);
   const isBanForIll = advice === 'forbidden' && !isAboutAgeOrWeight(remark);
   if (advice === 'allExcept' || (isBanForIll && !isForSamePeople)) return 'everybodyElse';
-  if (nextDose && isForOtherDrug(nextDose, position.factsSoFar)) return 'everybodyElse';
+  const isOtherDrugNext = factsSoFar.lastDose && nextDose && namesOtherDrug(nextDose, factsSoFar);
+  if (isOtherDrugNext && !nextDose.has('filler', 'otherDrugInstead')) return 'everybodyElse';
   // "儿童不给负荷量，1 mg/kg/h" (no first dose for children) forbids only the first dose. The children get the next one.
   const forbidsOnlyPeriodOrRoute = advicePhrase?.period || advicePhrase?.namesRoute;
   const isReducedDose = advice === 'doseChanged' && isNextDoseReduced(position, facts);
   if (isForSamePeople || forbidsOnlyPeriodOrRoute || isReducedDose) return 'samePeople';
-  const isAdviceForPeople = firstPhrase.people.length > 0 || position.factsSoFar.lastAdvice !== undefined;
+  const isAdviceForPeople = firstPhrase.people.length > 0 || factsSoFar.lastAdvice !== undefined;
   return isAdviceForPeople && ADVICE_AGAINST_DOSE.includes(advice) ? 'unknown' : 'samePeople';
 }
-
-const isForOtherDrug = (nextDose: Phrase, factsSoFar: DoseFacts) =>
-  factsSoFar.lastDose && namesOtherDrug(nextDose, factsSoFar) && !nextDose.has('filler', 'otherDrugInstead');
 
 /** True for the 3 mg/kg of "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
 function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
