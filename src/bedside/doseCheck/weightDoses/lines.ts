@@ -69,27 +69,28 @@ function rankOfTitle({ markdown, text, isFirst, isItem, isDrugName }: LineLook):
   return ANNOUNCES.test(text) ? PLAIN_TITLE_RANK : undefined;
 }
 
+/** True for "1. 儿童" (children) if the next line has no list mark. Otherwise "1. 儿童" is an item of a list. */
+function isNumberedTitle(markdown: string, text: string, nextLine: string): boolean {
+  const isNextLinePlain = /^[一-龥A-Za-z\d]/.test(nextLine) && !ITEM.test(nextLine);
+  const namesOnlyPeople = NAMES_ONLY_PEOPLE.test(text) && !HAS_AMOUNT.test(text);
+  return /^\d/.test(markdown) && isNextLinePlain && (namesOnlyPeople || isDrugName(text));
+}
+
 function lineOf(writtenLines: readonly string[], at: number, lineBefore: Line | undefined): Line {
   const [written = '', nextLine = ''] = writtenLines.slice(at);
   const markdown = written.replace(/\s+/g, ' ').trim();
   const text = withoutEmphasis(markdown).replace(LEADING_MARKS, '').trim();
-  const hasItemMark = ITEM.test(markdown);
-  const isNumbered = /^\d/.test(markdown);
-  const isDrug = (!hasItemMark || isNumbered) && isDrugName(text);
-  // A numbered line like "1. 儿童" (children) is a title, and no item of a list, if the next line has no list mark.
-  const isNextLinePlain = /^[一-龥A-Za-z\d]/.test(nextLine) && !ITEM.test(nextLine);
-  const isOnlyPeopleOrDrug = isDrug || (NAMES_ONLY_PEOPLE.test(text) && !HAS_AMOUNT.test(text));
-  const isNumberedTitle = isNumbered && isNextLinePlain && isOnlyPeopleOrDrug;
-  const isItem = hasItemMark && !isNumberedTitle;
   const isFirst = at === 0;
+  const isItem = ITEM.test(markdown) && !isNumberedTitle(markdown, text, nextLine);
+  const isItemWithBullet = ITEM.test(markdown) && !/^\d/.test(markdown);
+  const isDrug = !isItemWithBullet && isDrugName(text);
   const titleRank = rankOfTitle({ markdown, text, isFirst, isItem, isDrugName: isDrug });
-  const line = { text, isTitle: titleRank !== undefined, isDrugName: isDrug };
+  const line = { text, rank: titleRank ?? PARAGRAPH_RANK, isTitle: titleRank !== undefined, isDrugName: isDrug };
+  if (HEADING.test(markdown)) return line;
   const continuesItem = written.startsWith(' ') && lineBefore && lineBefore.rank >= ITEM_RANK;
-  const isInList = (isItem || continuesItem) && !HEADING.test(markdown);
-  if (isInList) return { ...line, rank: ITEM_RANK + depthOf(written) };
+  if (isItem || continuesItem) return { ...line, rank: ITEM_RANK + depthOf(written) };
   const isAnswerForPeople = isFirst && NAMES_ONLY_PEOPLE.test(text.split(/[：，。]/)[0]!);
-  if (isAnswerForPeople && !HEADING.test(markdown)) return { ...line, rank: ANSWER_TITLE_RANK };
-  return { ...line, rank: titleRank ?? PARAGRAPH_RANK };
+  return isAnswerForPeople ? { ...line, rank: ANSWER_TITLE_RANK } : line;
 }
 
 const LIMIT_WORDS = '最[大高小低]|极量|上限';
