@@ -20,21 +20,13 @@ const NEEDLESS_HEADS =
 
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
-function withBoldOccurrence(text: string, dose: string, occurrence: number): string {
-  const textsBetweenDoses = text.split(dose);
-  if (textsBetweenDoses.length <= occurrence) return text;
-  const textBefore = textsBetweenDoses.slice(0, occurrence).join(dose);
-  const textAfter = textsBetweenDoses.slice(occurrence).join(dose);
-  return `${textBefore}**${dose}**${textAfter}`;
-}
-
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
   // The position of a dose was counted in this text, which is shorter: a single character stands for 老年患者 (old patients).
   const textWithSigns = replacePeopleBySigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
-    const sameDosesBefore = textWithSigns.slice(0, at).split(dose).length - 1;
-    return withBoldOccurrence(text, dose, sameDosesBefore + 1);
+    let sameDosesBefore = textWithSigns.slice(0, at).split(dose).length - 1;
+    return text.replaceAll(dose, () => (sameDosesBefore-- === 0 ? `**${dose}**` : dose));
   }, passage);
 }
 
@@ -58,14 +50,10 @@ function shortened(titles: readonly string[], clauses: readonly string[], mostLe
       piece.text = piece.isTitle ? '' : '…';
     }
   };
-  leaveOut(
-    [...titlePieces, ...farthestClausesFirst].filter(({ isImportant }) => !isImportant),
-    mostLetters,
-  );
-  leaveOut(
-    [...farthestClausesFirst, ...titlePieces].filter(({ isImportant }) => isImportant),
-    mostLetters + MORE_LETTERS,
-  );
+  const unimportantPieces = [...titlePieces, ...farthestClausesFirst].filter(piece => !piece.isImportant);
+  const importantPieces = [...farthestClausesFirst, ...titlePieces].filter(piece => piece.isImportant);
+  leaveOut(unimportantPieces, mostLetters);
+  leaveOut(importantPieces, mostLetters + MORE_LETTERS);
   const shortText = pieces.map(({ text }) => text).join('');
   return shortText.replace(/…+/g, '…');
 }
