@@ -166,7 +166,7 @@ function isAge(tokenKinds: string, { from, to }: TokenRange, unit: string, hasOn
   if (!mayBeLengthOfTime || isBesidePeople) return true;
   if (ENDS_WITH_TIME_WORD.test(kindsBefore)) return false;
   const isInMonths = unit.includes('月');
-  // A time of treatment has no single limit like "<6 个月" (months).
+  // A single limit in months is an age: "<6 个月" (below 6 months).
   if (isInMonths && hasOneLimit) return true;
   const beginsClause = ENDS_WITH_MARK.test(kindsBefore);
   if (!beginsClause) return false;
