@@ -36,7 +36,7 @@ export const PERIOD_SUFFIX = `\\s?[/·•.]\\s?(?:24\\s?(?:h|小时)|${Object.ke
 
 /** `numbers` has one number or the two ends of a range. `suffix` is the period as written: "min" for 分钟 (minute). */
 export type Amount = { numbers: readonly string[]; unit: string; period?: Period; suffix?: string };
-/** A number of the amount. The 24 of "mg/24h" is excluded, because it stands after a slash. */
+/** Matches the 5 and the 10 of "5–10 mg/24h". The 24 is excluded, because it stands after a slash. */
 const NUMBER_OF_AMOUNT = new RegExp(`(?<!/\\s?\\d*)${NUMBER}`, 'g');
 const FIRST_UNIT = new RegExp(UNIT);
 const LAST_SUFFIX = /[/·•.]\s?(24 ?(?:h|小时)|[a-z]+|小时|分钟|[天日周次剂])[^/·•.]*$/;

@@ -9,7 +9,7 @@ const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap
 /** Names in the drug register that never have a dose, such as CT. They would also match in "CTPA 确诊后，1 mg/kg". */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
-/** True if a name of the drug register may stand before a dose. Names with "?" also have other meanings. */
+/** True if a name of the drug register is read as the drug of a dose. Names with "?" are not: they may mean other things. */
 function mayHaveDose(name: string): boolean {
   // Leaves out a name that is only the beginning of another name: 两性霉素 of 两性霉素B.
   const isCutShort = REGISTERED.has(`${name}B`);
@@ -67,3 +67,7 @@ export function isOneOfSeveralDrugs(name: string, other: string): boolean {
   const drugs = registeredDrugsOf(name);
   return registeredDrugsOf(other).some(drug => drugs.includes(drug));
 }
+
+/** True if two names may mean the same drug. An empty name may mean any drug, "氯胺酮、咪达唑仑" either of the two drugs. */
+export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
+  drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);

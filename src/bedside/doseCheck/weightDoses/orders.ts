@@ -1,16 +1,14 @@
 import { type Amount, amountOf, isRatePeriod, measureOf, type Period } from './amounts';
-import { isOneOfSeveralDrugs, isSameDrug } from './drugNames';
+import { mayBeSameDrug } from './drugNames';
 import { narrowToAnyOf } from './patient';
 import type { Criteria, People } from './people';
-import type { Phrase } from './phrases';
-
-// The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
+import { hasDosePerKg, type Phrase } from './phrases';
 
 /** Advice against the usual dose: "儿童禁用" (not for children) is `forbidden`, "老年人减半" (half) is `doseChanged`. */
 const AGAINST_DOSE = ['forbidden', 'allExcept', 'doseChanged', 'doseOfAdults'] as const;
 /** All advice without an amount. If several kinds fit, the first one counts. */
-export const KINDS_OF_ADVICE = [...AGAINST_DOSE, 'otherDrugInstead', 'caution', 'sameDose'] as const;
-export type Advice = (typeof KINDS_OF_ADVICE)[number];
+export const ALL_ADVICE = [...AGAINST_DOSE, 'otherDrugInstead', 'caution', 'sameDose'] as const;
+export type Advice = (typeof ALL_ADVICE)[number];
 export const ADVICE_AGAINST_DOSE: readonly Advice[] = AGAINST_DOSE;
 
 /** What the titles and phrases so far say about the next dose: its drug, its people, its route and so on. */
@@ -23,22 +21,22 @@ export type DoseFacts = {
   possiblePeople: Criteria;
   drug: string;
   isDrugCertain: boolean;
-  isDrugNamedAfterDose?: boolean;
+  /** True if the drug was named after an earlier dose. The next dose may have another drug. */
+  isDrugOfEarlierDose?: boolean;
   route: string;
   period?: Period;
   mayBeDailyDose?: boolean;
-  /** True if doses must not be multiplied by the patient's weight, for example after "按理想体重" (by the ideal weight). */
   mustNotCalculate: boolean;
-  /** The advice of a label for all people who are named after the label: "禁忌：儿童" (forbidden: children). */
+  /** The advice of a label. The people after the label get this advice: "禁忌：儿童" (forbidden: children). */
   adviceInLabel?: Advice;
   lastDose?: DoseOrder;
   /** The last advice for some people, such as "老年人减半" (half for old people), and the facts before this advice. */
   lastAdvice?: { advice: Advice; factsBefore: DoseFacts };
-  /** True if it is unclear for whom the next dose is: "阿司匹林：儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
+  /** True if the text doesn't say who gets its next dose: "儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
   isForUnknownPeople?: boolean;
 };
 
-/** An order of the answer for some people: "10 mg/kg", "成人 0.5 g", "老年人减半" (half the dose), "儿童禁用" (a ban). */
+/** A dose, a reduction or a ban for some people: "10 mg/kg", "老年人减半" (half for old people), "儿童禁用" (not for children). */
 export type DoseOrder = DoseFacts & {
   lineIndex: number;
   passage: string;
@@ -49,7 +47,6 @@ export type DoseOrder = DoseFacts & {
   minimum?: Amount;
   isDivided?: boolean;
   isReduction?: boolean;
-  /** True if the route is named for this dose, and not only for an earlier dose in the line. */
   hasOwnRoute: boolean;
   isInBrackets: boolean;
   arePeopleNamedAfter?: boolean;
@@ -79,31 +76,31 @@ export type Position = {
   previousPhrase?: Phrase;
   factsSoFar: DoseFacts;
   ordersBeforeSentence: number;
-  openBrackets: { factsBeforeBracket: DoseFacts; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
-  isExampleOrSolution: boolean;
+  openBrackets: { factsBeforeBracket: DoseFacts; isAboutPeople: boolean; isExplanation: boolean }[];
+  /** True if the amounts here are only an example, a solution or the reason for a ban, and no doses. */
+  isExplanation: boolean;
   wasLastPhraseLimit: boolean;
   hasLinesBelow: boolean;
 };
 
-/** True if two names may mean the same drug. An empty name may mean any drug, "氯胺酮、咪达唑仑" either of the two drugs. */
-export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
-  drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
-
-export const hasDosePerKg = ({ amount }: Phrase) => amount?.kind === 'dosePerKg' || amount?.kind === 'unclearDose';
+export const ordersOfLine = ({ answer, lineIndex }: Position) =>
+  answer.orders.filter(order => order.lineIndex === lineIndex);
+export const ordersOfSentence = ({ answer, ordersBeforeSentence }: Position) =>
+  answer.orders.slice(ordersBeforeSentence);
 
 type OrderDetails = Pick<DoseOrder, 'dosePerKg' | 'fixedAmount' | 'isReduction'>;
 
-export function addOrder(position: Position, factsWithPhrase: DoseFacts, details: OrderDetails): DoseOrder {
+export function addOrder(position: Position, facts: DoseFacts, details: OrderDetails): DoseOrder {
   const { answer, lineIndex, passage, phrase, openBrackets } = position;
-  const { route, isForUnknownPeople } = factsWithPhrase;
   const isFirstOrderOfLine = answer.orders.at(-1)?.lineIndex !== lineIndex;
-  const isRouteNamedBeforeFirstOrder = isFirstOrderOfLine && route !== '';
-  const isDoseForUnknownPeople = Boolean(isForUnknownPeople && phrase.amount);
+  const isRouteNamedBeforeFirstOrder = isFirstOrderOfLine && facts.route !== '';
+  const isDoseForUnknownPeople = facts.isForUnknownPeople === true && phrase.amount !== undefined;
+  const place = { lineIndex, passage, phrase, isInBrackets: openBrackets.length > 0 };
   const order: DoseOrder = {
-    ...factsWithPhrase,
+    ...facts,
     ...details,
-    ...{ lineIndex, passage, phrase, isInBrackets: openBrackets.length > 0 },
-    mustNotCalculate: factsWithPhrase.mustNotCalculate || isDoseForUnknownPeople,
+    ...place,
+    mustNotCalculate: facts.mustNotCalculate || isDoseForUnknownPeople,
     hasOwnRoute: phrase.route !== '' || isRouteNamedBeforeFirstOrder,
     withAdrenaline: phrase.has('withAdrenaline'),
   };
@@ -119,84 +116,91 @@ export const excludePeople = (position: Position, facts: DoseFacts, isReduction 
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
-export function readAmount(position: Position, factsWithPhrase: DoseFacts): void {
-  const { factsFromTitles, factsSoFar, answer, lineIndex, phrase } = position;
+export function readAmount(position: Position, facts: DoseFacts): void {
+  const { factsSoFar, phrase } = position;
   const { kind, text } = phrase.amount!;
   const amount = kind === 'unclearDose' ? undefined : amountOf(text);
   const isMinimum = phrase.has('minimum') && !hasDosePerKg(phrase);
-  const orderBefore = factsSoFar.lastDose ?? answer.orders.findLast(order => order.lineIndex === lineIndex);
-  if (isMinimum && orderBefore?.dosePerKg) {
-    orderBefore.minimum = amount;
+  const doseBefore = factsSoFar.lastDose ?? ordersOfLine(position).at(-1);
+  if (isMinimum && doseBefore?.dosePerKg) {
+    doseBefore.minimum = amount;
     return;
   }
-  const period = amount?.period ?? factsWithPhrase.period;
-  const mayBeForWholeDay = period === undefined && factsWithPhrase.mayBeDailyDose;
-  const isNoWholeDose = phrase.has('doseChanged', 'forbidden', 'noDose');
-  const dosePerKg = amount && !isNoWholeDose && !mayBeForWholeDay ? { ...amount, period } : undefined;
-  const details = hasDosePerKg(phrase) ? { dosePerKg } : { fixedAmount: amount };
-  const lastDose = addOrder(position, factsWithPhrase, details);
+  const details = hasDosePerKg(phrase) ? { dosePerKg: wholeDose(amount, phrase, facts) } : { fixedAmount: amount };
+  const dose = addOrder(position, facts, details);
+  position.factsSoFar = factsAfterDose(position, facts, dose);
+}
+
+/** Returns a dose with its period, or undefined if the amount may only be a part of the dose or a change of the dose. */
+function wholeDose(amount: Amount | undefined, phrase: Phrase, facts: DoseFacts): Amount | undefined {
+  const period = amount?.period ?? facts.period;
+  const mayBeForWholeDay = period === undefined && facts.mayBeDailyDose;
+  const isOnlyChangeOrBan = phrase.has('doseChanged', 'forbidden', 'noDose');
+  return amount && !mayBeForWholeDay && !isOnlyChangeOrBan ? { ...amount, period } : undefined;
+}
+
+function factsAfterDose({ factsFromTitles, factsSoFar }: Position, facts: DoseFacts, lastDose: DoseOrder): DoseFacts {
   // A ban before a dose isn't for people after the dose: "茶碱：孕妇禁用，5 mg/kg（成人）" (not in pregnancy; adults).
   const { adviceInLabel, possiblePeople } = factsFromTitles;
   const periodBeforeDose = factsSoFar.period;
-  const factsAfterDose = { ...factsWithPhrase, adviceInLabel, possiblePeople, period: periodBeforeDose, lastDose };
+  const factsForNextDose = { ...facts, adviceInLabel, possiblePeople, period: periodBeforeDose, lastDose };
   // GS (glucose solution) is only the fluid in "+ 5% GS 200 mL", so the next dose is no dose of GS.
-  const unknownDrug = { drug: '', isDrugCertain: false };
-  position.factsSoFar = isSolution(lastDose) ? { ...factsAfterDose, ...unknownDrug } : factsAfterDose;
+  return isSolution(lastDose) ? { ...factsForNextDose, drug: '', isDrugCertain: false } : factsForNextDose;
 }
 
-export function readLimit(position: Position, factsWithPhrase: DoseFacts): void {
+export function readLimit(position: Position, facts: DoseFacts): void {
+  const { phrase } = position;
   const { certainPeople, peopleBeforeDose, possiblePeople, period, lastDose } = position.factsSoFar;
   // "成人最大 0.6 g；多巴胺 1 mg/kg" (adults at most): only the limit is for adults. The next dose is for everybody again.
   const peopleBeforeLimit = lastDose && { certainPeople, peopleBeforeDose };
-  position.factsSoFar = { ...factsWithPhrase, ...peopleBeforeLimit, possiblePeople, period, lastDose };
-  if (hasDosePerKg(position.phrase)) readUncheckableLimit(position);
-  else addLimit(position, factsWithPhrase);
+  position.factsSoFar = { ...facts, ...peopleBeforeLimit, possiblePeople, period, lastDose };
+  if (!hasDosePerKg(phrase)) {
+    addLimit(position, facts);
+    return;
+  }
+  const isLimitUnclear = phrase.amount!.kind === 'unclearDose';
+  const mayBeAboveLimit = (order: DoseOrder) => order === lastDose || mayBeSameDrug(order, facts);
+  const dosesAboveLimit = isLimitUnclear ? position.answer.orders.filter(mayBeAboveLimit) : [];
+  for (const dose of dosesAboveLimit) dose.dosePerKg = undefined;
+  if (mayNextAmountsBeLimits(position)) position.factsSoFar.mustNotCalculate = true;
 }
 
-function addLimit(position: Position, factsWithPhrase: DoseFacts): void {
-  const { answer, lineIndex, ordersBeforeSentence, phrase } = position;
+/** True for "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline): the 7 mg/kg are a limit, too. */
+function mayNextAmountsBeLimits(position: Position): boolean {
+  const { phrase } = position;
+  const { kind, text } = phrase.amount!;
+  const isAfterDose = ordersOfSentence(position).length > 0;
+  const isLimitOfRate = kind === 'dosePerKg' && isRatePeriod(amountOf(text).period);
+  return !isAfterDose && !isLimitOfRate && !phrase.has('rejected');
+}
+
+function addLimit(position: Position, facts: DoseFacts): void {
+  const { answer, lineIndex, phrase } = position;
   const amount = amountOf(phrase.amount!.text);
   const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" (both at most 600 mg) limits both doses.
-  const hasSeveralDosesBefore = answer.orders.length > ordersBeforeSentence + 1;
-  const mayLimitAllDoses = phrase.startsAfter === 'comma' && hasSeveralDosesBefore;
-  const isOnlyForOneDose = limitedDose && !mayLimitAllDoses;
-  const peopleOfDose = isOnlyForOneDose && narrowToAnyOf(limitedDose.possiblePeople, phrase.people);
-  const possiblePeople = peopleOfDose || factsWithPhrase.possiblePeople;
-  const period = amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position);
+  const mayLimitAllDoses = phrase.startsAfter === 'comma' && ordersOfSentence(position).length > 1;
+  const peopleOfOneDose = mayLimitAllDoses ? undefined : limitedDose?.possiblePeople;
+  const possiblePeople = peopleOfOneDose ? narrowToAnyOf(peopleOfOneDose, phrase.people) : facts.possiblePeople;
+  const period = amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position.previousPhrase);
   const limit = { amount: { ...amount, period }, limitedDose, mayLimitAllDoses, isCertain: phrase.hasOnlyDoseWords };
-  answer.limits.push({ ...factsWithPhrase, ...limit, lineIndex, possiblePeople });
-}
-
-/** Reads a limit that is unclear or per kilogram. Doses that may be above this limit aren't calculated. */
-function readUncheckableLimit({ answer, ordersBeforeSentence, factsSoFar, phrase }: Position): void {
-  const { kind, text } = phrase.amount!;
-  const isUnclear = kind === 'unclearDose';
-  if (isUnclear) {
-    const mayBeAboveLimit = (order: DoseOrder) => order === factsSoFar.lastDose || mayBeSameDrug(order, factsSoFar);
-    for (const order of answer.orders.filter(mayBeAboveLimit)) order.dosePerKg = undefined;
-  }
-  // The next amounts may be limits, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline).
-  const isFirstAmountOfSentence = answer.orders.length === ordersBeforeSentence;
-  const isLimitOfRate = !isUnclear && isRatePeriod(amountOf(text).period);
-  const mayNextAmountsBeLimits = isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected');
-  if (mayNextAmountsBeLimits) factsSoFar.mustNotCalculate = true;
+  answer.limits.push({ ...facts, ...limit, lineIndex, possiblePeople });
 }
 
 /** Returns the dose that a limit is for: in "20 mg/kg（0.2 mL/kg），最大 10 mL" (at most) the dose in mL. */
 function doseOfLimit(limit: Amount, position: Position): DoseOrder | undefined {
-  const { answer, ordersBeforeSentence, factsSoFar } = position;
-  const { lastDose } = factsSoFar;
+  const { lastDose } = position.factsSoFar;
   const isComparable = !lastDose?.dosePerKg || measureOf(lastDose.dosePerKg) === measureOf(limit);
-  return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dosePerKg }) => dosePerKg);
+  return isComparable ? lastDose : ordersOfSentence(position).findLast(({ dosePerKg }) => dosePerKg);
 }
 
-function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, position: Position): Period | undefined {
-  const { amount, period, has } = position.previousPhrase ?? {};
+function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, previous: Phrase | undefined): Period | undefined {
   // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).
+  const { amount, period, has } = previous ?? {};
   const isAfterLimitPerKg = has?.('limit') && amount?.kind === 'dosePerKg';
-  const periodOfLimitBefore = isAfterLimitPerKg ? (amountOf(amount.text).period ?? period) : undefined;
-  if (periodOfLimitBefore && !isRatePeriod(periodOfLimitBefore)) return periodOfLimitBefore;
-  if (!limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dosePerKg?.period)) return undefined;
-  return limitedDose.dosePerKg?.period ?? '次';
+  const periodBefore = isAfterLimitPerKg ? (amountOf(amount.text).period ?? period) : undefined;
+  if (periodBefore && !isRatePeriod(periodBefore)) return periodBefore;
+  // The limit of a divided dose may be for the day or for each part. The limit of a rate may be for any time.
+  const isUnclear = !limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dosePerKg?.period);
+  return isUnclear ? undefined : (limitedDose.dosePerKg?.period ?? '次');
 }

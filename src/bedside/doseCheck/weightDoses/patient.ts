@@ -1,7 +1,7 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
 import type { Criteria, Group, People, Span } from './people';
-import { ALWAYS, isOneAge, isPatientSelf, MONTH, NEVER, OFTEN } from './people';
+import { ALWAYS, groupsOf, isOneAge, isPatientSelf, MONTH, NEVER, OFTEN } from './people';
 
 /** The patient's age in years and weight in kilograms, each as the smallest and the largest possible value. */
 export type PatientSpans = Readonly<Record<'age' | 'weight', Span>>;
@@ -32,103 +32,95 @@ export function mayBeYounger(below: number, weight: number | undefined, years: n
 export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
-
 const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 
-/** Says how surely a patient who is exactly on a limit belongs to the group that begins or ends there. */
-type Inclusions = ReadonlyMap<string, number>;
+/** The chance that a patient exactly on a limit ("6 岁", 6 years) belongs to the group that begins or ends there. */
+type ChancesByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
-/** Returns the inclusion of each limit. If several groups have the same limit, the surest inclusion counts. */
-export function inclusionByLimitOf(allPeople: readonly People[]): Inclusions {
-  const inclusionByLimit = new Map<string, number>();
-  for (const { kind, certainSpan, numeric } of allPeople.flat(2)) {
+/** Returns the chances for all limits in an answer. If several groups have the same limit, the highest chance counts. */
+export function inclusionByLimitOf(allPeople: readonly People[]): ChancesByLimit {
+  const chancesByLimit = new Map<string, number>();
+  for (const { kind, certainSpan, numeric } of groupsOf(allPeople)) {
     if (!numeric) continue;
     for (const side of [LOWER, UPPER]) {
       const limit = limitKey(side, kind, certainSpan[side]);
-      const surestInclusion = Math.max(inclusionByLimit.get(limit) ?? NEVER, numeric.inclusions[side]);
-      inclusionByLimit.set(limit, surestInclusion);
+      const highestChance = Math.max(chancesByLimit.get(limit) ?? NEVER, numeric.chancesOnLimits[side]);
+      chancesByLimit.set(limit, highestChance);
     }
   }
-  return inclusionByLimit;
+  return chancesByLimit;
 }
 
 /** Says if a patient of exactly 6 years belongs to this group or to the next group: "2–6 岁；6–12 岁" (years). */
-function membershipOnLimit(side: Side, group: Group, inclusionByLimit: Inclusions): number {
+function membershipOnLimit(side: Side, group: Group, chancesByLimit: ChancesByLimit): number {
   const { kind, certainSpan, numeric } = group;
-  const inclusion = numeric!.inclusions[side];
+  const chance = numeric!.chancesOnLimits[side];
   const sideOfNextGroup = side === LOWER ? UPPER : LOWER;
-  const inclusionInNextGroup = inclusionByLimit.get(limitKey(sideOfNextGroup, kind, certainSpan[side]));
-  const isLimitShared = inclusionInNextGroup !== undefined;
-  if (!isLimitShared) return membershipOnUnsharedLimit(side, group, inclusionByLimit);
-  const inclusionInOlderGroup = side === LOWER ? inclusion : inclusionInNextGroup;
-  const inclusionInYoungerGroup = side === LOWER ? inclusionInNextGroup : inclusion;
+  const chanceInNextGroup = chancesByLimit.get(limitKey(sideOfNextGroup, kind, certainSpan[side]));
+  const hasNextGroupSameLimit = chanceInNextGroup !== undefined;
+  if (!hasNextGroupSameLimit) return membershipOnOwnLimit(side, group, chancesByLimit);
   // In "2–6 岁；大于 6 岁" (years; above 6 years) it is unclear to which group a patient of exactly 6 years belongs.
-  const mayBelongToNeither = inclusionInOlderGroup === NEVER && inclusionInYoungerGroup < ALWAYS;
+  const [chanceAbove, chanceBelow] = side === LOWER ? [chance, chanceInNextGroup] : [chanceInNextGroup, chance];
+  const mayBelongToNeither = chanceAbove === NEVER && chanceBelow < ALWAYS;
   if (mayBelongToNeither) return MAYBE;
-  return inclusion > inclusionInNextGroup ? YES : NO;
+  return chance > chanceInNextGroup ? YES : NO;
 }
 
-function membershipOnUnsharedLimit(side: Side, group: Group, inclusionByLimit: Inclusions): number {
-  const { kind, certainSpan, numeric } = group;
-  const { inclusions, unitSize } = numeric!;
-  const inclusion = inclusions[side];
-  const isExcluded = inclusion === NEVER;
-  if (side === LOWER) return isExcluded ? MAYBE : YES;
+function membershipOnOwnLimit(side: Side, { kind, certainSpan, numeric }: Group, allLimits: ChancesByLimit): number {
+  const { chancesOnLimits, unitSize } = numeric!;
+  const chance = chancesOnLimits[side];
+  // A patient "of 6 years" is mostly a little older, and so may be above 6 years, but never below.
+  if (chance === NEVER) return side === LOWER ? MAYBE : NO;
+  if (side === LOWER || chance === ALWAYS) return YES;
   // In "0–8 个月；9–11 个月" a baby of 8 months belongs to the first group, because the second one begins at 9 months.
-  const nextLowerLimit = limitKey(LOWER, kind, certainSpan[UPPER] + unitSize);
-  const previousUpperLimit = limitKey(UPPER, kind, certainSpan[LOWER] - unitSize);
-  const isGapOfOneUnit = inclusionByLimit.has(nextLowerLimit) || inclusionByLimit.has(previousUpperLimit);
-  if (inclusion === ALWAYS || (inclusion === OFTEN && isGapOfOneUnit)) return YES;
-  return isExcluded ? NO : MAYBE;
+  const isNextGroupOneUnitAbove = allLimits.has(limitKey(LOWER, kind, certainSpan[UPPER] + unitSize));
+  const isLastGroupOneUnitBelow = allLimits.has(limitKey(UPPER, kind, certainSpan[LOWER] - unitSize));
+  const areGroupsInWholeUnits = isNextGroupOneUnitAbove || isLastGroupOneUnitBelow;
+  return chance === OFTEN && areGroupsInWholeUnits ? YES : MAYBE;
 }
 
-function isAtLeast([least, most]: Span, limit: number): number {
-  if (least >= limit) return YES;
-  return most < limit ? NO : MAYBE;
+function membershipInSpan([least, most]: Span, [from, below]: Span): number {
+  const isCertainlyWithin = least >= from && (most < below || below === Infinity);
+  if (isCertainlyWithin) return YES;
+  const isOutside = most < from || least >= below;
+  return isOutside ? NO : MAYBE;
 }
 
-function isBelow([least, most]: Span, limit: number): number {
-  if (most < limit || limit === Infinity) return YES;
-  return least >= limit ? NO : MAYBE;
-}
-
-const isInSpan = (value: Span, [from, below]: Span) => Math.min(isAtLeast(value, from), isBelow(value, below));
-
-function membershipInGroup(group: Group, patient: PatientSpans, inclusionByLimit: Inclusions): number {
+function membershipInGroup(group: Group, patient: PatientSpans, chancesByLimit: ChancesByLimit): number {
   const { kind, certainSpan, possibleSpan, numeric } = group;
   if (kind === 'conditionOfPatient' || kind === 'patient') return YES;
   if (kind === 'conditionOfOthers') return NO;
   if (kind === 'unclear') return MAYBE;
   const ageOrWeight = patient[kind];
-  if (numeric) return membershipBetweenLimits(group, ageOrWeight, inclusionByLimit);
-  if (isInSpan(ageOrWeight, certainSpan) === YES) return YES;
-  return isInSpan(ageOrWeight, possibleSpan) === NO ? NO : MAYBE;
+  if (numeric) return membershipBetweenLimits(group, ageOrWeight, chancesByLimit);
+  if (membershipInSpan(ageOrWeight, certainSpan) === YES) return YES;
+  return membershipInSpan(ageOrWeight, possibleSpan) === NO ? NO : MAYBE;
 }
 
-function membershipBetweenLimits(group: Group, ageOrWeight: Span, inclusionByLimit: Inclusions): number {
+function membershipBetweenLimits(group: Group, ageOrWeight: Span, chancesByLimit: ChancesByLimit): number {
   const [lowerLimit, upperLimit] = group.certainSpan;
   const { unitSize } = group.numeric!;
   const [least, most] = ageOrWeight;
-  const isAgeOrWeightKnown = most - least < 1;
-  const isExactly = (limit: number) => isAgeOrWeightKnown && Math.abs(least - limit) < ROUNDING;
+  const isKnown = most - least < 1;
+  const isExactly = (limit: number) => isKnown && Math.abs(least - limit) < ROUNDING;
   // The form may store a baby's age of 10 months as 300 days, which are a little less than 10 months.
-  const isSingleAge = group.kind === 'age' && upperLimit - lowerLimit < unitSize * 1.5;
-  const toleranceForDays = isSingleAge ? unitSize / 5 : 0;
-  const isAboveLowerLimit = isExactly(lowerLimit)
-    ? membershipOnLimit(LOWER, group, inclusionByLimit)
-    : isAtLeast(ageOrWeight, lowerLimit - toleranceForDays);
-  const isBelowUpperLimit = isExactly(upperLimit)
-    ? membershipOnLimit(UPPER, group, inclusionByLimit)
-    : isBelow(ageOrWeight, upperLimit);
-  return Math.min(isAboveLowerLimit, isBelowUpperLimit);
+  const isOnlyOneUnitLong = group.kind === 'age' && upperLimit - lowerLimit < unitSize * 1.5;
+  const lowestAgeOrWeight = isOnlyOneUnitLong ? lowerLimit - unitSize / 5 : lowerLimit;
+  const membershipAtStart = isExactly(lowerLimit)
+    ? membershipOnLimit(LOWER, group, chancesByLimit)
+    : membershipInSpan(ageOrWeight, [lowestAgeOrWeight, Infinity]);
+  const membershipAtEnd = isExactly(upperLimit)
+    ? membershipOnLimit(UPPER, group, chancesByLimit)
+    : membershipInSpan(ageOrWeight, [0, upperLimit]);
+  return Math.min(membershipAtStart, membershipAtEnd);
 }
 
-export function membershipOf(criteria: Criteria, patient: PatientSpans, inclusionByLimit: Inclusions): number {
+export function membershipOf(criteria: Criteria, patient: PatientSpans, chancesByLimit: ChancesByLimit): number {
   const membershipInAll = (groups: readonly Group[]) =>
-    Math.min(...groups.map(group => membershipInGroup(group, patient, inclusionByLimit)));
+    Math.min(...groups.map(group => membershipInGroup(group, patient, chancesByLimit)));
   return Math.min(YES, ...criteria.map(people => Math.max(...people.map(membershipInAll))));
 }
 
@@ -170,8 +162,8 @@ function narrowPeople(criteria: Criteria, next: People): Criteria {
   return [...(firstReplaced < 0 ? criteria : criteria.slice(0, firstReplaced)), next];
 }
 
-/** Adds people whom a patient must all fit: "儿童" (children), "≥2 岁" (years). */
+/** Adds conditions that a patient must all meet: "儿童" (children) and "≥2 岁" (years). */
 export const narrowToAll = (criteria: Criteria, people: readonly People[]) => people.reduce(narrowPeople, criteria);
-/** Adds people of whom a patient must only fit one: "儿童" (children) or "老年人" (old people). */
+/** Adds conditions of which a patient must only meet one: "儿童" (children) or "老年人" (old people). */
 export const narrowToAnyOf = (criteria: Criteria, people: readonly People[]): Criteria =>
   narrowToAll(criteria, people.length > 1 ? [people.flat()] : people);

@@ -1,14 +1,13 @@
 import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, sizesOf } from './amounts';
-import { IS_MEASURED, isSameDrug, namesSeveralDrugs } from './drugNames';
-import { type AnswerDoses, type DoseLimit, type DoseOrder, mayBeSameDrug } from './orders';
+import { IS_MEASURED, isSameDrug, mayBeSameDrug, namesSeveralDrugs } from './drugNames';
+import type { AnswerDoses, DoseLimit, DoseOrder } from './orders';
 import { inclusionByLimitOf, isEverybodyIncluded, membershipOf, NO, type PatientSpans, YES } from './patient';
-import { type Criteria, type Group, isOneAge, isPatient, isPatientSelf, MONTH, type People } from './people';
+import { type Criteria, type Group, groupsOf, isOneAge, isPatient, isPatientSelf, MONTH, type People } from './people';
 
 type OrderWithDose = DoseOrder & { dosePerKg: Amount };
 /** A dose for the patient, with the limits that certainly belong to it. `drug` is empty if the drug is unclear. */
 export type PatientDose = { order: OrderWithDose; drug: string; limits: readonly Amount[] };
-
 const numbersOf = ({ dosePerKg }: DoseOrder) => dosePerKg?.numbers.join();
 
 /** True if a limit and a dose can be compared. A limit of 400 mg can't be compared with a dose in mL or in mg/min. */
@@ -21,14 +20,13 @@ export function isComparable(limit: Amount, { period, unit }: Amount): boolean {
 /** The total in an answer may be rounded: 5 % more than the calculated total still counts as the same. */
 const ROUNDED_UP = 1.05;
 
-/** Returns the limits that surely apply to a dose: its own limits or, if it has none, the limits of its drug. */
 function certainLimitsOf(order: OrderWithDose, { limits, orders }: AnswerDoses): DoseLimit[] {
   const { drug, isDrugCertain, isDivided } = order;
   // If a daily dose is given in parts, a limit without a period is unclear: it may be for the day or for each part.
-  const hasClearPeriod = ({ amount }: DoseLimit) => !isDivided || amount.period !== undefined;
-  const clearLimits = limits.filter(limit => limit.isCertain && hasClearPeriod(limit));
-  const ownLimits = clearLimits.filter(({ limitedDose }) => limitedDose === order);
-  if (ownLimits.length > 0) return ownLimits;
+  const mayBeForDayOrPart = ({ amount }: DoseLimit) => isDivided && amount.period === undefined;
+  const clearLimits = limits.filter(limit => limit.isCertain && !mayBeForDayOrPart(limit));
+  const limitsOfThisDose = clearLimits.filter(({ limitedDose }) => limitedDose === order);
+  if (limitsOfThisDose.length > 0) return limitsOfThisDose;
   if (!isDrugCertain) return [];
   // A limit without a drug's name, like "单次最大 1 g" (at most 1 g at once), only applies if the answer has a single drug.
   const hasOnlyOneDrug = new Set(orders.map(other => other.drug)).size === 1;
@@ -72,19 +70,18 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
   return certainLimits.map(({ amount }) => amount);
 }
 
+type Sizes = readonly number[];
+const overlap = ([from = 0, to = from]: Sizes, [otherFrom = 0, otherTo = otherFrom]: Sizes) =>
+  otherFrom <= to * ROUNDED_UP && from <= otherTo * ROUNDED_UP;
+
 /** True if an amount is only the total of a dose: for 60 kg, the 300 mg of "茶碱 5 mg/kg（300 mg）" are 5 mg/kg × 60 kg. */
 function isCalculatedTotal(order: DoseOrder, orders: readonly DoseOrder[], weight: number): boolean {
-  const { fixedAmount, lineIndex, phrase, possiblePeople } = order;
+  const { fixedAmount, phrase, possiblePeople } = order;
   const isForOtherPeople = !phrase.people.every(isPatientSelf);
   if (!fixedAmount || isForOtherPeople) return false;
-  const [smallestAmount = 0, largestAmount = smallestAmount] = sizesOf(fixedAmount);
-  const mayBelongToOtherLine = possiblePeople.some(isPatientSelf);
-  const possibleOrders = orders.filter(other => mayBelongToOtherLine || other.lineIndex === lineIndex);
-  return possibleOrders.some(({ dosePerKg }) => {
-    if (!dosePerKg) return false;
-    const [smallestTotal = 0, largestTotal = smallestTotal] = sizesOf(dosePerKg, weight);
-    return smallestTotal <= largestAmount * ROUNDED_UP && smallestAmount <= largestTotal * ROUNDED_UP;
-  });
+  const isTotal = ({ dosePerKg }: DoseOrder) => dosePerKg && overlap(sizesOf(fixedAmount), sizesOf(dosePerKg, weight));
+  const mayBeOnOtherLine = possiblePeople.some(isPatientSelf);
+  return orders.some(dose => (mayBeOnOtherLine || dose.lineIndex === order.lineIndex) && isTotal(dose));
 }
 
 function totalOf({ dosePerKg, fixedAmount }: DoseOrder, weight: number): number {
@@ -97,14 +94,13 @@ function isAtLeastAsSpecific(order: OrderWithDose, other: DoseOrder, weight: num
   // If "该患者" (this patient) stands above both doses, these words don't decide which of the two doses is right.
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.certainPeople.includes(people) && other.possiblePeople.includes(people);
-  const withoutPatientAbove = (criteria: Criteria) => criteria.filter(people => !isPatientAboveBoth(people));
-  const withoutAgeInTitle = (criteria: Criteria, { phrase }: DoseOrder) =>
-    criteria.filter(people => !isOneAge(people) || phrase.people.includes(people));
+  const isAgeInTitle = (people: People, { phrase }: DoseOrder) => isOneAge(people) && !phrase.people.includes(people);
   // "70 岁女性" (a woman of 70) in the title may be the reason for a smaller dose, but never for a larger one.
   const isLargerDose = totalOf(order, weight) > totalOf(other, weight);
-  const people = isLargerDose ? withoutAgeInTitle(order.certainPeople, order) : order.certainPeople;
-  const otherPeople = withoutAgeInTitle(other.possiblePeople, other);
-  return isEverybodyIncluded(withoutPatientAbove(people), withoutPatientAbove(otherPeople));
+  const mayBeReasonForDose = (people: People) => !isLargerDose || !isAgeInTitle(people, order);
+  const people = order.certainPeople.filter(each => !isPatientAboveBoth(each) && mayBeReasonForDose(each));
+  const otherPeople = other.possiblePeople.filter(each => !isPatientAboveBoth(each) && !isAgeInTitle(each, other));
+  return isEverybodyIncluded(people, otherPeople);
 }
 
 function isExemptFromBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
@@ -116,17 +112,20 @@ function isExemptFromBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: bool
   return isEverybodyIncluded(withoutPatient(order.certainPeople), withoutPatient(ban.possiblePeople));
 }
 
-/** True if another order for the same drug counts for the patient instead of this dose. */
+/** True for the 2 mg/kg of "茶碱 5 mg/kg（一般），2 mg/kg（本例）" (usually; this patient), which replace the 5 mg/kg. */
+const isPatientsOwnDose = (next: DoseOrder, { lineIndex }: DoseOrder) =>
+  next.dosePerKg !== undefined && next.lineIndex === lineIndex && next.phrase.people.some(isPatientSelf);
+
+/** True for a reduction that names the patient's age after the dose: "考虑患者 70 岁高龄，建议减量" (70 years old, so less). */
+function isReducedForPatientsAge(next: DoseOrder, { certainPeople }: DoseOrder): boolean {
+  const isReduction = next.isReduction || next.phrase.reducesDose;
+  const isAgeNamedAfterDose = (people: People) => isOneAge(people) && !certainPeople.includes(people);
+  return isReduction && next.possiblePeople.some(isAgeNamedAfterDose);
+}
+
 function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: boolean, weight: number): boolean {
-  // "茶碱 5 mg/kg（一般），2 mg/kg（本例）": the dose for this patient (本例) replaces the usual dose (一般).
-  const isOnSameLine = other.lineIndex === order.lineIndex;
-  const isOtherForThisPatient = other.dosePerKg && isOnSameLine && other.phrase.people.some(isPatientSelf);
+  const isOtherForThisPatient = isPatientsOwnDose(other, order) || isReducedForPatientsAge(other, order);
   if (isBeforeOther && isOtherForThisPatient) return true;
-  // If a later reduction repeats the patient's age, it is for this patient: "考虑患者 70 岁高龄，建议减量" (70 years old, so less).
-  const isReduction = other.isReduction || other.phrase.reducesDose;
-  const agesOfOther = other.possiblePeople.filter(isOneAge);
-  const repeatsPatientsAge = agesOfOther.some(age => !order.certainPeople.includes(age));
-  if (isBeforeOther && isReduction && repeatsPatientsAge) return true;
   if (other.phrase.amount) return !isAtLeastAsSpecific(order, other, weight);
   return !isExemptFromBan(order, other, isBeforeOther);
 }
@@ -134,34 +133,34 @@ function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: bo
 /** True if another order may be about the drug of a dose: it names the same drug, or it forbids all drugs of the line. */
 function mayBeAboutSameDrug(order: OrderWithDose, other: DoseOrder, orders: readonly DoseOrder[]): boolean {
   const otherAmount = other.dosePerKg ?? other.fixedAmount;
-  const isRate = isRatePeriod(order.dosePerKg.period);
-  const isOnlyOneOfThemRate = otherAmount && isRatePeriod(otherAmount.period) !== isRate;
-  if (isOnlyOneOfThemRate) return false;
-  if (mayBeSameDrug(other, order)) return true;
-  const isBanWithoutDrugName = !other.phrase.amount && !other.phrase.drug;
-  if (!isBanWithoutDrugName || other.lineIndex !== order.lineIndex) return false;
-  // A ban on a class also forbids the drug after it: "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" (tetracyclines, not below 8 years).
-  const dosesOfLine = orders.filter(({ phrase, lineIndex }) => phrase.amount && lineIndex === other.lineIndex);
-  const isBanOnDrugWithOwnDose = dosesOfLine.some(({ drug }) => drug === other.drug);
-  const isBanAfterThisDose = orders.indexOf(order) < orders.indexOf(other) && !other.isInBrackets;
-  return !isBanOnDrugWithOwnDose || isBanAfterThisDose;
+  const isOnlyOneOfThemRate = isRatePeriod(otherAmount?.period) !== isRatePeriod(order.dosePerKg.period);
+  if (otherAmount && isOnlyOneOfThemRate) return false;
+  return mayBeSameDrug(other, order) || mayForbidAllDrugsOfLine(other, order, orders);
+}
+
+/** True for a ban on a class of drugs: "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" (tetracyclines, not below 8 years). */
+function mayForbidAllDrugsOfLine(ban: DoseOrder, order: OrderWithDose, orders: readonly DoseOrder[]): boolean {
+  const isBanWithoutDrugName = !ban.phrase.amount && !ban.phrase.drug;
+  if (!isBanWithoutDrugName || ban.lineIndex !== order.lineIndex) return false;
+  const isAfterThisDose = orders.indexOf(order) < orders.indexOf(ban) && !ban.isInBrackets;
+  const dosesOfLine = orders.filter(({ phrase, lineIndex }) => phrase.amount && lineIndex === ban.lineIndex);
+  const isOnDrugWithOwnDose = dosesOfLine.some(({ drug }) => drug === ban.drug);
+  return isAfterThisDose || !isOnDrugWithOwnDose;
 }
 
 const isAdultOrNewborn = ({ kind, certainSpan, possibleSpan }: Group) =>
   kind === 'age' && (certainSpan[0] >= 12 || possibleSpan[1] <= 2 * MONTH);
 const isForAdultsOrNewborns = ({ possiblePeople, dosePerKg, fixedAmount }: DoseOrder) =>
-  (dosePerKg || fixedAmount) && possiblePeople.flat(2).some(isAdultOrNewborn);
-
+  (dosePerKg || fixedAmount) && groupsOf(possiblePeople).some(isAdultOrNewborn);
 const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
   order.dosePerKg !== undefined && !order.mustNotCalculate && !IS_MEASURED.test(order.drug);
 
-/** Chooses the doses that are certainly for the patient and that no other order replaces. */
 export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): PatientDose[] {
   const { orders, limits, foundPeople } = answer;
-  const inclusionByLimit = inclusionByLimitOf(foundPeople);
-  const membershipIn = (people: Criteria) => membershipOf(people, patient, inclusionByLimit);
-  const mayBeForPatient = ({ possiblePeople }: DoseOrder | DoseLimit) => membershipIn(possiblePeople) !== NO;
   const [weight] = patient.weight;
+  const chancesByLimit = inclusionByLimitOf(foundPeople);
+  const membershipIn = (people: Criteria) => membershipOf(people, patient, chancesByLimit);
+  const mayBeForPatient = ({ possiblePeople }: DoseOrder | DoseLimit) => membershipIn(possiblePeople) !== NO;
   const possibleOrders = orders.filter(order => mayBeForPatient(order) && !isCalculatedTotal(order, orders, weight));
   const isOverruled = (order: OrderWithDose) =>
     possibleOrders.some(other => {
@@ -171,13 +170,13 @@ export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): Patient
     });
   // If an answer has a special dose for adults or for newborns, a newborn doesn't get the doses that name no people.
   const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS;
-  const mustNamePeople = isNewborn && orders.some(isForAdultsOrNewborns);
-  const isCertainlyForPatient = ({ certainPeople }: DoseOrder) =>
-    membershipIn(certainPeople) === YES && !(mustNamePeople && certainPeople.length === 0);
-  const chosenOrders = orders.filter(hasClearDose).filter(order => isCertainlyForPatient(order) && !isOverruled(order));
-  const isOnlyForOtherDose = ({ limitedDose, mayLimitAllDoses }: DoseLimit) =>
+  const areUnnamedPeopleOlder = isNewborn && orders.some(isForAdultsOrNewborns);
+  const isForPatient = ({ certainPeople }: DoseOrder) =>
+    certainPeople.length > 0 ? membershipIn(certainPeople) === YES : !areUnnamedPeopleOlder;
+  const chosenOrders = orders.filter(hasClearDose).filter(order => isForPatient(order) && !isOverruled(order));
+  const isLimitOfOtherDose = ({ limitedDose, mayLimitAllDoses }: DoseLimit) =>
     limitedDose?.dosePerKg && !mayLimitAllDoses && !chosenOrders.some(order => order === limitedDose);
-  const possibleLimits = limits.filter(limit => mayBeForPatient(limit) && !isOnlyForOtherDose(limit));
+  const possibleLimits = limits.filter(limit => mayBeForPatient(limit) && !isLimitOfOtherDose(limit));
   const possible = { orders: possibleOrders, limits: possibleLimits, foundPeople };
   return chosenOrders.flatMap(order => {
     const limitsOfDose = limitsOfClearDose(order, possible, weight);

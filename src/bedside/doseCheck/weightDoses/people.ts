@@ -7,7 +7,7 @@ import { AMOUNT, NUMBER, PER_KG } from './amounts';
 export type Span = readonly [from: number, below: number];
 /** "<12" never includes a patient of 12, "12 以下" (below) rarely, "6–12" often, "12 以上" (above) mostly, "≤12" always. */
 export const [NEVER, RARELY, OFTEN, MOSTLY, ALWAYS] = [0, 1, 2, 3, 4] as const;
-type Inclusion = 0 | 1 | 2 | 3 | 4;
+type Chance = 0 | 1 | 2 | 3 | 4;
 
 /** People of one age or weight, or with one illness: "婴儿" (infants), "<20 kg", "肾功能不全者" (weak kidneys). */
 export type Group = {
@@ -16,16 +16,16 @@ export type Group = {
   /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
   certainSpan: Span;
   possibleSpan: Span;
-  /** Only for limits in numbers: says if patients who are exactly on the limit belong to the group. */
-  numeric?: { inclusions: readonly [from: Inclusion, to: Inclusion]; unitSize: number };
+  /** Only for limits in numbers: the chance that patients who are exactly on the limit belong to the group. */
+  numeric?: { chancesOnLimits: readonly [from: Chance, to: Chance]; unitSize: number };
   /** True for a single age, which is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
 };
-/** A patient must fit all groups of one alternative: "成人及肾功能不全的儿童" (adults, and children with weak kidneys). */
+/** Alternatives, each with groups that a patient must all belong to: adults, or children with weak kidneys. */
 export type People = readonly (readonly Group[])[];
-/** People named in several places. The patient must belong to all: 成人 (adults) in a title, "≤65 岁" (years) below it. */
+export const groupsOf = (people: readonly People[]): Group[] => people.flat(2);
+/** Conditions that a patient must all meet: 成人 (adults) in a title, and "≤65 岁" (years) below it. */
 export type Criteria = readonly People[];
-
 const DAY = 1 / 365;
 export const MONTH = 1 / 12;
 const NOBODY: Span = [0, 0];
@@ -41,11 +41,10 @@ const PATIENT =
   '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)';
 const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
-
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 /** Matches after children with an illness like 脱水 (dehydration). 发热 (fever) is excluded: all patients may have it. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
-/** Keeps a word for children from matching in a ban for one illness: "脱水患儿避免使用" (not for dehydrated children). */
+/** Excludes 患儿 (sick children) if a ban is only for one illness: "脱水患儿避免使用" (not for dehydrated children). */
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
@@ -75,7 +74,6 @@ const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, pos
 
 /** True for 患儿 (sick child). In an answer about sick children, this word means all patients. */
 export const isIllChild = ({ certainSpan }: Group) => certainSpan === ILL_CHILD;
-
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
 const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
@@ -127,17 +125,17 @@ type NumericMention = TokenRange & { group?: Group };
 
 /** Returns the kinds of all tokens as one text: "w" for each word for people, "n" for a number, "u" for a unit. */
 const kindsOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
-/** The kinds of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
+/** Matches the token kinds of one or two numbers with their units and signs: "nu–nu" for "6 岁–12 岁" (years). */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
-type Role = readonly [side: 'from' | 'to' | 'only', inclusion: Inclusion];
+type Role = readonly [side: 'from' | 'to' | 'only', chance: Chance];
 type RoleBySign = Readonly<Record<string, Role>>;
 /** Says which limit a number is: "≥12" is the lower limit (`from`). ↑ stands for 以上 (and above), ↓ for 以下 (and below). */
 const ROLE_BY_SIGN: RoleBySign = {
   ...{ '≥': ['from', ALWAYS], '>': ['from', NEVER], '≤': ['to', ALWAYS], '<': ['to', NEVER] },
   ...{ '↑': ['from', MOSTLY], '↓': ['to', RARELY], '–': ['to', OFTEN] },
 };
-/** The role that a sign gives to the number before it: "6 岁 ≤ 年龄" (6 years ≤ age) means "≥6 岁". */
+/** The same for a sign after its number: in "6 岁 ≤ 年龄" (6 years ≤ age) the 6 is the lower limit. */
 const ROLE_BY_SIGN_AFTER: RoleBySign = { '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] };
 const roleByFirstSign = (signs: string) => ROLE_BY_SIGN[[...signs].find(sign => sign in ROLE_BY_SIGN) ?? ''];
 
@@ -146,7 +144,7 @@ const unitOfLabel = (label: string) =>
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-// Kinds of the tokens beside a number or a group: w is a word for people, a an amount, t a word before a length of time.
+// Token kinds beside a number: "w" for people, "a" for an amount, "t" for a word before a length of time.
 const ENDS_WITH_PEOPLE = /w\(?$/;
 const BEGINS_WITH_PEOPLE = /^w/;
 const ENDS_WITH_TIME_WORD = /t[：(]?$/;
@@ -154,6 +152,7 @@ const ENDS_WITH_MARK = /(?:^|[。：，(])$/;
 const BEGINS_WITH_AMOUNT_OR_COLON = /^\)?[a：]/;
 const LEADS_TO_DOSE = /^(?:[，p]?[ea]|：)/;
 const BEGINS_WITH_ABOVE = /^x?↑/;
+const WORDS_FOR_PATIENTS = /^p*/;
 const IS_OPENING_BRACKET = /^p*\(p*$/;
 const IS_AND_OR_COMMA = /^p*[/、](?:[/、pox]*[/、])?o*$/;
 const HAS_NO_OWN_MEANING = /^[&po]*$/;
@@ -162,41 +161,41 @@ const HAS_NO_OWN_MEANING = /^[&po]*$/;
 function isAge(tokenKinds: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
   const kindsBefore = tokenKinds.slice(Math.max(0, from - 2), from);
   const kindsAfter = tokenKinds.slice(to, to + 2);
-  const mayBeDuration = /^(?:个?月|天|周)$/.test(unit);
+  const mayBeLengthOfTime = /^(?:个?月|天|周)$/.test(unit);
   const isBesidePeople = ENDS_WITH_PEOPLE.test(kindsBefore) || BEGINS_WITH_PEOPLE.test(kindsAfter);
-  if (!mayBeDuration || isBesidePeople) return true;
+  if (!mayBeLengthOfTime || isBesidePeople) return true;
   if (ENDS_WITH_TIME_WORD.test(kindsBefore)) return false;
-  const beginsClause = ENDS_WITH_MARK.test(kindsBefore);
-  // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg" (days), "<7 天：".
   const isInMonths = unit.includes('月');
-  if (!isInMonths) return beginsClause && BEGINS_WITH_AMOUNT_OR_COLON.test(kindsAfter);
+  // A single limit in months is an age: "<6 个月" (below 6 months).
+  if (isInMonths && hasOneLimit) return true;
+  const beginsClause = ENDS_WITH_MARK.test(kindsBefore);
+  if (!beginsClause) return false;
   const isWholeText = kindsBefore + kindsAfter === '';
-  return hasOneLimit || (beginsClause && (isWholeText || LEADS_TO_DOSE.test(kindsAfter)));
+  if (isInMonths) return isWholeText || LEADS_TO_DOSE.test(kindsAfter);
+  // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg" (days), "<7 天：".
+  return BEGINS_WITH_AMOUNT_OR_COLON.test(kindsAfter);
 }
 
 /** A limit in years or kilograms. `unitSize` is the size of the unit in which it is written: 1/12 for months. */
 type NumericLimit = LimitValue & { kind: 'age' | 'weight'; side: Role[0]; unit: string; unitSize: number };
-type LimitValue = { value: number; inclusion: Inclusion };
+type LimitValue = { value: number; chance: Chance };
+const NO_LOWER_LIMIT: LimitValue = { value: 0, chance: ALWAYS };
+const NO_UPPER_LIMIT: LimitValue = { value: Infinity, chance: ALWAYS };
 
 /** Says if a limit belongs to its group: "12 岁（含）以下" includes patients of 12 years, "12 岁（不含）以下" excludes them. */
-function inclusionOf(signs: string, usualInclusion: Inclusion): Inclusion {
+function chanceOnLimit(signs: string, usualChance: Chance): Chance {
   if (signs.includes('=')) return ALWAYS;
-  return signs.includes('≠') ? NEVER : usualInclusion;
+  return signs.includes('≠') ? NEVER : usualChance;
 }
 
 /** Returns the group of a single age ("6 岁"), of one limit ("≥12 岁") or of two limits ("6–12 岁"). */
 function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): Group {
   const { kind, side, value, unitSize } = first;
   const isOneAge = side === 'only';
-  const isOnlyUpperLimit = side === 'to';
-  const noLowerLimit: LimitValue = { value: 0, inclusion: ALWAYS };
-  const noUpperLimit: LimitValue = { value: Infinity, inclusion: ALWAYS };
-  const nextAge: LimitValue = { value: value + unitSize, inclusion: NEVER };
-  const lower = isOnlyUpperLimit ? noLowerLimit : first;
-  const upperOfRange = isOnlyUpperLimit ? first : (second ?? noUpperLimit);
-  const upper = isOneAge ? nextAge : upperOfRange;
+  const [lower, upperOfRange] = side === 'to' ? [NO_LOWER_LIMIT, first] : [first, second ?? NO_UPPER_LIMIT];
+  const upper: LimitValue = isOneAge ? { value: value + unitSize, chance: NEVER } : upperOfRange;
   const span: Span = [lower.value, upper.value];
-  const numeric = { inclusions: [lower.inclusion, upper.inclusion] as const, unitSize };
+  const numeric = { chancesOnLimits: [lower.chance, upper.chance] as const, unitSize };
   return { kind, certainSpan: span, possibleSpan: span, numeric, isOneAge };
 }
 
@@ -204,16 +203,17 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
 const MOST_WEEKS_OF_AGE = 16;
 
 function numericLimit(number = '', unit: string, signs: string, role: Role = ['only', OFTEN]): NumericLimit {
-  const [side, usualInclusion] = role;
+  const [side, usualChance] = role;
   const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
   // A number without a unit gets the value 0, so that the 20 of "10 kg–20" isn't read as an upper limit.
   const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
-  const inclusion = inclusionOf(signs, usualInclusion);
-  return { kind: yearsOfUnit ? 'age' : 'weight', side, inclusion, value: Number(number) * unitSize, unit, unitSize };
+  const chance = chanceOnLimit(signs, usualChance);
+  return { kind: yearsOfUnit ? 'age' : 'weight', side, chance, value: Number(number) * unitSize, unit, unitSize };
 }
 
-/** Reads the age or weight at the token `at`. The result has no group for a length of time: "3 天" (for 3 days). */
-function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: string): NumericMention | undefined {
+type LimitsMention = TokenRange & { first: NumericLimit; second?: NumericLimit };
+/** Reads a number with its unit and signs, or a range: "≥12 岁" has one limit, "6–12 岁" has two. */
+function limitsAt(tokens: Tokens, tokenKinds: string, at: number, label: string): LimitsMention {
   ONE_OR_TWO_NUMBERS.lastIndex = at;
   const [, firstKinds = '', between = '', secondKinds = ''] = ONE_OR_TWO_NUMBERS.exec(tokenKinds)!;
   const secondAt = at + firstKinds.length + between.length;
@@ -226,26 +226,35 @@ function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: s
   const nearestSignsFirst = [...between].reverse().join('') + secondKinds;
   const secondRole = roleByFirstSign(nearestSignsFirst);
   const second = numericLimit(tokens[secondAt]?.text, unitAfter(secondAt), secondKinds, secondRole);
+  const from = at - signsBefore.length;
+  const isRange = second.kind === first.kind && second.value > first.value;
+  return isRange ? { from, to: end, first, second } : { from, to: at + firstKinds.length, first };
+}
+
+/** Reads the age or weight at the token `at`. A length of time like "3 天" (for 3 days) has no group. */
+function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: string): NumericMention | undefined {
+  const { first, second, ...range } = limitsAt(tokens, tokenKinds, at, label);
   // A single weight doesn't limit who gets a dose: the 60 kg of "5 mg/kg × 60 kg" are only the patient's own weight.
   const isSingleWeight = first.side === 'only' && first.kind === 'weight';
   if (first.unit === '' || isSingleWeight) return undefined;
-  const isRange = second.kind === first.kind && second.value > first.value;
-  const range = { from: at - signsBefore.length, to: isRange ? end : at + firstKinds.length };
   const isPregnancy = first.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OF_AGE;
   if (isPregnancy) return range;
   const isLabelledAge = label !== '' && !label.startsWith('体重');
-  const hasOneLimit = first.side !== 'only' && !isRange;
-  const lastUnit = isRange ? second.unit : first.unit;
-  const isDuration = !isLabelledAge && !isAge(tokenKinds, range, lastUnit, hasOneLimit);
-  return isDuration ? range : { ...range, group: groupOfLimits(first, isRange ? second : undefined) };
+  const hasOneLimit = first.side !== 'only' && !second;
+  const { unit } = second ?? first;
+  const isLengthOfTime = !isLabelledAge && !isAge(tokenKinds, range, unit, hasOneLimit);
+  return isLengthOfTime ? range : { ...range, group: groupOfLimits(first, second) };
 }
 
+const UNCLEAR_GROUP: Group = { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY };
+
 function groupOfWord(kind: string, tokenKinds: string, at: number): Group | undefined {
-  // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" (weight) may mean anybody.
-  const isBeforeWordForAbove = BEGINS_WITH_ABOVE.test(tokenKinds.slice(at + 1, at + 3));
+  const meaning = WORDS[kind];
+  // "新生儿期以后" (after the time as a newborn) names no upper limit.
+  const isFollowedByAbove = BEGINS_WITH_ABOVE.test(tokenKinds.slice(at + 1, at + 3));
+  // The limits of "体重 [5, 15) kg" (weight) aren't read, so its unit stands for unclear people.
   const isUnitAfterBracket = kind === KINDS.unit && tokenKinds[at - 1] === ')';
-  const isUnclear = (WORDS[kind] && isBeforeWordForAbove) || isUnitAfterBracket;
-  const meaning = isUnclear ? WORDS.unclear : WORDS[kind];
+  if ((meaning && isFollowedByAbove) || isUnitAfterBracket) return UNCLEAR_GROUP;
   if (!meaning) return undefined;
   const [, certainSpan, possibleSpan, groupKind = 'age'] = meaning;
   return { kind: groupKind, certainSpan, possibleSpan };
@@ -254,18 +263,17 @@ function groupOfWord(kind: string, tokenKinds: string, at: number): Group | unde
 function groupsIn(tokens: Tokens, tokenKinds: string): GroupMention[] {
   const groups: GroupMention[] = [];
   let label = '';
-  for (let at = 0; at < tokens.length; at++) {
+  let at = 0;
+  while (at < tokens.length) {
     const { kind, text } = tokens[at]!;
     const isSecondHalfOfLabel = tokenKinds[at - 2] === KINDS.label; // "年龄/体重" (age/weight)
     if (kind === KINDS.label) label = isSecondHalfOfLabel ? label + text : text;
     if (kind === KINDS.other) label = '';
     const groupFromWord = groupOfWord(kind, tokenKinds, at);
     if (groupFromWord) groups.push({ group: groupFromWord, from: at, to: at + 1, isWord: true });
-    if (kind !== KINDS.number) continue;
-    const numeric = numericGroupAt(tokens, tokenKinds, at, label);
-    if (!numeric) continue;
-    if (numeric.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
-    at = numeric.to - 1; // the last token of the age or weight
+    const numeric = kind === KINDS.number ? numericGroupAt(tokens, tokenKinds, at, label) : undefined;
+    if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
+    at = numeric?.to ?? at + 1;
   }
   return groups;
 }
@@ -277,11 +285,11 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   const isWordBesideNumbers = isWord && !isOtherWord && group.kind === other.kind;
   const isWordUnclear = group.certainSpan === NOBODY;
   if (!isWordBesideNumbers || isWordUnclear) return false;
+  // The word stays if it adds a limit: 儿童 (children) the upper one in "≥1 岁儿童", 成人 (adults) the lower one in "<65 岁成人".
   const [lowestNumber, highestNumber] = other.possibleSpan;
-  // Without 儿童 (children), "≥1 岁儿童" would include adults. Without 成人 (adults), "<65 岁成人" would include children.
-  const hasUpperLimit = highestNumber < Infinity;
-  const includesBabies = group.certainSpan[0] < 1;
-  return hasUpperLimit && (lowestNumber > 0 || includesBabies);
+  const addsUpperLimit = highestNumber === Infinity;
+  const addsLowerLimit = lowestNumber === 0 && group.certainSpan[0] >= 1;
+  return !addsUpperLimit && !addsLowerLimit;
 }
 
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
@@ -293,8 +301,7 @@ const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMe
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certainSpan[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
-  const anybody: Group = { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY };
-  return [...alternatives, [next, { ...next, group: anybody }], [next, ...lowerLimits]];
+  return [...alternatives, [next, { ...next, group: UNCLEAR_GROUP }], [next, ...lowerLimits]];
 }
 
 /** True for people from 60 years or 60 kg, who mostly get less per kilogram than others. */
@@ -302,7 +309,6 @@ export const isOldOrHeavy = ({ certainSpan: [from] }: Group) => from >= 60;
 export const isPatientSelf = (people: People) => people.some(groups => groups.some(({ kind }) => kind === 'patient'));
 export const isOneAge = (people: People) => people.flat().some(group => group.isOneAge);
 export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(people);
-
 const FROM_25_KG: Span = [25, Infinity];
 export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certainSpan: FROM_25_KG, possibleSpan: FROM_25_KG }]];
 
@@ -319,7 +325,6 @@ const withKilograms = (text: string) =>
     (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
   );
 
-/** People: "成人、肾功能不全的儿童" (adults, children with weak kidneys) has two alternatives, the second with 2 groups. */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 const MOST_GROUPS = 5;
 
@@ -329,20 +334,21 @@ function mentionsIn(tokens: Tokens, tokenKinds: string): PeopleMention[] {
     const last = mentions.at(-1);
     const kindsBetween = last ? tokenKinds.slice(last.to, group.from) : KINDS.other;
     const isInBrackets = IS_OPENING_BRACKET.test(kindsBetween) && tokenKinds[group.to] === ')';
-    const end = isInBrackets ? group.to + 1 : group.to;
-    const lastGroups = last?.alternatives.at(-1) ?? [];
-    // "老年、心衰、肝病" (old, weak heart, liver disease) lists alternatives, although 心衰 is an unknown word here.
-    const isAlternative = IS_AND_OR_COMMA.test(kindsBetween);
-    const narrowsLastGroups = isInBrackets || HAS_NO_OWN_MEANING.test(kindsBetween);
-    if (last && isAlternative) {
-      last.alternatives = withAlternative(last.alternatives, group);
-      last.to = end;
-    } else if (last && narrowsLastGroups && lastGroups.length < MOST_GROUPS) {
-      last.alternatives = [...last.alternatives.slice(0, -1), withGroup(lastGroups, group)];
-      last.to = end;
-    } else mentions.push({ from: group.from, to: end, alternatives: [[group]] });
+    const to = isInBrackets ? group.to + 1 : group.to;
+    const alternatives = last && joinedAlternatives(last.alternatives, group, isInBrackets ? '' : kindsBetween);
+    if (alternatives) mentions.splice(-1, 1, { from: last.from, to, alternatives });
+    else mentions.push({ from: group.from, to, alternatives: [[group]] });
   }
   return mentions;
+}
+
+/** Adds a group to the people before it, or returns undefined if the words between them separate the two. */
+function joinedAlternatives(alternatives: GroupMention[][], group: GroupMention, kindsBetween: string) {
+  // "老年、心衰、肝病" (old, weak heart, liver disease) lists alternatives, although 心衰 is an unknown word here.
+  if (IS_AND_OR_COMMA.test(kindsBetween)) return withAlternative(alternatives, group);
+  const lastGroups = alternatives.at(-1)!;
+  const narrowsLastGroups = HAS_NO_OWN_MEANING.test(kindsBetween) && lastGroups.length < MOST_GROUPS;
+  return narrowsLastGroups ? [...alternatives.slice(0, -1), withGroup(lastGroups, group)] : undefined;
 }
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
@@ -362,11 +368,10 @@ export function replacePeopleBySigns(written: string, foundPeople: People[]): st
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));
     // 患者 (patients) in "老年患者" (old patients) is replaced together with 老年 (old).
-    const wordsForPatientsAfter = /^p*/.exec(tokenKinds.slice(mention.to))![0].length;
-    const firstToken = tokens[mention.from]!;
-    const lastToken = tokens[mention.to + wordsForPatientsAfter - 1]!;
-    const end = lastToken.at + lastToken.text.length;
-    textWithSigns = textWithSigns.slice(0, firstToken.at) + sign + textWithSigns.slice(end);
+    const [wordsForPatientsAfter] = WORDS_FOR_PATIENTS.exec(tokenKinds.slice(mention.to))!;
+    const lastToken = tokens[mention.to + wordsForPatientsAfter.length - 1]!;
+    const [start, end] = [tokens[mention.from]!.at, lastToken.at + lastToken.text.length];
+    textWithSigns = textWithSigns.slice(0, start) + sign + textWithSigns.slice(end);
   }
   return textWithSigns;
 }

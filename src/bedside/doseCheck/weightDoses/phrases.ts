@@ -1,6 +1,6 @@
 import type { Period } from './amounts';
-import { DRUG_SEPARATOR, IS_MEASURED, isSameDrug, splitDrugNames } from './drugNames';
-import { type Group, isPatient, type People, peopleOfSign, replacePeopleBySigns } from './people';
+import { DRUG_SEPARATOR, IS_MEASURED, isSameDrug, mayBeSameDrug, splitDrugNames } from './drugNames';
+import { type Group, groupsOf, isPatient, type People, peopleOfSign, replacePeopleBySigns } from './people';
 import { PERIODS, ROUTES, splitIntoWords, type Word } from './words';
 
 type Kind = Word['kind'];
@@ -26,12 +26,15 @@ export type Phrase = {
   hasOnlyDoseWords: boolean;
   isOnlyDrugName: boolean;
   hasOnlyAmountWords: boolean;
-  /** True if the phrase has a word like 剂量 (dose) or 总量 (total amount). 尿量 (urine output) is excluded. */
   mentionsDosage: boolean;
   /** True if the phrase surely reduces the dose. Words of the kind `doseChanged` may also increase it. */
   reducesDose: boolean;
   has: (...kinds: Kind[]) => boolean;
 };
+
+export const hasDosePerKg = ({ amount }: Phrase) => amount?.kind === 'dosePerKg' || amount?.kind === 'unclearDose';
+export const namesOtherDrug = ({ drug }: Phrase, other: { drug: string }) =>
+  drug !== undefined && !mayBeSameDrug({ drug }, other);
 
 const AMOUNTS: readonly Kind[] = ['dosePerKg', 'unclearDose', 'amount', 'limitAmount'];
 const BRACKETS: readonly Kind[] = ['openingBracket', 'closingBracket'];
@@ -42,28 +45,31 @@ const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people',
 const AMOUNT_WORDS: Kind[] = ['dosePerKg', 'unclearDose', 'amount', 'filler', 'frequency', 'nextStep', 'colon'];
 /** A name still counts as a drug with this number of letters after the known name: "布洛芬混悬液" has three. */
 const MOST_LETTERS_AFTER_DRUG = 4;
-/** A name, joined from letters and known drug names without a gap. `end` is the index of the word after the name. */
+/** A name like "布洛芬混悬液", joined from a known drug name and the letters beside it. `end` is the index of the next word. */
 type Name = { text: string; isDrug: boolean; end: number; kindBefore?: Kind; kindAfter?: Kind };
 
 function namesIn(words: Words): Name[] {
-  const names: { start: number; parts: Word[] }[] = [];
-  for (const [index, word] of words.entries()) {
-    if (!NAMES.includes(word.kind)) continue;
-    const lastPart = names.at(-1)?.parts.at(-1);
-    const continuesName = lastPart && word.at === lastPart.at + lastPart.text.length;
-    if (continuesName) names.at(-1)!.parts.push(word);
-    else names.push({ start: index, parts: [word] });
+  const names: Word[][] = [];
+  for (const word of words.filter(({ kind }) => NAMES.includes(kind))) {
+    const lastWord = names.at(-1)?.at(-1);
+    const continuesName = lastWord && word.at === lastWord.at + lastWord.text.length;
+    if (continuesName) names.at(-1)!.push(word);
+    else names.push([word]);
   }
-  return names.map(({ start, parts }) => {
-    const text = textOf(parts);
-    const lastParts = parts.slice(-1 - MOST_LETTERS_AFTER_DRUG);
-    const isDrug = lastParts.some(({ kind }) => kind === 'drug') && text.length > 1;
-    const end = start + parts.length;
-    // Skips a route before the name: "不劣于静推地西泮" (not worse than diazepam into a vein).
-    const twoWordsBefore = words.slice(Math.max(0, start - 2), start);
-    const kindBefore = twoWordsBefore.findLast(({ kind }) => !(kind in ROUTES))?.kind;
-    return { text: text.replace(/[-/]+$/, ''), isDrug, end, kindBefore, kindAfter: words[end]?.kind };
-  });
+  return names.map(wordsOfName => nameOf(wordsOfName, words));
+}
+
+function nameOf(wordsOfName: Words, words: Words): Name {
+  const text = textOf(wordsOfName);
+  const knownDrug = wordsOfName.findLastIndex(({ kind }) => kind === 'drug');
+  const lettersAfterDrug = wordsOfName.length - 1 - knownDrug;
+  const isDrug = knownDrug >= 0 && lettersAfterDrug <= MOST_LETTERS_AFTER_DRUG && text.length > 1;
+  const start = words.indexOf(wordsOfName[0]!);
+  const end = start + wordsOfName.length;
+  // Skips a route before the name: "不劣于静推地西泮" (not worse than diazepam into a vein).
+  const twoWordsBefore = words.slice(Math.max(0, start - 2), start);
+  const kindBefore = twoWordsBefore.findLast(({ kind }) => !(kind in ROUTES))?.kind;
+  return { text: text.replace(/[-/]+$/, ''), isDrug, end, kindBefore, kindAfter: words[end]?.kind };
 }
 
 const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
@@ -78,10 +84,10 @@ function drugIn(words: Words, isComparison: boolean): { drug?: string; hasUnclea
   const lastDrug = givenDrugs.at(-1);
   if (!lastDrug) return { hasUnclearName: names.some(mayBeUnknownDrug), hasOneName: false };
   // A drug before 时 (if) may only be the reason for the dose: "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply).
-  const isOnlyReasonForDose = words.slice(lastDrug.end).some(({ kind }) => kind === 'ifOrWhen');
-  const isDrugUnclear = isOnlyReasonForDose && givenDrugs.length > 1;
-  const drug = isDrugUnclear ? undefined : lastDrug.text;
-  return { drug, hasUnclearName: isOnlyReasonForDose, hasOneName: names.length === 1 };
+  const mayBeOnlyReasonForDose = words.slice(lastDrug.end).some(({ kind }) => kind === 'ifOrWhen');
+  const isUnclearWhichDrug = mayBeOnlyReasonForDose && givenDrugs.length > 1;
+  const drug = isUnclearWhichDrug ? undefined : lastDrug.text;
+  return { drug, hasUnclearName: mayBeOnlyReasonForDose, hasOneName: names.length === 1 };
 }
 
 function mayBeUnknownDrug({ text, kindAfter }: Name): boolean {
@@ -104,19 +110,21 @@ const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂
 const textOf = (words: Words) => words.map(({ text }) => text).join('');
 const lastPeriodIn = (words: Words) => words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
 
+const isAboutOtherThings = (words: Words) => IS_ABOUT_OTHER_THINGS.test(textOf(words));
+
 /** Returns the time that a dose is for, such as a day. A phrase without a dose may give its period to the next doses. */
 function periodOfDose(words: Words, mentionsDosage: boolean): Period | undefined {
   if (mentionsDosage) return lastPeriodIn(words);
   const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
-  if (!hasAmount) {
-    const isPeriodOfLimit = words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
-    const isPeriodOfOtherThings = IS_ABOUT_OTHER_THINGS.test(textOf(words));
-    return isPeriodOfLimit || isPeriodOfOtherThings ? undefined : lastPeriodIn(words);
-  }
-  // 每日 (every day) in "每日血常规：更昔洛韦 5 mg/kg" (blood count every day) isn't the period of the dose.
+  if (hasAmount) return lastPeriodIn(withoutLabelOnOtherThings(words));
+  const isPeriodOfLimit = words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
+  return isPeriodOfLimit || isAboutOtherThings(words) ? undefined : lastPeriodIn(words);
+}
+
+/** Removes the label of "每日血常规：更昔洛韦 5 mg/kg" (blood count every day), because 每日 isn't the period of the dose. */
+function withoutLabelOnOtherThings(words: Words): Words {
   const labelLength = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'ifOrWhen') + 1;
-  const isLabelAboutOtherThings = IS_ABOUT_OTHER_THINGS.test(textOf(words.slice(0, labelLength)));
-  return lastPeriodIn(isLabelAboutOtherThings ? words.slice(labelLength) : words);
+  return isAboutOtherThings(words.slice(0, labelLength)) ? words.slice(labelLength) : words;
 }
 
 /** True if a phrase ends with a drug or a route that is only compared: "效果不如静脉" (works less than into a vein). */
@@ -133,11 +141,11 @@ type PhrasePlace = { startsAfter: Boundary; isBeforeAmount: boolean; foundPeople
 function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, previous }: PhrasePlace): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
   const text = textOf(words);
-  // 尿量 (urine output) also ends with 量. It has the kind `drug`, so that its amounts aren't read as doses of a drug.
+  // Finds 剂量 (dose) and 总量 (total amount). 尿量 (urine output) is excluded: it is in the list of drug names.
   const mentionsDosage = words.some(word => word.kind !== 'drug' && /.量/.test(word.text));
   const isComparison = endsWithComparison(words, isBeforeAmount);
   const { drug, hasUnclearName, hasOneName } = drugIn(words, isComparison);
-  // It is unclear which drug 前者 (the former) means: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
+  // 前者 (the former) names no drug: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg" (if both are used, the former).
   const isAfterTwoDrugs = previous?.startsAfter === 'conjunction' && previous.has('otherDrug');
   const isOneOfTwoDrugs = isAfterTwoDrugs && FORMER_OR_LATTER.test(text);
   const doseWords = hasOneName ? [...DOSE_WORDS, ...NAMES] : DOSE_WORDS;
@@ -147,7 +155,7 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
   return {
     startsAfter,
     people,
-    groups: people.flat(2),
+    groups: groupsOf(people),
     isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
     hasUnclearName: hasUnclearName || isOneOfTwoDrugs,
@@ -164,19 +172,20 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
   };
 }
 
+// A name directly after an amount, or in brackets, belongs to the dose before it.
+const isBesideDose = ({ startsAfter }: Phrase) => startsAfter === 'amount' || startsAfter === 'openingBracket';
+
 /** True if another dose follows before the next drug is named: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". */
 function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
-  for (let next = at + 1; next < phrases.length; next++) {
-    const { startsAfter, amount, drug, hasOnlyAmountWords } = phrases[next]!;
-    const isNameAfterDose = startsAfter === 'amount' || startsAfter === 'openingBracket';
-    const beginsWithNextDrug = drug !== undefined && !isNameAfterDose;
-    if (beginsWithNextDrug) return false;
-    const isAfterLimit = phrases[next - 1]!.has('limit', 'limitAmount');
-    const isSecondLimit = amount?.kind === 'amount' && isAfterLimit;
-    const isNextDose = amount && hasOnlyAmountWords && startsAfter !== 'openingBracket' && !isSecondLimit;
-    if (isNextDose) return true;
-  }
-  return false;
+  const nextPhrases = phrases.slice(at + 1);
+  const nextDrug = nextPhrases.findIndex(phrase => phrase.drug && !isBesideDose(phrase));
+  const phrasesBeforeNextDrug = nextDrug < 0 ? nextPhrases : nextPhrases.slice(0, nextDrug);
+  return phrasesBeforeNextDrug.some(({ amount, hasOnlyAmountWords, startsAfter }, index) => {
+    const previous = phrases[at + index]!;
+    const isSecondLimit = amount?.kind === 'amount' && previous.has('limit', 'limitAmount');
+    const isTotalInBrackets = startsAfter === 'openingBracket';
+    return amount && hasOnlyAmountWords && !isSecondLimit && !isTotalInBrackets;
+  });
 }
 
 /** If several drugs stand before several doses, each dose may be for any of them: "氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg". */
@@ -185,19 +194,11 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   let isDrugForbidden = false;
   return phrases.map((phrase, at) => {
     const { startsAfter, drug, amount, hasUnclearName, has } = phrase;
-    // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
-    const haveDrugsFailedOrAreForbidden = has('effectOfOtherDrug', 'forbidden');
-    // A drug that the patient already gets has no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬).
-    const isAddedToCurrentDrug = startsAfter === 'comma' && drug && phrases[at - 1]?.has('unknownLetter', 'caution');
-    const isNewList = startsAfter === 'sentenceEnd' || haveDrugsFailedOrAreForbidden || isAddedToCurrentDrug;
-    if (isNewList) drugsWithoutDose = [];
+    if (endsListOfDrugs(phrase, phrases[at - 1])) drugsWithoutDose = [];
     // 避免 (avoid) forbids 苯妥英 and 丙戊酸, so both doses are for 左乙拉西坦: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
     isDrugForbidden = has('forbidden') || (isDrugForbidden && startsAfter === 'conjunction');
-    // A name directly after an amount, or in brackets, belongs to the dose before it.
-    const isNameAfterDose = startsAfter === 'amount' || startsAfter === 'openingBracket';
-    const mayGetNextDose = !isDrugForbidden && !hasUnclearName && !isNameAfterDose;
-    const newDrugs = mayGetNextDose && drug ? splitDrugNames(drug) : [];
-    drugsWithoutDose = withNewDrugs(drugsWithoutDose, newDrugs);
+    const mayGetNextDose = !isDrugForbidden && !hasUnclearName && !isBesideDose(phrase);
+    if (mayGetNextDose && drug) drugsWithoutDose = withNewDrugs(drugsWithoutDose, splitDrugNames(drug));
     if (!amount) return phrase;
     const possibleDrugs = drugsWithoutDose;
     drugsWithoutDose = [];
@@ -206,36 +207,50 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   });
 }
 
+function endsListOfDrugs({ startsAfter, drug, has }: Phrase, previous: Phrase | undefined): boolean {
+  // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
+  const haveFailedOrAreForbidden = has('effectOfOtherDrug', 'forbidden');
+  // "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬): the patient already gets 布洛芬.
+  const isCurrentDrugBefore = startsAfter === 'comma' && previous?.has('unknownLetter', 'caution') === true;
+  return startsAfter === 'sentenceEnd' || haveFailedOrAreForbidden || (isCurrentDrugBefore && drug !== undefined);
+}
+
 function withNewDrugs(drugs: readonly string[], names: readonly string[]): readonly string[] {
   const addIfNew = (all: readonly string[], name: string) =>
     IS_MEASURED.test(name) || all.some(drug => isSameDrug(drug, name)) ? all : [...all, name];
   return names.reduce(addIfNew, drugs);
 }
 
+/** `end` is the index of the word after the phrase. */
+type WordsOfPhrase = { startsAfter: Boundary; words: Word[]; end: number };
+function splitIntoPhrases(words: Words): WordsOfPhrase[] {
+  const phrases: WordsOfPhrase[] = [{ startsAfter: 'sentenceEnd', words: [], end: 0 }];
+  for (const [index, word] of words.entries()) {
+    const { kind } = word;
+    const last = phrases.at(-1)!;
+    const end = index + 1;
+    if (!MARKS.includes(kind)) {
+      last.words.push(word);
+      last.end = end;
+      if (AMOUNTS.includes(kind)) phrases.push({ startsAfter: 'amount', words: [], end });
+      continue;
+    }
+    const isDirectlyAfterSentence = last.words.length === 0 && last.startsAfter === 'sentenceEnd';
+    const isNeedlessMark = isDirectlyAfterSentence && (kind === 'comma' || kind === 'conjunction');
+    if (!isNeedlessMark) phrases.push({ startsAfter: kind as Boundary, words: [], end });
+  }
+  return phrases.filter(phrase => phrase.words.length > 0 || BRACKETS.includes(phrase.startsAfter as Kind));
+}
+
 /** Cuts a text into phrases, and adds the people whom it names to `foundPeople`. */
 export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
-  const words = splitIntoWords(replacePeopleBySigns(text, foundPeople));
+  const allWords = splitIntoWords(replacePeopleBySigns(text, foundPeople));
   const phrases: Phrase[] = [];
-  let start = 0;
-  let startsAfter: Boundary = 'sentenceEnd';
-  const addPhraseUntil = (end: number) => {
-    const isEmpty = end === start && !BRACKETS.includes(startsAfter as Kind);
-    if (isEmpty) return;
-    const firstWordsInBrackets = words[end]?.kind === 'openingBracket' ? words.slice(end + 1, end + 4) : [];
+  for (const { startsAfter, words, end } of splitIntoPhrases(allWords)) {
+    const firstWordsInBrackets = allWords[end]?.kind === 'openingBracket' ? allWords.slice(end + 1, end + 4) : [];
     const isBeforeAmount = firstWordsInBrackets.some(({ kind }) => AMOUNTS.includes(kind));
-    const place = { startsAfter, isBeforeAmount, foundPeople, previous: phrases.at(-1) };
-    phrases.push(phraseOf(words.slice(start, end), place));
-  };
-  for (const [at, { kind }] of words.entries()) {
-    const isAmount = AMOUNTS.includes(kind);
-    if (!isAmount && !MARKS.includes(kind)) continue;
-    addPhraseUntil(isAmount ? at + 1 : at);
-    const isDirectlyAfterSentence = at === start && startsAfter === 'sentenceEnd';
-    const isNeedlessMark = isDirectlyAfterSentence && (kind === 'comma' || kind === 'conjunction');
-    if (!isNeedlessMark) startsAfter = isAmount ? 'amount' : (kind as Boundary);
-    start = at + 1;
+    phrases.push(phraseOf(words, { startsAfter, isBeforeAmount, foundPeople, previous: phrases.at(-1) }));
   }
-  addPhraseUntil(words.length);
   return withAllPossibleDrugs(phrases);
 }
 
@@ -250,19 +265,21 @@ export function isDrugName(text: string): boolean {
 export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): Phrase[] {
   const first = phrases[at]!;
   const aboutSamePeople = [first];
-  const isAboutPatient = first.people.some(isPatient);
   let openBrackets = 0;
   for (const phrase of phrases.slice(at + 1)) {
-    const { startsAfter, people, groups } = phrase;
-    if (startsAfter === 'openingBracket') openBrackets++;
-    if (startsAfter === 'closingBracket') openBrackets--;
-    // Illnesses after 本例 (this patient) are the patient's own: "本例高龄，肾功能不全，建议减量" (old, weak kidneys, so less).
-    const namesOnlyIllnesses = groups.every(({ kind }) => kind === 'conditionOfOthers');
-    const isIllnessOfPatient = isAboutPatient && namesOnlyIllnesses && !phrase.has('forbidden', 'doseChanged');
-    const namesOtherPeople = startsAfter === 'comma' && people.length > 0 && !isIllnessOfPatient;
-    const isOutsideBrackets = openBrackets === 0;
-    if (startsAfter === 'sentenceEnd' || openBrackets < 0 || (isOutsideBrackets && namesOtherPeople)) break;
-    if (isOutsideBrackets) aboutSamePeople.push(phrase);
+    if (phrase.startsAfter === 'openingBracket') openBrackets++;
+    if (phrase.startsAfter === 'closingBracket') openBrackets--;
+    if (phrase.startsAfter === 'sentenceEnd' || openBrackets < 0) break;
+    if (openBrackets > 0) continue;
+    if (namesOtherPeople(phrase, first)) break;
+    aboutSamePeople.push(phrase);
   }
   return aboutSamePeople;
+}
+
+function namesOtherPeople({ startsAfter, people, groups, has }: Phrase, first: Phrase): boolean {
+  if (startsAfter !== 'comma' || people.length === 0) return false;
+  // Illnesses after 本例 (this patient) are the patient's own: "本例高龄，肾功能不全，建议减量" (old, weak kidneys, so less).
+  const isOnlyIllness = groups.every(({ kind }) => kind === 'conditionOfOthers') && !has('forbidden', 'doseChanged');
+  return !(first.people.some(isPatient) && isOnlyIllness);
 }

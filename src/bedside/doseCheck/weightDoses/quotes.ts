@@ -6,7 +6,7 @@ type Orders = readonly DoseOrder[];
 type QuotedAnswer = { lines: readonly Line[]; ordersWithTotal: Orders; addressToPatient: (text: string) => string };
 
 const MOST_LETTERS = 80;
-/** Important words may make a quote longer by this number of letters. So may each dose after the first one. */
+/** A quote may have more letters if they are important, and more again for each dose after the first one. */
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 
@@ -16,51 +16,47 @@ const IMPORTANT_WORDS =
 
 /** Heads of columns that a quote leaves out, because the cells are clear without them: the "药物" (drug) of "药物：布洛芬". */
 const NEEDLESS_HEADS =
-  /(^|，)(?:药[物品]?|药?名称?|人群|对象|适应[证症]|疾病|项目|情况|剂量|用量|用法|用法用量|备注|说明|注意|注意事项)：/g;
+  /(?<=^|，)(?:药[物品]?|药?名称?|人群|对象|适应[证症]|疾病|项目|情况|剂量|用量|用法|用法用量|备注|说明|注意|注意事项)：/g;
 
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
-  // The position `at` of a dose was counted in this text, where one character stands for each mention of people.
+  // The position of a dose was counted in this text, which is shorter: a single character stands for 老年患者 (old patients).
   const textWithSigns = replacePeopleBySigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
-    const occurrence = textWithSigns.slice(0, at).split(dose).length;
-    const textsBetweenDoses = text.split(dose);
-    if (textsBetweenDoses.length <= occurrence) return text;
-    const textBefore = textsBetweenDoses.slice(0, occurrence).join(dose);
-    const textAfter = textsBetweenDoses.slice(occurrence).join(dose);
-    return `${textBefore}**${dose}**${textAfter}`;
+    let sameDosesBefore = textWithSigns.slice(0, at).split(dose).length - 1;
+    return text.replaceAll(dose, () => (sameDosesBefore-- === 0 ? `**${dose}**` : dose));
   }, passage);
 }
 
 /** Leaves out titles and clauses until the quote is short enough, unimportant ones first. Doses in bold always stay. */
 function shortened(titles: readonly string[], clauses: readonly string[], mostLetters: number): string {
-  const pieces = [...titles, ...clauses];
-  const indexes = [...pieces.keys()];
-  const isTitle = (index: number) => index < titles.length;
-  const hasDose = (index: number) => pieces[index]!.includes('**');
-  const firstDose = indexes.findIndex(hasDose);
-  const isBesideDose = (index: number) => Math.abs(index - firstDose) === 1;
-  const isImportant = (index: number) => IMPORTANT_WORDS.test(pieces[index]!) || isBesideDose(index);
-  const titleIndexes = indexes.filter(isTitle);
-  const clausesBeforeDose = indexes.slice(titles.length, firstDose);
-  const clausesAfterDose = indexes.slice(firstDose).filter(index => !hasDose(index));
+  const texts = [...titles, ...clauses];
+  const firstDose = texts.findIndex(text => text.includes('**'));
+  const pieces = texts.map((text, index) => {
+    const isBesideDose = Math.abs(index - firstDose) === 1;
+    return { text, isTitle: index < titles.length, isImportant: isBesideDose || IMPORTANT_WORDS.test(text) };
+  });
+  const titlePieces = pieces.slice(0, titles.length);
+  const clausesBeforeDose = pieces.slice(titles.length, firstDose);
+  const clausesAfterDose = pieces.slice(firstDose).filter(({ text }) => !text.includes('**'));
   const farthestClausesFirst = [...clausesBeforeDose, ...clausesAfterDose.reverse()];
-  const unimportantPieces = [...titleIndexes, ...farthestClausesFirst].filter(index => !isImportant(index));
-  const importantPieces = [...farthestClausesFirst, ...titleIndexes].filter(isImportant);
-  let length = pieces.join('').length;
-  for (const index of [...unimportantPieces, ...importantPieces]) {
-    const maxLength = isImportant(index) ? mostLetters + MORE_LETTERS : mostLetters;
-    if (length <= maxLength) continue;
-    length -= pieces[index]!.length;
-    pieces[index] = isTitle(index) ? '' : '…';
-  }
-  return pieces.join('').replace(/…+/g, '…');
+  let length = texts.join('').length;
+  const leaveOut = (removablePieces: typeof pieces, maxLength: number) => {
+    for (const piece of removablePieces) {
+      if (length <= maxLength) return;
+      length -= piece.text.length;
+      piece.text = piece.isTitle ? '' : '…';
+    }
+  };
+  const unimportantPieces = [...titlePieces, ...farthestClausesFirst].filter(piece => !piece.isImportant);
+  const importantPieces = [...farthestClausesFirst, ...titlePieces].filter(piece => piece.isImportant);
+  leaveOut(unimportantPieces, mostLetters);
+  leaveOut(importantPieces, mostLetters + MORE_LETTERS);
+  const shortText = pieces.map(({ text }) => text).join('');
+  return shortText.replace(/…+/g, '…');
 }
-
-const titlesOf = (line: Line) =>
-  linesAbove(line).filter(({ text, isTitle, rank }) => isTitle || rank > PARAGRAPH_RANK || !HAS_AMOUNT.test(text));
 
 /** True for a title above the whole answer that names the patient: "该患儿（6 岁，20 kg）急诊常用药" (drugs for this child). */
 function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: string) => string): boolean {
@@ -71,17 +67,22 @@ function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: strin
 
 const areInSamePassage = (a: DoseOrder, b: DoseOrder) => a.lineIndex === b.lineIndex && a.passage === b.passage;
 
-function quoteOf(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }: QuotedAnswer): string {
-  const dosesInBold = ordersWithTotal.filter(other => areInSamePassage(order, other));
-  const line = lines[order.lineIndex]!;
-  const passage = withBoldDoses(order.passage, dosesInBold, addressToPatient);
-  const otherRemarks = remarksOf(line).filter(remark => !order.passage.includes(remark));
-  const clauses = [passage, ...otherRemarks].join('，').replace(NEEDLESS_HEADS, '$1').match(CLAUSES) ?? [];
+function titlesOfQuote(order: DoseOrder, { ordersWithTotal, lines, addressToPatient }: QuotedAnswer): string[] {
   const isFirstQuote = order.lineIndex === ordersWithTotal[0]!.lineIndex;
-  const neededTitles = titlesOf(line).filter(title => isFirstQuote || !isTitleWithPatient(title, addressToPatient));
-  const titles = neededTitles.map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
+  const isParagraphWithDose = ({ text, isTitle, rank }: Line) =>
+    !isTitle && rank <= PARAGRAPH_RANK && HAS_AMOUNT.test(text);
+  const titles = linesAbove(lines[order.lineIndex]!).filter(line => !isParagraphWithDose(line));
+  const neededTitles = titles.filter(title => isFirstQuote || !isTitleWithPatient(title, addressToPatient));
+  return neededTitles.map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
+}
+
+function quoteOf(order: DoseOrder, answer: QuotedAnswer): string {
+  const dosesInBold = answer.ordersWithTotal.filter(other => areInSamePassage(order, other));
+  const passage = withBoldDoses(order.passage, dosesInBold, answer.addressToPatient);
+  const otherRemarks = remarksOf(answer.lines[order.lineIndex]!).filter(remark => !order.passage.includes(remark));
+  const text = [passage, ...otherRemarks].join('，').replace(NEEDLESS_HEADS, '');
   const mostLetters = MOST_LETTERS + MORE_LETTERS * (dosesInBold.length - 1);
-  return shortened(titles, clauses, mostLetters).replace(/[，。；]+$/, '');
+  return shortened(titlesOfQuote(order, answer), text.match(CLAUSES) ?? [], mostLetters).replace(/[，。；]+$/, '');
 }
 
 /** Returns the words of the answer that give a dose, with their titles. Each calculated dose is in bold. */

@@ -1,8 +1,7 @@
 import { addPhraseToFacts, factsForLinesBelow, NO_FACTS, peopleOf, readMarkBeforePhrase } from './doseFacts';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
-import type { AnswerDoses, DoseFacts, Position } from './orders';
-import { excludePeople, hasDosePerKg, readAmount, readLimit } from './orders';
-import { phrasesOf } from './phrases';
+import { type AnswerDoses, type DoseFacts, excludePeople, type Position, readAmount, readLimit } from './orders';
+import { hasDosePerKg, phrasesOf } from './phrases';
 import { readRemark } from './remarks';
 
 /**
@@ -11,39 +10,38 @@ import { readRemark } from './remarks';
  *     ### 布洛芬（6 个月以下禁用）
  *     - 每次 10 mg/kg，最大 400 mg；老年人减半
  *
- * 1. Each line is cut into phrases. `DoseFacts` holds what they say about the next dose: its drug, its people and so on.
- * 2. The title has two phrases. "布洛芬" is the drug of the doses below. "6 个月以下禁用" (forbidden below 6 months) becomes
- *    an order without a dose for these babies.
- * 3. The item begins with the facts of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg"
- *    a limit of this order, and "老年人减半" (half for old people) an order without a dose for old people.
- *
- * Then `patientDoses.ts` chooses the orders for the patient. A newborn gets no dose, because the order for babies has none.
+ * The title names the drug of the doses below. "6 个月以下禁用" (forbidden below 6 months) becomes an order without a dose
+ * for these babies, "每次 10 mg/kg" an order for everybody, "最大 400 mg" a limit of this order, and "老年人减半" (half for old
+ * people) an order without a dose for old people. Then `patientDoses.ts` chooses the orders for the patient.
  */
 export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text: string) => string): AnswerDoses {
   const answer: AnswerDoses = { orders: [], limits: [], foundPeople: [] };
   const factsByLine = new Map<Line, DoseFacts>();
-  const linesWithLinesBelow = new Set(lines.map(({ above }) => above));
+  const linesWithLinesBelow = new Set(lines.map(({ parent }) => parent));
   const indexes = new Map(lines.map((line, index) => [line, index]));
   for (const [lineIndex, line] of lines.entries()) {
     if (answer.orders.length > MAX_ORDERS) break;
-    const title = line.above;
+    const title = line.parent;
     const titleIndex = title && indexes.get(title);
     const factsOfTitle = (title && factsByLine.get(title)) ?? NO_FACTS;
     const factsFromTitles = inheritedFacts(line, factsOfTitle);
     const start = { answer, lineIndex, titleIndex, factsFromTitles, hasLinesBelow: linesWithLinesBelow.has(line) };
     for (const passage of passagesOf(line)) factsByLine.set(line, readPassage({ ...start, passage }, addressToPatient));
-    // "用法：分 3 次口服" (in three parts) also divides the dose of the next line, "剂量：40 mg/kg", if the drug is the same.
-    const { mayBeDailyDose, drug, lastDose } = factsByLine.get(line)!;
-    const dividesDoseOfNextLine = mayBeDailyDose && !lastDose && drug !== '' && drug === factsOfTitle.drug;
-    if (title && dividesDoseOfNextLine) factsByLine.set(title, { ...factsOfTitle, mayBeDailyDose });
+    if (title && dividesDoseOfNextLine(factsByLine.get(line)!, factsOfTitle)) {
+      factsByLine.set(title, { ...factsOfTitle, mayBeDailyDose: true });
+    }
   }
   return answer;
 }
 
-/** Returns what a line takes over from its title. From another paragraph it only takes the patients, and not the drug. */
-function inheritedFacts({ rank, above }: Line, factsOfTitle: DoseFacts): DoseFacts {
+/** True for "用法：分 3 次口服" (in three parts) before the line "剂量：40 mg/kg" of the same drug. */
+const dividesDoseOfNextLine = ({ mayBeDailyDose, drug, lastDose }: DoseFacts, factsOfTitle: DoseFacts) =>
+  mayBeDailyDose && !lastDose && drug !== '' && drug === factsOfTitle.drug;
+
+/** Returns the facts from the title of a line. If the line only follows another paragraph, just the people stay the same. */
+function inheritedFacts({ rank, parent }: Line, factsOfTitle: DoseFacts): DoseFacts {
   const { certainPeople } = factsOfTitle;
-  const isParagraphBelowParagraph = rank <= PARAGRAPH_RANK && !above?.isTitle;
+  const isParagraphBelowParagraph = rank <= PARAGRAPH_RANK && !parent?.isTitle;
   const facts = isParagraphBelowParagraph ? NO_FACTS : factsOfTitle;
   return { ...facts, certainPeople, peopleBeforeDose: certainPeople };
 }
@@ -54,51 +52,56 @@ export const MAX_ORDERS = 150;
 type PositionInAnswer = Pick<Position, 'answer' | 'lineIndex' | 'titleIndex' | 'hasLinesBelow'>;
 type PassageStart = PositionInAnswer & Pick<Position, 'passage' | 'factsFromTitles'>;
 
-/** Adds the orders and limits of a line, or of one dose in a table row, to the answer. Returns the facts for lines below. */
+/** Adds the doses, bans and limits of a line to the answer. Returns what the line says about the lines that belong to it. */
 function readPassage(start: PassageStart, addressToPatient: (text: string) => string): DoseFacts {
   const { answer, factsFromTitles, passage } = start;
   const ordersBefore = answer.orders.length;
   const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
+  const firstPhrase = { phrases, phraseIndex: 0, phrase: phrases[0]!, wasLastPhraseLimit: false };
   const position: Position = {
     ...start,
-    ...{ phrases, phraseIndex: 0, phrase: phrases[0]!, wasLastPhraseLimit: false },
-    ...{ factsSoFar: factsFromTitles, ordersBeforeSentence: ordersBefore },
-    ...{ openBrackets: [], isExampleOrSolution: false },
+    ...firstPhrase,
+    factsSoFar: factsFromTitles,
+    ordersBeforeSentence: ordersBefore,
+    openBrackets: [],
+    isExplanation: false,
   };
   for (const [phraseIndex, phrase] of phrases.entries()) {
-    Object.assign(position, { phraseIndex, phrase, previousPhrase: phrases[phraseIndex - 1] });
+    position.previousPhrase = phrases[phraseIndex - 1];
+    position.phraseIndex = phraseIndex;
+    position.phrase = phrase;
     readMarkBeforePhrase(position);
-    const ordersOfPassage = phrase.has('notByWeight') ? answer.orders.slice(ordersBefore) : [];
-    for (const order of ordersOfPassage) order.mustNotCalculate = true;
+    const ordersNotByWeight = phrase.has('notByWeight') ? answer.orders.slice(ordersBefore) : [];
+    for (const order of ordersNotByWeight) order.mustNotCalculate = true;
     readPhrase(position);
   }
   return factsForLinesBelow(position);
 }
 
 function readPhrase(position: Position): void {
-  const { phrase, factsSoFar, openBrackets, isExampleOrSolution } = position;
-  const factsWithPhrase = readExceptedPeople(position, addPhraseToFacts(position));
+  const { phrase, factsSoFar, openBrackets, isExplanation } = position;
+  const factsWithPhrase = addPhraseToFacts(position);
+  const isForAllOthers = phrase.amount && phrase.has('allExcept');
+  const facts = isForAllOthers ? factsForAllOthers(position, factsWithPhrase) : factsWithPhrase;
+  // In "茶碱 5 mg/kg，老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead), old people don't get 茶碱.
+  if (phrase.has('otherDrugInstead')) excludePeople(position, { ...facts, drug: factsSoFar.drug });
   const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
   position.wasLastPhraseLimit = isLimit;
-  // "老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead) after a dose of 茶碱: old people don't get 茶碱.
-  if (phrase.has('otherDrugInstead')) excludePeople(position, { ...factsWithPhrase, drug: factsSoFar.drug });
+  if (isLimit && phrase.amount) {
+    readLimit(position, facts);
+    return;
+  }
   const isDoseForPeople = hasDosePerKg(phrase) && phrase.people.length > 0;
-  const isIgnored = isExampleOrSolution && !isDoseForPeople;
+  if (isExplanation && !isDoseForPeople) return;
   const onlyExplainsPeople = openBrackets.at(-1)?.isAboutPeople;
-  if (isLimit && phrase.amount) readLimit(position, factsWithPhrase);
-  else if (isIgnored) return;
-  else if (phrase.amount) readAmount(position, factsWithPhrase);
-  else if (!onlyExplainsPeople) readRemark(position, factsWithPhrase);
+  if (phrase.amount) readAmount(position, facts);
+  else if (!onlyExplainsPeople) readRemark(position, facts);
 }
 
-/** Reads "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns): excludes the newborns, and returns facts for all others. */
-function readExceptedPeople(position: Position, factsWithPhrase: DoseFacts): DoseFacts {
-  const { phrase, factsSoFar } = position;
-  const isDoseForAllOthers = phrase.amount && phrase.has('allExcept');
-  if (!isDoseForAllOthers) return factsWithPhrase;
+/** Excludes the newborns of "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns). Returns the facts for all others. */
+function factsForAllOthers(position: Position, factsWithPhrase: DoseFacts): DoseFacts {
   excludePeople(position, factsWithPhrase);
-  const peopleBeforeException = peopleOf(factsSoFar);
-  return { ...factsWithPhrase, ...peopleBeforeException };
+  return { ...factsWithPhrase, ...peopleOf(position.factsSoFar) };
 }
 
 /** True for a second limit: the 1 g of "最大 3 g/日、1 g/次". In "最大 0.6 g，成人 0.4 g" the 0.4 g is the dose of adults. */

@@ -1,5 +1,5 @@
 import { AMOUNT } from './amounts';
-import { type Line, linesAbove, type Row } from './lines';
+import { type Cell, cellsWithHeads, type Line, linesAbove, type Row } from './lines';
 
 // This file finds doses that a column or a title calls wrong or old. Words beside the dose itself are in `words.ts`.
 
@@ -25,34 +25,33 @@ const FORBIDS_DRUG = /[禁忌停慎避]|不[宜用推建]/;
 /** Words that call a dose too high or too low: "❌ 偏高" (too high). "过量可致肾损伤" (too much harms kidneys) is excluded. */
 const CALLS_DOSE_WRONG =
   /^[^一-龥]*(?:[剂用]量)?(?:明显|略|稍|已)?(?:[偏过][高低大小]|[过超]量|超[标限]|不足)(?:$|[^一-龥])/;
-/** A head for doses: "剂量". Heads for limits are excluded: "最大剂量" (largest dose). */
+/** The head of a column with doses: "剂量" (dose). "最大剂量" (largest dose) is excluded, because it is a limit. */
 const NAMES_DOSES = new RegExp(`^(?!.*(?:最[大高]|上限|极量)).*${DOSE_OR_ORDER}`);
 
+const isAssessment = ({ head }: Cell) => ASSESSES_DOSES.test(head);
+// A dose for weak kidneys doesn't replace the dose for everybody else.
+const isRecommendedForAll = ({ head, text }: Cell) =>
+  IS_RECOMMENDED.test(head) && !IS_FOR_WEAK_KIDNEYS.test(head) && CHANGES_DOSE.test(text);
+
 /** Empties the cells with wrong doses: "布洛芬 | 20 | 10 | 超量" (too much) becomes "布洛芬 | | 10 |". */
-function rowWithoutRejected({ heads, cells }: Row): Row {
-  const isAssessment = heads.map(head => ASSESSES_DOSES.test(head));
-  const isDoseCalledWrong = cells.some((cell, column) => isAssessment[column] && CALLS_DOSE_WRONG.test(cell));
-  const isRejectedDose = heads.map((head, column) => {
+function rowWithoutRejected(row: Row): Row {
+  const cells = cellsWithHeads(row);
+  const isDoseCalledWrong = cells.some(cell => isAssessment(cell) && CALLS_DOSE_WRONG.test(cell.text));
+  const isRejectedDose = (cell: Cell) => {
+    const { head, text } = cell;
+    if (!HAS_AMOUNT.test(text) || isAssessment(cell) || IS_RECOMMENDED.test(head)) return false;
     const isOldOrOrdered = IS_OLD_OR_WRONG.test(head) || IS_ORDERED.test(head);
-    const mayBeRejected = isOldOrOrdered || (isDoseCalledWrong && NAMES_DOSES.test(head));
-    const hasDose = !isAssessment[column] && HAS_AMOUNT.test(cells[column] ?? '');
-    return mayBeRejected && hasDose && !IS_RECOMMENDED.test(head);
-  });
-  // A dose for weak kidneys doesn't replace the dose for everybody else.
-  const isForAllKidneys = (head: string) => !IS_FOR_WEAK_KIDNEYS.test(head);
-  const hasRecommendedDose = heads.some(
-    (head, column) => IS_RECOMMENDED.test(head) && isForAllKidneys(head) && CHANGES_DOSE.test(cells[column] ?? ''),
-  );
-  if (!isDoseCalledWrong && !hasRecommendedDose) return { heads, cells };
-  if (!isRejectedDose.includes(true)) return { heads, cells };
-  const remainingHeads = heads.map((head, column) => (isRejectedDose[column] ? '' : head));
-  const remainingCells = cells.map((cell, column) => {
-    if (isRejectedDose[column]) return WORDS_BEFORE_DOSE.exec(cell)![0].trim();
+    return isOldOrOrdered || (isDoseCalledWrong && NAMES_DOSES.test(head));
+  };
+  const isAnyDoseReplaced = isDoseCalledWrong || cells.some(isRecommendedForAll);
+  if (!isAnyDoseReplaced || !cells.some(isRejectedDose)) return row;
+  const remainingTextOf = (cell: Cell) => {
+    if (isRejectedDose(cell)) return WORDS_BEFORE_DOSE.exec(cell.text)![0].trim();
     // "超量" (too much) is removed with its dose. "禁用" (forbidden) stays, because it is about the drug.
-    const isOnlyAboutRejectedDose = isAssessment[column] && !FORBIDS_DRUG.test(cell) && !HAS_AMOUNT.test(cell);
-    return isOnlyAboutRejectedDose ? '' : cell;
-  });
-  return { heads: remainingHeads, cells: remainingCells };
+    const isOnlyAboutRejectedDose = isAssessment(cell) && !FORBIDS_DRUG.test(cell.text) && !HAS_AMOUNT.test(cell.text);
+    return isOnlyAboutRejectedDose ? '' : cell.text;
+  };
+  return { heads: cells.map(cell => (isRejectedDose(cell) ? '' : cell.head)), cells: cells.map(remainingTextOf) };
 }
 
 type Judgement = 'recommended' | 'rejected' | undefined;
@@ -93,16 +92,16 @@ export function withoutRejected(lines: readonly Line[]): Line[] {
     const isReplaced = !judgement && recommendedLines.some(recommended => isReplacedBy(line, recommended));
     return judgement === 'rejected' || isReplaced;
   };
-  moveOutOfRejectedTitles(lines);
   const remainingLines = recommendedLines.length > 0 ? lines.filter(line => !isRejected(line)) : lines;
+  moveOutOfRejectedTitles(lines);
   return remainingLines.map(line => (line.row ? { ...line, row: rowWithoutRejected(line.row) } : line));
 }
 
 /** Takes "建议医嘱" (recommended order) out of the title "原医嘱" (old order), so that it doesn't count as old. */
 function moveOutOfRejectedTitles(lines: readonly Line[]): void {
   for (const line of lines) {
-    const title = line.above;
+    const title = line.parent;
     const hasRejectedTitle = title && judgeLabel(title.text) === 'rejected';
-    if (hasRejectedTitle && judgeLabel(line.text) === 'recommended') line.above = title.above;
+    if (hasRejectedTitle && judgeLabel(line.text) === 'recommended') line.parent = title.parent;
   }
 }

@@ -1,27 +1,27 @@
 import { isPerTime } from './amounts';
 import { isOldOrIll } from './doseFacts';
-import { isOneOfSeveralDrugs } from './drugNames';
+import { isOneOfSeveralDrugs, mayBeSameDrug } from './drugNames';
 import type { Advice, DoseFacts, DoseOrder, Position } from './orders';
-import { ADVICE_AGAINST_DOSE, excludePeople, hasDosePerKg, isSolution, KINDS_OF_ADVICE, mayBeSameDrug } from './orders';
+import { ADVICE_AGAINST_DOSE, ALL_ADVICE, excludePeople, isSolution, ordersOfLine, ordersOfSentence } from './orders';
 import { narrowToAll } from './patient';
-import { type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
-import { type Phrase, phrasesAboutSamePeople } from './phrases';
+import { type Criteria, type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
+import { hasDosePerKg, namesOtherDrug, type Phrase, phrasesAboutSamePeople } from './phrases';
 
 /** Reads a phrase without an amount. It may describe the last dose ("口服", by mouth) or name people ("儿童", children). */
 export function readRemark(position: Position, factsWithPhrase: DoseFacts): void {
   const { lastDose } = position.factsSoFar;
   markDividedDoses(position, factsWithPhrase.drug);
-  readPeople(position, lastDose ? addRemarkToDose(position, lastDose, factsWithPhrase) : factsWithPhrase);
+  readPeopleAndAdvice(position, lastDose ? addRemarkToDose(position, lastDose, factsWithPhrase) : factsWithPhrase);
 }
 
 /** If a phrase after a dose names a drug or a route, adds them to the dose. Returns the facts for the next dose. */
 function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhrase: DoseFacts): DoseFacts {
   const { phrase, factsSoFar } = position;
-  const saysWhomDoseIsFor = phrase.startsAfter === 'amount' && phrase.has('usual');
-  if (saysWhomDoseIsFor) lastDose.arePeopleNamedAfter = true;
+  const isUsualDoseForEverybody = phrase.startsAfter === 'amount' && phrase.has('usual');
+  if (isUsualDoseForEverybody) lastDose.arePeopleNamedAfter = true;
   if (phrase.has('withAdrenaline')) lastDose.withAdrenaline = true;
-  const isDrugNamedAfterDose = addDrugNamedAfterDose(lastDose, phrase) || factsWithPhrase.isDrugNamedAfterDose;
-  const factsForNextDose = { ...factsWithPhrase, isDrugNamedAfterDose };
+  const isDrugOfEarlierDose = addDrugNamedAfterDose(lastDose, phrase) || factsWithPhrase.isDrugOfEarlierDose;
+  const factsForNextDose = { ...factsWithPhrase, isDrugOfEarlierDose };
   const isRouteOfNextDose = leadsToDose(position);
   if (phrase.route === '' || isRouteOfNextDose) return factsForNextDose;
   const isOnlyAlternativeRoute = lastDose.hasOwnRoute && phrase.has('ifOrWhen', 'ifNeeded');
@@ -32,18 +32,22 @@ function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhras
 }
 
 /** Marks doses that are given in several parts, because they may be for a whole day: "40 mg/kg，分 3 次" (in 3 parts). */
-function markDividedDoses({ answer, ordersBeforeSentence, factsSoFar, phrase }: Position, drug: string): void {
-  const lastOrder = answer.orders.at(-1);
-  const isSameDrug = lastOrder && (lastOrder.drug === drug || isOneOfSeveralDrugs(lastOrder.drug, drug));
-  const isNewSentence = answer.orders.length === ordersBeforeSentence;
-  const doseBefore = factsSoFar.lastDose ?? (isSameDrug && isNewSentence ? lastOrder : undefined);
+function markDividedDoses(position: Position, drug: string): void {
+  const { answer, phrase } = position;
+  const doseBefore = position.factsSoFar.lastDose ?? doseOfLastSentence(position, drug);
   if (doseBefore) {
-    const isDosePerDay = phrase.startsAfter !== 'comma' && isPerTime(phrase.period);
+    const isDosePerDay = isPerTime(phrase.period) && phrase.startsAfter !== 'comma';
     if (phrase.has('divided') || isDosePerDay) divideDose(doseBefore, phrase);
-  } else if (dividesAllDoses(phrase)) {
+  } else if (isNoteOnDividedDoses(phrase)) {
     const ordersWithoutPeriod = answer.orders.filter(({ dosePerKg }) => dosePerKg && !dosePerKg.period);
     for (const order of ordersWithoutPeriod) divideDose(order, phrase);
   }
+}
+
+function doseOfLastSentence(position: Position, drug: string): DoseOrder | undefined {
+  const lastOrder = position.answer.orders.at(-1);
+  if (!lastOrder || ordersOfSentence(position).length > 0) return undefined;
+  return lastOrder.drug === drug || isOneOfSeveralDrugs(lastOrder.drug, drug) ? lastOrder : undefined;
 }
 
 function divideDose(order: DoseOrder, phrase: Phrase): void {
@@ -55,29 +59,33 @@ function divideDose(order: DoseOrder, phrase: Phrase): void {
 }
 
 /** True for a note on all doses above: "以上为每日总量" (for a day), "以上分 3 次服用" (in three parts). */
-function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
+function isNoteOnDividedDoses({ has, period, mentionsDosage }: Phrase): boolean {
   const isTotalOfDay = isPerTime(period) && mentionsDosage && !has('frequency');
   return has('meantFor') && (has('divided') || isTotalOfDay);
 }
 
 /** Reads the name of a drug after its dose: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". Returns true if a name is found. */
 function addDrugNamedAfterDose(order: DoseOrder, phrase: Phrase): boolean {
-  const { startsAfter, drug, hasOnlyDoseWords, isOnlyDrugName, hasUnclearName } = phrase;
-  const isDirectlyAfterDose = startsAfter === 'amount';
-  const mayHaveUnknownDrugBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
-  // "2.5 mg/kg（先给甲泼尼龙）" (first give...) says more than a name, so 甲泼尼龙 isn't the drug of this dose.
-  const isDrugInBrackets = startsAfter === 'openingBracket' && isOnlyDrugName && !mayHaveUnknownDrugBefore;
-  if (!isDirectlyAfterDose && !isDrugInBrackets) return false;
-  const isNameBeforeForEarlierDose = isDirectlyAfterDose && hasOnlyDoseWords && !order.phrase.drug;
-  const isDrugNamedBefore = order.isDrugCertain && !order.isDrugNamedAfterDose;
-  if (isDrugNamedBefore && !isNameBeforeForEarlierDose) return false;
+  if (!mayNameDrugOfDose(phrase, order)) return false;
   // "15 mg/kg 对乙酰氨基酚，10 mg/kg 某某素": the second drug is unknown. Its dose must not be called 对乙酰氨基酚.
-  const isUnknownDrug = !drug && hasUnclearName && order.isDrugNamedAfterDose;
-  if (!drug && !isUnknownDrug) return false;
-  order.drug = drug ?? '';
+  const isUnknownDrug = !phrase.drug && phrase.hasUnclearName && order.isDrugOfEarlierDose;
+  if (!phrase.drug && !isUnknownDrug) return false;
+  order.drug = phrase.drug ?? '';
   order.isDrugCertain = !isUnknownDrug;
-  order.isDrugNamedAfterDose = false;
+  order.isDrugOfEarlierDose = false;
   return !isUnknownDrug;
+}
+
+function mayNameDrugOfDose(phrase: Phrase, order: DoseOrder): boolean {
+  const hasOwnDrug = order.isDrugCertain && !order.isDrugOfEarlierDose;
+  if (phrase.startsAfter === 'amount') {
+    const isOnlyNameBesideDose = phrase.hasOnlyDoseWords && !order.phrase.drug;
+    return isOnlyNameBesideDose || !hasOwnDrug;
+  }
+  // "2.5 mg/kg（先给甲泼尼龙）" (first give...) says more than a name, so 甲泼尼龙 isn't the drug of this dose.
+  const isNameInBrackets = phrase.startsAfter === 'openingBracket' && phrase.isOnlyDrugName;
+  const mayHaveUnknownDrugBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
+  return isNameInBrackets && !hasOwnDrug && !mayHaveUnknownDrugBefore;
 }
 
 /** True if another dose follows in the sentence: 气管内 (trachea) in "0.01 mg/kg，气管内（0.1 mg/kg）" is for 0.1 mg/kg. */
@@ -87,62 +95,45 @@ function leadsToDose({ phrase, phrases, phraseIndex }: Position): boolean {
   return next !== undefined && next.startsAfter !== 'sentenceEnd';
 }
 
+/** A remark without an amount. If it names people, it may go on: "老年患者，剂量减半" (old patients, half the dose). */
 type Remark = {
-  phrase: Phrase;
-  relatedPhrases: readonly Phrase[];
+  firstPhrase: Phrase;
+  phrases: readonly Phrase[];
+  /** The phrase that forbids or changes the dose: "剂量减半" (half the dose). */
   advicePhrase?: Phrase;
-  advice?: Advice;
-  isAboutPatient: boolean;
-  isAboutAgeOrWeight: boolean;
   isAboutDosesBefore: boolean;
-  isReducedDoseNext: boolean;
 };
+const isAboutPatient = ({ firstPhrase }: Remark) => firstPhrase.people.some(isPatientSelf);
+const isAboutAgeOrWeight = ({ firstPhrase }: Remark) =>
+  firstPhrase.groups.some(({ kind }) => kind === 'age' || kind === 'weight' || kind === 'unclear');
 
-const isAgeOrWeight = (group: Group) => !['conditionOfPatient', 'conditionOfOthers', 'patient'].includes(group.kind);
-
-function describeRemark(position: Position, factsWithPhrase: DoseFacts): Remark {
+function remarkAt(position: Position): Remark {
   const { phrase, phrases, phraseIndex } = position;
-  const mayContinueInNextPhrases = phrase.people.length > 0 && !isDirectlyAfterDose(position);
-  const relatedPhrases = mayContinueInNextPhrases ? phrasesAboutSamePeople(phrases, phraseIndex) : [phrase];
-  const advicePhrase = findAdvicePhrase(phrase, relatedPhrases);
-  const isAboutDosesBefore = isRemarkOnDosesBefore(position, relatedPhrases);
-  const adviceInPhrase = KINDS_OF_ADVICE.find(kind => advicePhrase?.has(kind));
-  const statedAdvice = adviceInPhrase ?? (isAboutDosesBefore ? factsWithPhrase.adviceInLabel : undefined);
-  const isAboutPatient = phrase.people.some(isPatientSelf);
-  const isAboutAgeOrWeight = phrase.groups.some(isAgeOrWeight);
-  const isReducedDoseNext = statedAdvice === 'doseChanged' && isNextDoseReduced(position, factsWithPhrase);
-  const topic = { isAboutPatient, isAboutAgeOrWeight, isAboutDosesBefore, isReducedDoseNext };
-  const remark = { phrase, relatedPhrases, advicePhrase, ...topic };
-  return { ...remark, advice: statedAdvice ?? impliedAdvice(remark, position) };
+  const mayGoOn = phrase.people.length > 0 && !isDirectlyAfterDose(position);
+  const phrasesOfRemark = mayGoOn ? phrasesAboutSamePeople(phrases, phraseIndex) : [phrase];
+  const advicePhrase = findAdvicePhrase(phrasesOfRemark);
+  const isAboutDosesBefore = isRemarkOnDosesBefore(position, phrasesOfRemark);
+  return { firstPhrase: phrase, phrases: phrasesOfRemark, advicePhrase, isAboutDosesBefore };
 }
 
-/** Finds the phrase with the advice. A remark that names no people can only forbid or change a dose. */
-function findAdvicePhrase({ people }: Phrase, relatedPhrases: readonly Phrase[]): Phrase | undefined {
-  const possibleAdvice = people.length > 0 ? KINDS_OF_ADVICE : ADVICE_AGAINST_DOSE;
-  const advicePhrase = relatedPhrases.find(phrase => phrase.has(...possibleAdvice));
+function findAdvicePhrase(phrases: readonly Phrase[]): Phrase | undefined {
+  // Without people, words like 监测 (watch) say nothing about the dose. Only a ban or a changed dose counts.
+  const namesPeople = phrases[0]!.people.length > 0;
+  const adviceThatCounts = namesPeople ? ALL_ADVICE : ADVICE_AGAINST_DOSE;
+  const advicePhrase = phrases.find(phrase => phrase.has(...adviceThatCounts));
   if (!advicePhrase) return undefined;
   // In "儿童，布洛芬 10 mg/kg，头孢曲松禁用" only 头孢曲松 is forbidden. The children (儿童) still get their 布洛芬.
-  const isAfterDose = relatedPhrases.slice(0, relatedPhrases.indexOf(advicePhrase)).some(hasDosePerKg);
-  const namesOtherTopic = advicePhrase.has('drug', 'illness', 'effectOfOtherDrug', 'unknownLetter');
-  return isAfterDose && namesOtherTopic ? undefined : advicePhrase;
+  const isAfterDose = phrases.slice(0, phrases.indexOf(advicePhrase)).some(hasDosePerKg);
+  const mayBeAboutOtherDrug = advicePhrase.has('drug', 'illness', 'effectOfOtherDrug', 'unknownLetter');
+  return isAfterDose && mayBeAboutOtherDrug ? undefined : advicePhrase;
 }
 
 /** True if the people of earlier doses are only mentioned now: "以上为儿童剂量" (these are doses for children). */
-function isRemarkOnDosesBefore(position: Position, relatedPhrases: readonly Phrase[]): boolean {
+function isRemarkOnDosesBefore(position: Position, phrasesOfRemark: readonly Phrase[]): boolean {
   const { answer, hasLinesBelow, phrase } = position;
   const isNoteOnDoses = phrase.has('meantFor') && !phrase.has('ifOrWhen') && !phrase.amount;
-  const leadsToAmount = relatedPhrases.some(({ amount, has }) => amount && !(isNoteOnDoses && has('limit')));
+  const leadsToAmount = phrasesOfRemark.some(({ amount, has }) => amount && !(isNoteOnDoses && has('limit')));
   return phrase.people.length > 0 && !hasLinesBelow && answer.orders.length > 0 && !leadsToAmount;
-}
-
-/** True if the reduced dose follows the usual one: "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
-function isNextDoseReduced(position: Position, factsWithPhrase: DoseFacts): boolean {
-  const { answer, lineIndex, phrases, phraseIndex } = position;
-  const next = phrasesAboutSamePeople(phrases, phraseIndex).find(({ amount }) => amount);
-  if (next?.startsAfter !== 'comma' || !next.hasOnlyDoseWords) return false;
-  if (next.has('usual', 'nextStep', 'frequency')) return false;
-  const dosesOfLine = answer.orders.filter(order => order.lineIndex === lineIndex && order.phrase.amount);
-  return dosesOfLine.some(order => mayBeSameDrug(order, factsWithPhrase));
 }
 
 /** True if a dose and its people stand side by side: "10 mg/kg 12 岁以下，8 mg/kg" (below 12 years). */
@@ -152,126 +143,122 @@ function isDirectlyAfterDose({ phrase, previousPhrase }: Position): boolean {
   return phrase.startsAfter === 'comma' && saysWhomDoseIsFor && hasDosePerKg(previousPhrase!);
 }
 
-function readPeople(position: Position, factsWithPhrase: DoseFacts): void {
-  const { factsSoFar, hasLinesBelow, answer, ordersBeforeSentence } = position;
-  const remark = describeRemark(position, factsWithPhrase);
-  const { phrase, advice } = remark;
+/** Reads whom a dose is for ("儿童", children), or advice for some people ("儿童禁用", forbidden for children). */
+function readPeopleAndAdvice(position: Position, factsWithPhrase: DoseFacts): void {
+  const { phrase, factsSoFar, hasLinesBelow } = position;
+  const remark = remarkAt(position);
   const isLabel = phrase.has('colon') || hasLinesBelow;
-  const adviceInThisLabel = isLabel ? KINDS_OF_ADVICE.find(kind => phrase.has(kind)) : undefined;
-  const adviceInLabel = adviceInThisLabel ?? factsWithPhrase.adviceInLabel;
+  const adviceInThisLabel = isLabel ? adviceIn(phrase) : undefined;
+  const facts = { ...factsWithPhrase, adviceInLabel: adviceInThisLabel ?? factsWithPhrase.adviceInLabel };
+  const adviceOfLabelAbove = remark.isAboutDosesBefore ? factsWithPhrase.adviceInLabel : undefined;
+  const advice = adviceIn(remark.advicePhrase) ?? adviceOfLabelAbove ?? impliedAdvice(remark, position);
   if (advice) {
-    applyAdvice(position, factsWithPhrase, remark, advice);
-    position.factsSoFar = { ...factsAfterAdvice(factsSoFar, factsWithPhrase, remark, advice), adviceInLabel };
+    applyAdvice(position, facts, remark, advice);
+    position.factsSoFar = factsAfterAdvice(position, facts, remark, advice);
     return;
   }
-  const saysWhomDosesBeforeAreFor = remark.isAboutDosesBefore && onlySaysWhomDoseIsFor(remark, factsSoFar.lastDose);
-  if (saysWhomDosesBeforeAreFor) giveDosesOnlyToPeople(position, factsWithPhrase, remark);
-  const arePeopleOnlyForDosesBefore = saysWhomDosesBeforeAreFor && answer.orders.length > ordersBeforeSentence;
-  const { peopleBeforeDose, possiblePeople } = arePeopleOnlyForDosesBefore ? factsSoFar : factsWithPhrase;
-  position.factsSoFar = { ...factsWithPhrase, peopleBeforeDose, possiblePeople, adviceInLabel };
+  const isForDosesBefore = remark.isAboutDosesBefore && !mayNeedOtherDose(remark, factsSoFar.lastDose);
+  if (isForDosesBefore) giveDosesOnlyToPeople(position, facts, remark);
+  const isOnlyForDosesBefore = isForDosesBefore && ordersOfSentence(position).length > 0;
+  const { peopleBeforeDose, possiblePeople } = isOnlyForDosesBefore ? factsSoFar : facts;
+  position.factsSoFar = { ...facts, peopleBeforeDose, possiblePeople };
 }
 
-function applyAdvice(position: Position, factsWithPhrase: DoseFacts, remark: Remark, advice: Advice): void {
+const adviceIn = (phrase: Phrase | undefined) => ALL_ADVICE.find(kind => phrase?.has(kind));
+
+function applyAdvice(position: Position, facts: DoseFacts, remark: Remark, advice: Advice): void {
   // "儿童剂量不超过成人剂量" (at most the dose of adults) is a limit, which only matters for heavy children.
-  const isLimitedToAdultDose = advice === 'doseOfAdults' && remark.phrase.has('limit');
-  if (ADVICE_AGAINST_DOSE.includes(advice) && !isLimitedToAdultDose) withholdDoses(position, factsWithPhrase, remark);
-  if (advice === 'doseOfAdults') {
-    const heavyPeople = [...(isLimitedToAdultDose ? remark.phrase.people : []), MAY_EXCEED_ADULT_DOSE];
-    excludePeople(position, { ...factsWithPhrase, certainPeople: heavyPeople, possiblePeople: heavyPeople });
-  }
+  const isOnlyLimit = advice === 'doseOfAdults' && remark.firstPhrase.has('limit');
+  if (ADVICE_AGAINST_DOSE.includes(advice) && !isOnlyLimit) withholdDoses(position, facts, remark);
+  if (advice !== 'doseOfAdults') return;
+  const heavyPeople = [...(isOnlyLimit ? remark.firstPhrase.people : []), MAY_EXCEED_ADULT_DOSE];
+  excludePeople(position, { ...facts, certainPeople: heavyPeople, possiblePeople: heavyPeople });
 }
 
-/** True if a remark only says whom the dose is for: "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" (children with severe asthma). */
-function onlySaysWhomDoseIsFor({ phrase, relatedPhrases }: Remark, lastDose: DoseOrder | undefined): boolean {
-  const isMeantFor = relatedPhrases.some(({ has }) => has('meantFor'));
-  const namesOnlyPeople = relatedPhrases.every(
-    ({ hasOnlyDoseWords, drug, has }) => hasOnlyDoseWords && !drug && !has('limit', 'strength'),
-  );
-  if (isMeantFor || namesOnlyPeople) return true;
-  // "老年" (old) in a remark may mean a smaller dose. So may "<10 岁" (years), unless the remark names an illness.
-  const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
-  const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
+/** True for "老年人清除慢" (slow breakdown), and false for "儿童重症哮喘" (children with asthma), which only names people. */
+function mayNeedOtherDose({ firstPhrase, phrases }: Remark, lastDose: DoseOrder | undefined): boolean {
+  const isMeantForPeople = phrases.some(({ has }) => has('meantFor'));
+  const isOnlyPeople = ({ hasOnlyDoseWords, drug, has }: Phrase) =>
+    hasOnlyDoseWords && !drug && !has('limit', 'strength');
+  if (isMeantForPeople || phrases.every(isOnlyPeople)) return false;
+  if (!lastDose) return true;
+  // A remark on "<10 岁" (years) may mean a smaller dose, too, unless its only unknown words are an illness.
+  const hasUnclearName = phrases.some(phrase => phrase.hasUnclearName);
+  const namesOnlyIllness = phrases.some(({ has }) => has('illness')) && !hasUnclearName;
   const includesNewborns = ({ certainSpan: [from] }: Group) => from === 0;
-  const mayNeedSmallerDose = (group: Group) => isOldOrHeavy(group) || (includesNewborns(group) && !namesIllness);
-  return lastDose !== undefined && !phrase.groups.some(mayNeedSmallerDose);
+  return firstPhrase.groups.some(group => isOldOrHeavy(group) || (includesNewborns(group) && !namesOnlyIllness));
 }
 
 /** Judges a remark without a word like 禁用 (forbidden) or 减量 (less): "10 岁以下需专科医生决定" (a specialist decides). */
 function impliedAdvice(remark: Remark, position: Position): Advice | undefined {
-  if (!impliesOtherDose(remark, position)) return undefined;
-  const { phrase, relatedPhrases } = remark;
+  const { firstPhrase, phrases, isAboutDosesBefore } = remark;
+  if (!isAboutAgeOrWeight(remark) || !mayNeedOtherDose(remark, position.factsSoFar.lastDose)) return undefined;
+  const mentionsDosage = phrases.some(phrase => phrase.mentionsDosage);
+  const hasDoseOnLine = ordersOfLine(position).some(({ dosePerKg }) => dosePerKg);
+  const isAboutDose = isAboutDosesBefore ? mentionsDosage || hasDoseOnLine : isReasonForNextDose(remark, position);
+  if (!isAboutDose) return undefined;
   // "患儿精神差时就诊" (see a doctor if the child is listless) says nothing about the dose.
-  const namesCondition = relatedPhrases.some(({ has }) => has('illness', 'ifOrWhen'));
-  const mentionsDosage = relatedPhrases.some(related => related.mentionsDosage);
-  const isAdviceOnIllness = namesCondition && !mentionsDosage && phrase.groups.every(isIllChild);
+  const namesCondition = phrases.some(({ has }) => has('illness', 'ifOrWhen'));
+  const isAdviceOnIllness = namesCondition && !mentionsDosage && firstPhrase.groups.every(isIllChild);
   return isAdviceOnIllness ? 'caution' : 'doseChanged';
 }
 
-/** True if people may need another dose than the usual one: "茶碱（老年人清除慢）5 mg/kg" (slow breakdown in old people). */
-function impliesOtherDose(remark: Remark, position: Position): boolean {
-  const { answer, lineIndex, openBrackets, factsSoFar } = position;
-  const { phrase, relatedPhrases, isAboutAgeOrWeight, isAboutDosesBefore } = remark;
-  if (!isAboutAgeOrWeight || onlySaysWhomDoseIsFor(remark, factsSoFar.lastDose)) return false;
-  if (isAboutDosesBefore) {
-    const hasDoseOnLine = answer.orders.some(order => order.dosePerKg && order.lineIndex === lineIndex);
-    return hasDoseOnLine || relatedPhrases.some(({ mentionsDosage }) => mentionsDosage);
-  }
-  const isInBracketsBeforeDose = openBrackets.length > 0 && !relatedPhrases.some(({ amount }) => amount);
-  // Unknown words like 清除慢 (slow breakdown) may explain another dose. "（老年肺炎）" (old, pneumonia) has only known words.
-  const hasUnknownWordsOnOldPeople = phrase.hasUnclearName && phrase.groups.every(isOldOrHeavy);
-  return isInBracketsBeforeDose && hasUnknownWordsOnOldPeople;
+/** True for the reason in "茶碱（老年人清除慢）5 mg/kg" (slow breakdown). "（老年肺炎）" (old, pneumonia) is no reason. */
+function isReasonForNextDose({ firstPhrase, phrases }: Remark, { openBrackets }: Position): boolean {
+  const isInBracketsBeforeDose = openBrackets.length > 0 && !phrases.some(({ amount }) => amount);
+  return isInBracketsBeforeDose && firstPhrase.hasUnclearName && firstPhrase.groups.every(isOldOrHeavy);
 }
 
 /** Stands for a drug with an unknown name, which never counts as the same drug as a known one. */
 const UNKNOWN_DRUG = '?';
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
-/** Excludes the people of a remark from the doses before it: "茶碱 5 mg/kg，老年人减半" (half for old people). */
-function withholdDoses(position: Position, factsWithPhrase: DoseFacts, remark: Remark): void {
-  const { phrase, relatedPhrases, advicePhrase, isAboutPatient } = remark;
+/** After a ban or a reduction, excludes its people from the usual dose: "茶碱 5 mg/kg，老年人减半" (half for old people). */
+function withholdDoses(position: Position, facts: DoseFacts, remark: Remark): void {
+  const { firstPhrase, phrases, advicePhrase } = remark;
+  const isReduction = phrases.some(({ reducesDose }) => reducesDose);
+  const doseBefore = doseMeantByAdvice(position, remark);
   const forbiddenDrug = advicePhrase?.drug;
-  const doseBefore = doseOfBan(position, isAboutPatient);
-  const isAboutDoseItself = phrase.startsAfter === 'amount' && !phrase.has('people', 'unknownLetter');
-  const isDoseWithdrawn = !forbiddenDrug && (isAboutPatient || isAboutDoseItself);
-  if (isDoseWithdrawn) {
-    const hasRemovedDoses = removeDosesBefore(position);
-    if (hasRemovedDoses || !doseBefore) return;
+  if (forbiddenDrug) {
+    const possiblePeople = peopleOfBan(position, facts, doseBefore);
+    excludePeople(position, { ...facts, possiblePeople, drug: forbiddenDrug }, isReduction);
+    return;
   }
+  const isAboutDoseItself = firstPhrase.startsAfter === 'amount' && !firstPhrase.has('people', 'unknownLetter');
+  const isDoseWithdrawn = isAboutPatient(remark) || isAboutDoseItself;
+  if (isDoseWithdrawn && (removeDosesBefore(position) || !doseBefore)) return;
   const unknownDrug = doseBefore || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
-  const drug = forbiddenDrug ?? (factsWithPhrase.drug || doseBefore?.drug || unknownDrug);
-  const { possiblePeople } = forbiddenDrug ? peopleOfBan(position, factsWithPhrase, doseBefore) : factsWithPhrase;
-  const isReduction = !isDoseWithdrawn && relatedPhrases.some(({ reducesDose }) => reducesDose);
-  excludePeople(position, { ...factsWithPhrase, possiblePeople, drug }, isReduction);
+  const drug = facts.drug || doseBefore?.drug || unknownDrug;
+  excludePeople(position, { ...facts, drug }, isReduction && !isDoseWithdrawn);
 }
 
-function removeDosesBefore({ answer, ordersBeforeSentence, lineIndex }: Position): boolean {
-  const ordersOfSentence = answer.orders.slice(ordersBeforeSentence);
-  const ordersOfLine = answer.orders.filter(order => order.lineIndex === lineIndex);
-  const removedOrders = ordersOfSentence.length > 0 ? ordersOfSentence : ordersOfLine;
+function removeDosesBefore(position: Position): boolean {
+  const hasSentenceOrders = ordersOfSentence(position).length > 0;
+  const removedOrders = hasSentenceOrders ? ordersOfSentence(position) : ordersOfLine(position);
   for (const order of removedOrders) order.dosePerKg = undefined;
   return removedOrders.length > 0;
 }
 
-function doseOfBan(position: Position, isAboutPatient: boolean): DoseOrder | undefined {
-  const { answer, lineIndex, hasLinesBelow, phrase } = position;
+function doseMeantByAdvice(position: Position, remark: Remark): DoseOrder | undefined {
   // "本例不宜使用" (not for this patient) may mean a dose on another line. "铁剂：本例禁用" (iron) doesn't: it names its drug.
-  const mayBeOnOtherLine = isAboutPatient && !hasLinesBelow && !phrase.hasUnclearName;
-  const possibleOrders = answer.orders.filter(order => mayBeOnOtherLine || order.lineIndex === lineIndex);
-  const doses = possibleOrders.filter(({ phrase: { amount } }) => amount);
+  const namesUnknownDrug = remark.firstPhrase.hasUnclearName;
+  const mayBeOnOtherLine = isAboutPatient(remark) && !position.hasLinesBelow && !namesUnknownDrug;
+  const possibleOrders = mayBeOnOtherLine ? position.answer.orders : ordersOfLine(position);
+  const doses = possibleOrders.filter(({ phrase }) => phrase.amount);
   const isOnlySolvent = (order: DoseOrder) => isSolution(order) && DISSOLVES_DRUGS.test(order.drug);
   return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
 
 /** Returns everybody whom a ban may be for. A second ban is for the same people: "65 岁以上：茶碱禁用；多巴胺禁用" (forbidden). */
-function peopleOfBan(position: Position, factsWithPhrase: DoseFacts, doseBefore?: DoseOrder): DoseFacts {
-  const { answer, lineIndex, phrase } = position;
+function peopleOfBan(position: Position, facts: DoseFacts, doseBefore?: DoseOrder): Criteria {
+  const { phrase } = position;
   const hasCondition = phrase.has('illness', 'ifOrWhen', 'effectOfOtherDrug', 'otherDrug');
-  if (hasCondition || phrase.people.length > 0) return factsWithPhrase;
-  const orderBefore = doseBefore ?? answer.orders.findLast(order => order.lineIndex === lineIndex);
-  return orderBefore ?? { ...factsWithPhrase, possiblePeople: factsWithPhrase.certainPeople };
+  if (hasCondition || phrase.people.length > 0) return facts.possiblePeople;
+  const orderBefore = doseBefore ?? ordersOfLine(position).at(-1);
+  return orderBefore?.possiblePeople ?? facts.certainPeople;
 }
 
-/** True below a title with an unregistered name and its dose, such as "铁剂" (iron): "儿童减量" (less for children). */
+/** True for "儿童减量" (less for children) below the title "铁剂" (iron), because 铁剂 isn't in the drug register. */
 function isAboutUnknownDrug({ answer, titleIndex }: Position): boolean {
   if (titleIndex === undefined) return false;
   const dosesBelowTitle = answer.orders.filter(({ lineIndex, phrase }) => lineIndex > titleIndex && phrase.amount);
@@ -281,37 +268,35 @@ function isAboutUnknownDrug({ answer, titleIndex }: Position): boolean {
 }
 
 /** Gives the doses before a remark only to the people whom the remark names: "茶碱 5 mg/kg（儿童）" (children). */
-function giveDosesOnlyToPeople(position: Position, factsWithPhrase: DoseFacts, remark: Remark): void {
-  const { factsFromTitles, openBrackets, factsSoFar } = position;
-  const { phrase, isAboutPatient } = remark;
-  const isForOthers = (order: DoseOrder) => {
-    // A dose that names no people has the same list as the title, so `!==` finds the doses that name people.
-    const namesOwnPeople = order.peopleBeforeDose !== factsFromTitles.certainPeople || order.arePeopleNamedAfter;
-    return isAboutPatient || namesOwnPeople || isBesideException(position, order);
-  };
-  const isBesideLastDose = openBrackets.length > 0 || phrase.startsAfter === 'amount';
-  for (const order of ordersMeantByRemark(position, factsWithPhrase, remark)) {
-    const isDirectlyBeforeRemark = order === factsSoFar.lastDose && isBesideLastDose;
-    if (!isDirectlyBeforeRemark && isForOthers(order)) continue;
+function giveDosesOnlyToPeople(position: Position, facts: DoseFacts, remark: Remark): void {
+  const { openBrackets, factsSoFar } = position;
+  const { people, startsAfter } = remark.firstPhrase;
+  const isBesideDose = openBrackets.length > 0 || startsAfter === 'amount';
+  const doseBesideRemark = isBesideDose ? factsSoFar.lastDose : undefined;
+  for (const order of ordersMeantByRemark(position, facts, remark)) {
+    const isForOthers = isAboutPatient(remark) || namesOwnPeople(order, position) || isUsualDose(order, position);
+    if (order !== doseBesideRemark && isForOthers) continue;
     const peopleSoFar = order.arePeopleNamedAfter ? order.certainPeople : order.peopleBeforeDose;
-    order.certainPeople = narrowToAll(peopleSoFar, phrase.people);
-    if (isDirectlyBeforeRemark) order.possiblePeople = [...order.possiblePeople, ...phrase.people];
+    order.certainPeople = narrowToAll(peopleSoFar, people);
+    if (order === doseBesideRemark) order.possiblePeople = [...order.possiblePeople, ...people];
     order.arePeopleNamedAfter = true;
   }
 }
 
+/** True if a dose names people itself. Otherwise it still has the very list of people that its titles gave it. */
+const namesOwnPeople = (order: DoseOrder, { factsFromTitles }: Position) =>
+  order.arePeopleNamedAfter || order.peopleBeforeDose !== factsFromTitles.certainPeople;
+
 /** Returns all doses of the sentence: "用于婴幼儿" (for infants) after "茶碱 5 mg/kg，多巴胺 1 mg/kg" is about both doses. */
-function ordersMeantByRemark(position: Position, factsWithPhrase: DoseFacts, remark: Remark): DoseOrder[] {
-  const { answer, lineIndex, ordersBeforeSentence } = position;
-  const ordersOfSentence = answer.orders.slice(ordersBeforeSentence);
-  const isNewSentenceOnAge = ordersOfSentence.length === 0 && remark.isAboutAgeOrWeight;
-  if (!isNewSentenceOnAge) return ordersOfSentence;
-  return answer.orders.filter(order => mayBeSameDrug(order, factsWithPhrase) || order.lineIndex === lineIndex);
+function ordersMeantByRemark(position: Position, facts: DoseFacts, remark: Remark): DoseOrder[] {
+  const { answer, lineIndex } = position;
+  const isNewSentenceOnAge = ordersOfSentence(position).length === 0 && isAboutAgeOrWeight(remark);
+  if (!isNewSentenceOnAge) return ordersOfSentence(position);
+  return answer.orders.filter(order => mayBeSameDrug(order, facts) || order.lineIndex === lineIndex);
 }
 
 /** True for the usual dose beside a dose for old or ill people: the 5 mg/kg of "茶碱 5 mg/kg，3 mg/kg（老年人）" (old). */
-function isBesideException(position: Position, order: DoseOrder): boolean {
-  const { phrase, openBrackets, factsSoFar } = position;
+function isUsualDose(order: DoseOrder, { phrase, openBrackets, factsSoFar }: Position): boolean {
   const { lastDose } = factsSoFar;
   const isLastDoseForOldOrIll = openBrackets.length > 0 && phrase.groups.every(isOldOrIll);
   if (!lastDose || !isLastDoseForOldOrIll) return false;
@@ -321,44 +306,52 @@ function isBesideException(position: Position, order: DoseOrder): boolean {
   return lastDose.dosePerKg?.period === order.dosePerKg?.period;
 }
 
-/** Returns the facts for the next dose after advice like a ban. The next dose may be for the same people or for others. */
-function factsAfterAdvice(before: DoseFacts, factsWithPhrase: DoseFacts, remark: Remark, advice: Advice): DoseFacts {
-  const { phrase, advicePhrase, isReducedDoseNext } = remark;
-  const isForOthers = isNextDoseForOthers(before, remark, advice);
+function factsAfterAdvice(position: Position, facts: DoseFacts, remark: Remark, advice: Advice): DoseFacts {
+  const { factsSoFar } = position;
+  const receivers = receiversOfNextDose(position, facts, remark, advice);
+  const { certainPeople, peopleBeforeDose } = receivers === 'everybodyElse' ? factsSoFar : facts;
+  const isAdviceOnlyImplied = !remark.advicePhrase;
+  const { possiblePeople } = isAdviceOnlyImplied ? facts : factsSoFar;
+  const people = { certainPeople, peopleBeforeDose, possiblePeople, isForUnknownPeople: receivers === 'unknown' };
+  return { ...facts, ...people, lastAdvice: { advice, factsBefore: factsSoFar } };
+}
+
+/** Says who gets the next dose after advice: the people of the advice ("老年人减量，3 mg/kg", less for old people) or others. */
+function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remark, advice: Advice) {
+  const { factsSoFar } = position;
+  const { firstPhrase, phrases, advicePhrase } = remark;
+  const nextDose = phrases.find(({ amount }) => amount);
+  const isForSamePeople = doSamePeopleGet(nextDose, remark);
+  const isBanForIll = advice === 'forbidden' && !isAboutAgeOrWeight(remark);
+  if (advice === 'allExcept' || (isBanForIll && !isForSamePeople)) return 'everybodyElse';
+  const isOtherDrugNext = factsSoFar.lastDose && nextDose && namesOtherDrug(nextDose, factsSoFar);
+  if (isOtherDrugNext && !nextDose.has('filler', 'otherDrugInstead')) return 'everybodyElse';
   // "儿童不给负荷量，1 mg/kg/h" (no first dose for children) forbids only the first dose. The children get the next one.
   const forbidsOnlyPeriodOrRoute = advicePhrase?.period || advicePhrase?.namesRoute;
-  const isForSamePeople = isNextDoseForSamePeople(remark) || forbidsOnlyPeriodOrRoute || isReducedDoseNext;
-  const isAdviceForPeople = phrase.people.length > 0 || before.lastAdvice !== undefined;
-  const isDoseWithheld = ADVICE_AGAINST_DOSE.includes(advice) && isAdviceForPeople;
-  const isForUnknownPeople = isDoseWithheld && !isForSamePeople && !isForOthers;
-  const { certainPeople, peopleBeforeDose } = isForOthers ? before : factsWithPhrase;
-  const isAdviceOnlyImplied = !advicePhrase;
-  const { possiblePeople } = isAdviceOnlyImplied ? factsWithPhrase : before;
-  const people = { certainPeople, peopleBeforeDose, possiblePeople, isForUnknownPeople };
-  return { ...factsWithPhrase, ...people, lastAdvice: { advice, factsBefore: before } };
+  const isReducedDose = advice === 'doseChanged' && isNextDoseReduced(position, facts);
+  if (isForSamePeople || forbidsOnlyPeriodOrRoute || isReducedDose) return 'samePeople';
+  const isAdviceForPeople = firstPhrase.people.length > 0 || factsSoFar.lastAdvice !== undefined;
+  return isAdviceForPeople && ADVICE_AGAINST_DOSE.includes(advice) ? 'unknown' : 'samePeople';
 }
 
-const nextAmountPhrase = ({ relatedPhrases }: Remark) => relatedPhrases.find(({ amount }) => amount);
+/** True for the 3 mg/kg of "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
+function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
+  const nextDose = phrasesAboutSamePeople(position.phrases, position.phraseIndex).find(({ amount }) => amount);
+  if (nextDose?.startsAfter !== 'comma' || !nextDose.hasOnlyDoseWords) return false;
+  if (nextDose.has('usual', 'nextStep', 'frequency')) return false;
+  const hasUsualDoseBefore = ordersOfLine(position).some(dose => dose.phrase.amount && mayBeSameDrug(dose, facts));
+  return hasUsualDoseBefore;
+}
 
 /** True if people who are named with a ban get the next dose: "透析避免，必要时 5 mg/kg" (not in dialysis; if necessary). */
-function isNextDoseForSamePeople(remark: Remark): boolean {
-  const { phrase, advicePhrase, isAboutPatient, isAboutAgeOrWeight } = remark;
-  const nextDose = nextAmountPhrase(remark);
+function doSamePeopleGet(nextDose: Phrase | undefined, remark: Remark): boolean {
+  if (isAboutPatient(remark)) return true;
+  const { firstPhrase, advicePhrase } = remark;
   const forbiddenDrug = advicePhrase?.drug;
-  const nextDrug = nextDose?.drug;
-  const isOtherDrug = forbiddenDrug && nextDrug && !mayBeSameDrug({ drug: nextDrug }, { drug: forbiddenDrug });
+  const isOtherDrug = forbiddenDrug && nextDose && namesOtherDrug(nextDose, { drug: forbiddenDrug });
   // "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg": the label before the colon (weak kidneys) is for both drugs.
-  const arePeopleNamedBeforeBan = advicePhrase !== phrase || phrase.isLabelled;
-  if (isAboutPatient || (isOtherDrug && arePeopleNamedBeforeBan)) return true;
+  const arePeopleNamedForBothDrugs = advicePhrase !== firstPhrase || firstPhrase.isLabelled;
+  if (isOtherDrug && arePeopleNamedForBothDrugs) return true;
   const isExceptionFromBan = nextDose?.startsAfter === 'conjunction' || nextDose?.has('ifNeeded') === true;
-  return isExceptionFromBan && !isAboutAgeOrWeight;
-}
-
-/** True if the next dose is for everybody else: "孕妇禁用，5 mg/kg" (not for pregnant women). */
-function isNextDoseForOthers(factsSoFar: DoseFacts, remark: Remark, advice: Advice): boolean {
-  const isBanForIll = advice === 'forbidden' && !remark.isAboutAgeOrWeight && !isNextDoseForSamePeople(remark);
-  if (advice === 'allExcept' || isBanForIll) return true;
-  const nextDose = nextAmountPhrase(remark);
-  if (!factsSoFar.lastDose || !nextDose?.drug || nextDose.has('filler', 'otherDrugInstead')) return false;
-  return !mayBeSameDrug({ drug: nextDose.drug }, factsSoFar);
+  return isExceptionFromBan && !isAboutAgeOrWeight(remark);
 }

@@ -2,7 +2,7 @@ import { AMOUNT, NUMBER_OR_RANGE, PER_KG, PERIOD_SUFFIX, UNIT } from './amounts'
 import { IS_MEASURED } from './drugNames';
 
 const EACH_KG = '每\\s?(?:kg|公斤|千克)(?:\\s?体重)?';
-/** Excludes mL, because an amount of fluid may be for a part of the weight: "第一个 10 kg 每公斤 100 mL" (first 10 kg). */
+/** Excludes mL: fluids may count only some kilograms, as in "第一个 10 kg 每公斤 100 mL" (for each of the first 10 kg). */
 const AMOUNT_NOT_IN_ML = `(?!${NUMBER_OR_RANGE}\\s?m[lL])${AMOUNT}`;
 const AFTER_EACH_KG = new RegExp(`\\s?${EACH_KG}([^，。；\\d|\\n]{0,8})(${AMOUNT_NOT_IN_ML})(?!\\s?${PER_KG})`, 'g');
 const BEFORE_EACH_KG = new RegExp(`(${AMOUNT_NOT_IN_ML})\\s?${EACH_KG}`, 'g');
@@ -16,8 +16,8 @@ const MENTIONS_EACH_KG = new RegExp(EACH_KG);
 export const cellWithSlashKg = (head: string, cell: string) =>
   MENTIONS_EACH_KG.test(head) ? withSlashKg(`每公斤${cell}`).replace(/^每公斤|^ /, '') : cell;
 
-/** A unit without a number: "剂量（mg/kg）", "单次最大（mg）". "规格（mg/片）" is excluded, because that is a tablet's strength. */
-const UNIT_ALONE = new RegExp(
+/** All units without a number: "剂量（mg/kg）", "单次最大（mg）". "规格（mg/片）" is excluded, because that is a tablet's strength. */
+const UNITS_WITHOUT_NUMBER = new RegExp(
   `(?<![A-Za-zμµ\\d]/?|\\d\\s)(?!单位(?!/))(?:万\\s?)?${UNIT}(?:\\s?${PER_KG}(?![a-z]))?(?:${PERIOD_SUFFIX})?(?!\\s?[/·•]|\\.)`,
   'g',
 );
@@ -51,8 +51,8 @@ const headWithoutUnit = (head: string, unit: string) =>
 export function moveUnitToCell(head: string, cell: string): [head: string, cell: string] {
   const unchanged: [string, string] = [head, cell];
   if (HEAD_WITHOUT_DOSES.test(head) || IS_MEASURED.test(head)) return unchanged;
-  const [unit, secondUnit] = head.match(UNIT_ALONE) ?? [];
-  if (!unit || secondUnit) return unchanged;
+  const [unit, ...otherUnits] = head.match(UNITS_WITHOUT_NUMBER) ?? [];
+  if (!unit || otherUnits.length > 0) return unchanged;
   const needsSlashKg = MENTIONS_EACH_KG.test(head) && !unit.includes('/');
   const fullUnit = needsSlashKg ? `${unit}/kg` : unit;
   // The unit of a limit is unclear below the head "mg/kg": "10，最大 400" (at most) may mean 400 mg or 400 mg/kg.

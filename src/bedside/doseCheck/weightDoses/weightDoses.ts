@@ -3,9 +3,9 @@ import type { DoseNote } from '#/core/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { adultLimitsOf } from './adultLimits';
 import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, valuesOf } from './amounts';
-import { namesSeveralDrugs } from './drugNames';
+import { mayBeSameDrug, namesSeveralDrugs } from './drugNames';
 import { linesOf } from './lines';
-import { type DoseOrder, mayBeSameDrug } from './orders';
+import type { DoseOrder } from './orders';
 import { patientOf } from './patient';
 import { chooseDoses, isComparable, type PatientDose } from './patientDoses';
 import { quotesOf } from './quotes';
@@ -43,10 +43,11 @@ function noteOnTotal({ order, drug, limits: limitsInAnswer }: PatientDose, weigh
   const { dosePerKg, withAdrenaline } = order;
   const name = drug && !namesSeveralDrugs(drug) ? drug : WITHOUT_DRUG_NAME;
   const total = totalText(dosePerKg, weight);
-  const isInAnswer = ({ period }: Amount) => limitsInAnswer.some(limit => limit.period === period);
-  const adultLimits = adultLimitsOf(drug, withAdrenaline).filter(limit => !isInAnswer(limit));
-  const comparableLimits = [...limitsInAnswer, ...adultLimits].filter(limit => isComparable(limit, dosePerKg));
-  const [lowestLimit] = comparableLimits.sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
+  // The usual limit of adults only counts if the answer has no limit for the same time, such as a day.
+  const hasLimitInAnswer = ({ period }: Amount) => limitsInAnswer.some(limit => limit.period === period);
+  const adultLimits = adultLimitsOf(drug, withAdrenaline).filter(limit => !hasLimitInAnswer(limit));
+  const limitsOfDose = [...limitsInAnswer, ...adultLimits].filter(limit => isComparable(limit, dosePerKg));
+  const [lowestLimit] = limitsOfDose.sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
   const isAboveLimit = lowestLimit && largestSizeOf(dosePerKg, weight) > largestSizeOf(lowestLimit);
   if (isAboveLimit) {
     const unconfirmed = adultLimits.includes(lowestLimit) ? UNCONFIRMED : '';
@@ -68,7 +69,7 @@ function chooseShownLimit(dose: Amount, limits: readonly Amount[], lowestLimit?:
 type Total = PatientDose & { note: DoseNote };
 const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
 
-/** Leaves out a calculated dose that is repeated, or that is above its limit in another unit. */
+/** Leaves out repeated doses. If a dose in mg is above its limit, also leaves out the same dose in mL. */
 function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
   const totalsAboveLimit = totals.filter(({ note }) => note.level === 'warn');
   // In "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" (solution; at most) the mL are too much if the mg are above the limit.
@@ -114,19 +115,18 @@ export function weightDoses(
   if (!weight) return [];
   const lines = withoutRejected(linesOf(answer));
   const answerDoses = readAnswerDoses(lines, addressToPatient);
-  if (answerDoses.orders.length > MAX_ORDERS) return [];
+  const isTooLongToCheck = answerDoses.orders.length > MAX_ORDERS;
+  if (isTooLongToCheck) return [];
   const dosesForPatient = chooseDoses(answerDoses, patientOf(weight, age));
   const totals = dosesForPatient.map((dose): Total => ({ ...dose, note: noteOnTotal(dose, weight) }));
   const shownTotals = chooseTotals(totals, isForbidden);
-  const ordersWithSameNote = (shown: readonly Total[]) =>
-    totals.filter(({ note }) => shown.some(other => isSameNote(other.note, note))).map(({ order }) => order);
-  const ordersWithTotal = ordersWithSameNote(shownTotals);
-  return shownTotals.map(total => {
-    const ordersOfNote = ordersWithSameNote([total]);
+  const isShown = ({ note }: Total) => shownTotals.some(shown => isSameNote(shown.note, note));
+  const ordersWithTotal = totals.filter(isShown).map(({ order }) => order);
+  return shownTotals.map(({ note, order }) => {
+    const ordersOfNote = totals.filter(other => isSameNote(other.note, note)).map(total => total.order);
     const words = quotesOf(ordersOfNote, { lines, ordersWithTotal, addressToPatient });
     const routes = [...new Set(ordersOfNote.flatMap(({ route }) => route.split('、')))].filter(Boolean).join('、');
-    const needsRoute = routes && hasOtherRoute(total.order, answerDoses.orders);
-    const { drug } = total.note;
-    return { ...total.note, drug: needsRoute ? `${drug} ${routes}` : drug, words };
+    const needsRoute = routes && hasOtherRoute(order, answerDoses.orders);
+    return { ...note, drug: needsRoute ? `${note.drug} ${routes}` : note.drug, words };
   });
 }

@@ -152,7 +152,7 @@ export const splitIntoWords = createTokenizer({
   conjunction: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE_PER_KG})`,
   comma: '[，,|→]',
   colon: '[:：]',
-  /** Any other letter. The unknown name of a drug consists of such letters. */
+  /** A letter that matches no row above. The unknown name of a drug consists of such letters. */
   unknownLetter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
 });
