@@ -1,6 +1,6 @@
 import { AMOUNT, PER_KG } from '#/bedside/doseCheck/weightDoses/amounts';
 import { type Line, linesAbove, linesOf } from '#/bedside/doseCheck/weightDoses/lines';
-import { inclusionByLimitOf, membershipOf, NO, type PatientSpans } from '#/bedside/doseCheck/weightDoses/patient';
+import { chancesByLimitOf, membershipOf, NO, type PatientSpans } from '#/bedside/doseCheck/weightDoses/patient';
 import { type People, replacePeopleBySigns, SIGNS } from '#/bedside/doseCheck/weightDoses/people';
 import { drugsIn, type NamedDrug, replaceDrugs } from '#/content/drugs/drugsIn';
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
@@ -137,7 +137,7 @@ function namesGroupOfPatient(clause: string, patient: PatientSpans): boolean {
   const groups: People[] = [];
   // `replacePeopleBySigns` adds the groups that the clause names to `groups`.
   replacePeopleBySigns(clause, groups);
-  const inclusionByLimit = inclusionByLimitOf(groups);
+  const inclusionByLimit = chancesByLimitOf(groups);
   return groups.some(group => membershipOf([group], patient, inclusionByLimit) !== NO);
 }
 

@@ -41,7 +41,7 @@ type ChancesByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
 /** Returns the chances for all limits in an answer. If several groups have the same limit, the highest chance counts. */
-export function inclusionByLimitOf(allPeople: readonly People[]): ChancesByLimit {
+export function chancesByLimitOf(allPeople: readonly People[]): ChancesByLimit {
   const chancesByLimit = new Map<string, number>();
   for (const { kind, certainSpan, numeric } of groupsOf(allPeople)) {
     if (!numeric) continue;

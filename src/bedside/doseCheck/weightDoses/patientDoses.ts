@@ -2,7 +2,7 @@ import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, sizesOf } from './amounts';
 import { IS_MEASURED, isSameDrug, mayBeSameDrug, namesSeveralDrugs } from './drugNames';
 import type { AnswerDoses, DoseLimit, DoseOrder } from './orders';
-import { inclusionByLimitOf, isEverybodyIncluded, membershipOf, NO, type PatientSpans, YES } from './patient';
+import { chancesByLimitOf, isEverybodyIncluded, membershipOf, NO, type PatientSpans, YES } from './patient';
 import { type Criteria, type Group, groupsOf, isOneAge, isPatient, isPatientSelf, MONTH, type People } from './people';
 
 type OrderWithDose = DoseOrder & { dosePerKg: Amount };
@@ -158,7 +158,7 @@ const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
 export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): PatientDose[] {
   const { orders, limits, foundPeople } = answer;
   const [weight] = patient.weight;
-  const chancesByLimit = inclusionByLimitOf(foundPeople);
+  const chancesByLimit = chancesByLimitOf(foundPeople);
   const membershipIn = (people: Criteria) => membershipOf(people, patient, chancesByLimit);
   const mayBeForPatient = ({ possiblePeople }: DoseOrder | DoseLimit) => membershipIn(possiblePeople) !== NO;
   const possibleOrders = orders.filter(order => mayBeForPatient(order) && !isCalculatedTotal(order, orders, weight));
