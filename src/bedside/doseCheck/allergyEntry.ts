@@ -64,7 +64,7 @@ const isVariant = (name: string, allergen: string) =>
 export function isAllergyTo({ drug: allergen }: Allergen, drug: NamedDrug): boolean {
   if (!allergen) return false;
   if (belongsToAny(drug, allergen.drugs)) return true;
-  // 柔红霉素 only sounds like a variant of 红霉素 (erythromycin).
+  // If a rule lists the related drugs, names aren't compared: 柔红霉素 only sounds like 红霉素 (erythromycin).
   const doesRuleListAllRelatedDrugs = hasAllergyRule(allergen);
   if (doesRuleListAllRelatedDrugs) return false;
   return drug.drugs.some(name => allergen.drugs.some(allergenName => isVariant(name, allergenName)));

@@ -118,7 +118,8 @@ const STATE_BY_MATERNITY = { preg: 'preg', post: 'lact' } as const;
 
 /**
  * Checks the drugs, doses and contrast studies in an answer against the patient for whom the doctor asked. `withTotals`
- * is false if the question states another age, weight or kidney function than the record.
+ * is false if the question states another age, weight or kidney function than the record. No dose per kilogram is
+ * then multiplied by the recorded weight.
  */
 export function doseCheck(
   written: string,

@@ -101,8 +101,9 @@ const SENTENCE_END = /[。；;！!\n]/;
 /** The beginning of a remark in brackets. Brackets that only contain drugs are excluded. */
 const REMARK_IN_BRACKETS = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
 
-/** True if the words around a ban may limit it. Clauses with another drug don't count: "，必要时用芬太尼" (if necessary). */
+/** True if the words around a ban may limit it, or take it back. */
 function hasCondition(restOfClause: string[], otherClauses: string[]): boolean {
+  // A condition beside another drug is only about that drug: "避免吗啡，必要时用芬太尼" (no morphine, fentanyl if necessary).
   const clausesWithoutDrug = otherClauses.filter(clause => !ANY_DRUG_PLACEHOLDER.test(clause));
   return CONDITION.test([...restOfClause, ...clausesWithoutDrug].join('，').replace(BAN_WORDS, ''));
 }

@@ -60,7 +60,7 @@ const NO_ALLERGEN_CHARACTERS = '治感炎控降滴服用量耐吗无不…';
 const AFTER_ALLERGEN = `(?:类|等|药物?|抗生素|钠|缓释|肠溶|片|胶囊|注射液)*(?:${REACTION}|[、和及][^,;。\\d抗${NO_ALLERGEN_CHARACTERS}]*)?`;
 /** An item in a list of allergies: "2. 头孢", "芒果" (mango). */
 const LIST_ITEM = `(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›${AFTER_ALLERGEN}|${OTHER_ALLERGEN})`;
-/** Further items in a list of allergies: "青霉素，芒果；头孢". The list ends before a question or a treatment ("；肝素抗凝"). */
+/** Further items in a list of allergies: "，芒果；头孢". A question ("，头孢能用吗") or a treatment ("；肝素抗凝") ends the list. */
 const FURTHER_ITEMS = `(?:[,;]\\s*${LIST_ITEM}|,\\s*‹[^›]*›[^,;。\\d${NO_ALLERGEN_CHARACTERS}]*)\\s*(?=[,;。]|$)`;
 
 /** The drugs before 过敏 (allergy): "青霉素、头孢过敏". */
@@ -88,7 +88,7 @@ function markDrugs(text: string): string {
   const withMarks = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
   const withSeparateTreatments = withMarks.replace(GAP_AFTER_TAKEN_DRUG, ';');
   const withListsOfCommonAllergens = withSeparateTreatments.replace(GAP_BETWEEN_COMMON_ALLERGENS, '›、‹');
-  // The marks «» only kept the other drugs out of these lists.
+  // The marks «» only kept drugs without an allergy rule out of the lists. From here on, all drugs have the marks ‹›.
   return withListsOfCommonAllergens.replaceAll('«', '‹').replaceAll('»', '›');
 }
 

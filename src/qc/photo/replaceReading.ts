@@ -40,7 +40,8 @@ function findReading(kept: readonly KeptLine[], oldStart: number, oldEnd: number
   const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= oldStart);
   const [firstKept, lastKept] = [keptOfReading[0], keptOfReading.at(-1)];
   if (!firstKept || !lastKept) return { start: startBelowTextAbove, end: estimateNewNumber(oldEnd, lastAbove) };
-  // Lines above the first kept line belong to the photograph's text, too, if the doctor has rewritten them.
+  // Lines above the first kept line are lines of the photograph that the doctor has rewritten, but only as many as the
+  // photograph had there. The doctor has added any others.
   const startWithRewrittenLines = Math.max(startBelowTextAbove, estimateNewNumber(oldStart, firstKept));
   return { start: Math.min(startWithRewrittenLines, firstKept.newNumber), end: estimateNewNumber(oldEnd, lastKept) };
 }

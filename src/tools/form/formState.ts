@@ -63,6 +63,7 @@ export function refreshFromPatient(state: FormState, form: Form, patientJson: st
   if (!hadPatientValues) return state;
 
   const wasOpenedByLink = fromLink !== undefined;
+  // A link may have left a field empty on purpose, so such a field gets no value from the record.
   const isFilledOrEmptiedByLink = (key: string) => wasOpenedByLink && !(key in earlierPatientValues);
   const patientValues = Object.entries(valuesFromPatient(form, patientJson) ?? {});
   const newPatientValues = Object.fromEntries(patientValues.filter(([key]) => !isFilledOrEmptiedByLink(key)));

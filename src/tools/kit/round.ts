@@ -11,7 +11,8 @@ export function denoise(value: number): number {
  * Rounds to `digits` decimals, halves upward.
  *
  * `value * scale` can be slightly too small: 0.145 × 100 gives 14.499999999999998, which would be rounded down. Moving
- * the decimal point in the number's text gives 14.5. The function uses the larger of the two numbers.
+ * the decimal point in the number's text gives 14.5. The function uses the larger of the two numbers. An error in
+ * `value` itself stays: 0.15 × 9 gives 1.3499999999999999, which becomes 1.3. To avoid this, call `denoise` first.
  */
 export function round(value: number, digits = 0): number {
   const scale = 10 ** digits;

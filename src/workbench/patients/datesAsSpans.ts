@@ -5,10 +5,12 @@ const DAY = '(3[01]|[12]\\d|0?[1-9])(?!\\d)';
 const CLOCK = '(?:[T ]?\\d?\\d[:：]\\d\\d)?';
 const ANY_DAY_TO_COME = '明日';
 
-/** Dates, with the groups year, month and day. In "高血压10年 12月30日" (hypertension for 10 years), the 10 is no year. */
+/** Dates, with the groups year, month and day. */
 const DATES = [
-  // "2019年", "2019-3-5". Then "12月31日 8:30", "24年12月25日".
+  // A year with four digits, alone or in a date: "2019年", "2019-3-5".
   `(?<!\\d)((?:19|20)\\d\\d)(?: ?[年./-] ?${MONTH}(?: ?[月./-] ?${DAY})?(?: ?[月日号])?${CLOCK}| ?年)`,
+  // A month with a day: "12月31日 8:30", "24年12月25日". In "高血压10年 12月30日" (hypertension for 10 years), the 10
+  // is no year, because a space follows 年.
   `(?<!\\d)(?:(\\d\\d)年)?${MONTH} ?月 ?${DAY} ?[日号]${CLOCK}`,
 ].map(source => new RegExp(source, 'g'));
 
@@ -37,6 +39,7 @@ export function datesAsSpans(text: string, writtenAt = Date.now(), now = Date.no
     const isStillToCome = day !== undefined && date > now;
     if (isStillToCome) return ANY_DAY_TO_COME;
     const [dateDaysAgo, writtenDaysAgo] = [daysSince(date, now), daysSince(writtenAt, now)];
+    // A date after the day of writing gives 0 days, because the doctor has added it to the text later.
     const daysBeforeWriting = Math.max(0, dateDaysAgo - writtenDaysAgo);
     return daysBeforeWriting < 365 ? `${daysBeforeWriting}天前` : `${Math.floor(daysBeforeWriting / 365)}年前`;
   };

@@ -29,7 +29,10 @@ const PRESENT_STATE =
   '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)(?:后第?\\s?\\d|\\s?\\d+天)|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PRESENT_PREGNANCY = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
-/** The words between a past illness and 史 (history). In "子痫前期 青霉素过敏史", only the allergy (过敏) is history. */
+/**
+ * The words between a past illness and 史 (history). In "子痫前期 青霉素过敏史", only the allergy (过敏) is history. In
+ * "子痫前期/早产史" (pre-eclampsia and preterm birth), both illnesses are history.
+ */
 const upToHistoryWord = (maxLength: number, listContinues = '史') =>
   `(?:(?![\\s、+](?!病?史|${listContinues})|/(?!妊|子痫|GDM|PIH|早产|巨大儿|.?胎|${PREGNANCY_END}))[^\\d]){0,${maxLength}}史`;
 

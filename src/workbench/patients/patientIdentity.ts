@@ -37,7 +37,7 @@ function yearsApart(one: number, other: number): number {
 }
 
 /** If an age changes by half, the record is about another patient now. The half is at least 0.1 and at most 2 years. */
-const MIN_YEARS_APART = 0.1;
+const MIN_YEARS_APART = 0.1; // Smaller changes are ignored, because the ages of newborns are often corrected.
 const MAX_YEARS_APART = 2;
 
 /** True if the doctor has changed the age or sex so much that the older values must be another patient's. */

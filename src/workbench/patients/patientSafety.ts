@@ -78,6 +78,7 @@ function kidneyState(patient: WardPatient): SafetyRecord['renal'] {
   return patient.safety.renal || (hasInjury ? 'aki' : '');
 }
 
+/** Returns "preg" only during the pregnancy. After the birth, a "preg" in the safety record is outdated. */
 function pregnancyOrLactation(patient: WardPatient): SafetyRecord['preg'] {
   if (patient.safety.preg === 'lact') return 'lact';
   return patientMaternity(patient) === 'preg' ? 'preg' : '';

@@ -149,7 +149,10 @@ function historyAnswers(risks: readonly string[], patient: WardPatient): Derived
   };
 }
 
-/** Illnesses with which atrial fibrillation always needs an anticoagulant. An unclear valve counts as mechanical. */
+/**
+ * Illnesses with which atrial fibrillation always needs an anticoagulant, so that the stroke score isn't shown. A
+ * replaced valve counts as mechanical, unless the text names another kind.
+ */
 const ANTICOAGULATED_ANYWAY = new RegExp(
   [
     '机械(?!通气)[^，、\\s]{0,4}瓣',

@@ -35,7 +35,10 @@ function paramsUsedBy(toolKey: string, filledInputs: ToolValues): readonly strin
   return filledSlots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
 }
 
-/** Returns a function that says when a score's values were measured: its newest vital sign or oldest other value. */
+/**
+ * Returns a function that says when a score's values were measured. For a warning score, the newest vital sign
+ * decides, unless `chooseSignTime` is `oldestOf`. For any other score, the oldest value decides.
+ */
 export function measurementTimeFinder(patient: WardPatient, chooseSignTime = newestOf) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
   return (toolKey: string, filledInputs: ToolValues): MeasurementTime => {

@@ -11,5 +11,6 @@ export function openToolFromRecord(key: string, pid: string): void {
   const patient = byId(workbench.document.get().patients, pid);
   const isDischarged = patient !== null && !isInCare(patient);
   if (!isDischarged) void operations.setActive(pid);
+  // A discharged patient can't be the current one, so the route contains the patient's id.
   router.push(screenRoute('tool', key, isDischarged ? { pid } : {}));
 }

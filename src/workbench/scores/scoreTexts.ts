@@ -26,6 +26,7 @@ function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events:
   );
   const last = savedResults.sort((a, b) => b.at - a.at)[0];
   const lowestPossibleScore = Number(value.replace('≥', ''));
+  // A saved result below the app's score is outdated, because the doctor has entered more risks since then.
   const isUpToDate = last && resultNumberIn(last.text) >= lowestPossibleScore;
   return isUpToDate ? last : undefined;
 }

@@ -6,7 +6,8 @@ export const RELATIVE_PATTERN =
 
 /**
  * These words may mean a relative or the patient: "爷爷82岁，跌倒" (grandfather, 82, fell). They mean the doctor's relative
- * only after 我 (my) or 同事 (colleague). 先生理盐水 (saline first) and 叔丁啡 (a drug) are excluded.
+ * only after 我 (my) or 同事 (colleague). 先生理盐水 (saline first) and 叔丁啡 (a drug) are excluded, because they only
+ * begin like 先生 (husband) and 叔 (uncle).
  */
 const RELATIVES_OR_PATIENT =
   '岳父母 岳父 岳母 父母 继父 继母 养父 养母 公公 婆婆 公婆 丈人 丈母娘 爷爷 姥姥 姥爷 先生(?!理) 老爷子 老头子 老太太 媳妇 女婿 嫂 闺女 姑娘 爹 娘 侄子 侄 外孙 外甥 对象 女朋友 男朋友 舅 姨 婶 叔(?!丁) 大伯 伯父 伯母 姑姑 姑父 姑妈'.split(

@@ -54,6 +54,7 @@ const namesOnlyMetastases = (text: string) =>
 function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
   const text = affirmedText(conclusion.text);
   const isSameOrgan = areInSameOrgan(conclusion, mass);
+  // Metastases in another organ or in lymph nodes don't report the mass itself.
   if (namesOnlyMetastases(text)) return isSameOrgan && !text.includes('淋巴结');
   if (!isSameOrgan && conclusion.organ && mass.organ) return false;
   if (TUMOUR_WORD.test(text)) return true;

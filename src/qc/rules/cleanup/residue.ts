@@ -53,6 +53,7 @@ function cutStrayWord(line: string, strayWord: RegExp, keptWords: readonly strin
   return mayBelongToReport ? line : line.slice(0, match.index);
 }
 
+/** Repeats a step, because another stray word may stand before the one that was removed. */
 function removeUpToFour(line: string, removeLast: (line: string) => string): string {
   return removeLast(removeLast(removeLast(removeLast(line))));
 }

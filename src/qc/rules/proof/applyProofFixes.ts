@@ -23,6 +23,7 @@ function overwrite(characters: string[], positions: readonly number[], wrong: st
   positions.forEach((position, at) => {
     if (fix[at] !== wrong[at]) characters[position] = fix.charAt(at);
   });
+  // If the correction is longer than the typo, the rest of the correction follows the last wrong character.
   const lastPosition = positions.at(-1);
   if (lastPosition !== undefined) characters[lastPosition] += fix.slice(wrong.length);
 }

@@ -99,6 +99,7 @@ function malignancyBySize({ type, mean, solid = 0 }: Nodule): string {
 const sizeText = ({ type, mean }: Nodule) => `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
 
 function surgeryIndicationBySize(nodule: Nodule): string | undefined {
+  // Leaves out the change since the last study, because the row for a grown nodule says nothing about surgery.
   const rowBySize = fleischnerRow({ ...nodule, change: undefined });
   if (rowBySize === 'largeSolidPart') return `实性成分 ${fleischnerMm(nodule.solid ?? 0)} mm`;
   return rowBySize === 'largeSolid' && nodule.change !== 'stable' ? sizeText(nodule) : undefined;
