@@ -10,7 +10,6 @@ export type Line = {
   parent?: Line;
   /** The level in the answer's outline, from 0 for its first title. The parent is the nearest line above with a smaller rank. */
   rank: number;
-  /** True if the line only announces the lines below it. */
   isTitle: boolean;
   isDrugName?: boolean;
   row?: Row;
@@ -98,8 +97,6 @@ const PROPERTY_HEAD = new RegExp(`^.{0,4}(?:${LIMIT_WORDS}|频[次率]|间隔|�
 const DOSES_LABEL = new RegExp(`^.{0,4}(?:[剂用]量|${LIMIT_WORDS})`);
 const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
 const REMARK_HEAD = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
-const SPECIAL_PEOPLE_HEAD = /特殊|调整/;
-const FORBIDS_OR_REDUCES = /[禁慎忌避减延]|不[宜用推]/;
 const SIZE_HEAD = /^\D*(?:体重|龄)\D*$/;
 const LIMIT_HEAD = new RegExp(`${LIMIT_WORDS}|规格|剂型|浓度`);
 const DRUG_HEAD = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
@@ -188,8 +185,7 @@ function linesOfTable(writtenRows: readonly string[], possibleParents: readonly 
 }
 
 function tableLengthAt(written: readonly string[], at: number): number {
-  const isTable = TABLE_RULE.test(written[at + 1]?.trim() ?? '');
-  if (!isTable) return 0;
+  if (!TABLE_RULE.test(written[at + 1]?.trim() ?? '')) return 0;
   const lineAfterTable = written.findIndex((line, index) => index > at && !line.includes('|'));
   return (lineAfterTable < 0 ? written.length : lineAfterTable) - at;
 }
@@ -237,7 +233,8 @@ const isLimit = ({ head }: Cell) => LIMIT_HEAD.test(head);
 const isDrug = ({ head }: Cell) => DRUG_HEAD.test(head);
 
 function isRemark({ head, text }: Cell): boolean {
-  const mayNamePeople = SPECIAL_PEOPLE_HEAD.test(head) && !FORBIDS_OR_REDUCES.test(text);
+  // "特殊人群" (special groups) may say whom the dose is for, unless the cell forbids or reduces a dose.
+  const mayNamePeople = /特殊|调整/.test(head) && !/[禁慎忌避减延]|不[宜用推]/.test(text);
   return REMARK_HEAD.test(head) && !mayNamePeople;
 }
 

@@ -88,9 +88,7 @@ export const ordersOfLine = ({ answer, lineIndex }: Position) =>
 export const ordersOfSentence = ({ answer, ordersBeforeSentence }: Position) =>
   answer.orders.slice(ordersBeforeSentence);
 
-type OrderDetails = Pick<DoseOrder, 'dosePerKg' | 'fixedAmount' | 'isReduction'>;
-
-export function addOrder(position: Position, facts: DoseFacts, details: OrderDetails): DoseOrder {
+export function addOrder(position: Position, facts: DoseFacts, details: Partial<DoseOrder>): DoseOrder {
   const { answer, lineIndex, passage, phrase, openBrackets } = position;
   const isFirstOrderOfLine = answer.orders.at(-1)?.lineIndex !== lineIndex;
   const isRouteNamedBeforeFirstOrder = isFirstOrderOfLine && facts.route !== '';
@@ -142,8 +140,7 @@ function wholeDose(amount: Amount | undefined, phrase: Phrase, facts: DoseFacts)
 function factsAfterDose({ factsFromTitles, factsSoFar }: Position, facts: DoseFacts, lastDose: DoseOrder): DoseFacts {
   // A ban before a dose isn't for people after the dose: "茶碱：孕妇禁用，5 mg/kg（成人）" (not in pregnancy; adults).
   const { adviceInLabel, possiblePeople } = factsFromTitles;
-  const periodBeforeDose = factsSoFar.period;
-  const factsForNextDose = { ...facts, adviceInLabel, possiblePeople, period: periodBeforeDose, lastDose };
+  const factsForNextDose = { ...facts, adviceInLabel, possiblePeople, period: factsSoFar.period, lastDose };
   // GS (glucose solution) is only the fluid in "+ 5% GS 200 mL", so the next dose is no dose of GS.
   return isSolution(lastDose) ? { ...factsForNextDose, drug: '', isDrugCertain: false } : factsForNextDose;
 }

@@ -17,8 +17,8 @@ export function readRemark(position: Position, factsWithPhrase: DoseFacts): void
 /** If a phrase after a dose names a drug or a route, adds them to the dose. Returns the facts for the next dose. */
 function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhrase: DoseFacts): DoseFacts {
   const { phrase, factsSoFar } = position;
-  const isUsualDoseForEverybody = phrase.startsAfter === 'amount' && phrase.has('usual');
-  if (isUsualDoseForEverybody) lastDose.arePeopleNamedAfter = true;
+  // "5 mg/kg 用于肾功能正常者" (for people with normal kidneys) says whom the dose is for.
+  if (phrase.startsAfter === 'amount' && phrase.has('usual')) lastDose.arePeopleNamedAfter = true;
   if (phrase.has('withAdrenaline')) lastDose.withAdrenaline = true;
   const isDrugOfEarlierDose = addDrugNamedAfterDose(lastDose, phrase) || factsWithPhrase.isDrugOfEarlierDose;
   const factsForNextDose = { ...factsWithPhrase, isDrugOfEarlierDose };
@@ -27,8 +27,8 @@ function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhras
   const isOnlyAlternativeRoute = lastDose.hasOwnRoute && phrase.has('ifOrWhen', 'ifNeeded');
   if (!isOnlyAlternativeRoute) lastDose.route = factsWithPhrase.route;
   lastDose.hasOwnRoute = true;
-  const routeBeforeLastDose = factsSoFar.route;
-  return { ...factsForNextDose, route: routeBeforeLastDose };
+  // A route after a dose doesn't count for the next dose.
+  return { ...factsForNextDose, route: factsSoFar.route };
 }
 
 /** Marks doses that are given in several parts, because they may be for a whole day: "40 mg/kg，分 3 次" (in 3 parts). */
@@ -233,8 +233,7 @@ function withholdDoses(position: Position, facts: DoseFacts, remark: Remark): vo
 }
 
 function removeDosesBefore(position: Position): boolean {
-  const hasSentenceOrders = ordersOfSentence(position).length > 0;
-  const removedOrders = hasSentenceOrders ? ordersOfSentence(position) : ordersOfLine(position);
+  const removedOrders = ordersOfSentence(position).length > 0 ? ordersOfSentence(position) : ordersOfLine(position);
   for (const order of removedOrders) order.dosePerKg = undefined;
   return removedOrders.length > 0;
 }
@@ -339,8 +338,7 @@ function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
   const nextDose = phrasesAboutSamePeople(position.phrases, position.phraseIndex).find(({ amount }) => amount);
   if (nextDose?.startsAfter !== 'comma' || !nextDose.hasOnlyDoseWords) return false;
   if (nextDose.has('usual', 'nextStep', 'frequency')) return false;
-  const hasUsualDoseBefore = ordersOfLine(position).some(dose => dose.phrase.amount && mayBeSameDrug(dose, facts));
-  return hasUsualDoseBefore;
+  return ordersOfLine(position).some(dose => dose.phrase.amount && mayBeSameDrug(dose, facts));
 }
 
 /** True if people who are named with a ban get the next dose: "透析避免，必要时 5 mg/kg" (not in dialysis; if necessary). */

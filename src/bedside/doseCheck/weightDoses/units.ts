@@ -53,11 +53,9 @@ export function moveUnitToCell(head: string, cell: string): [head: string, cell:
   if (HEAD_WITHOUT_DOSES.test(head) || IS_MEASURED.test(head)) return unchanged;
   const [unit, ...otherUnits] = head.match(UNITS_WITHOUT_NUMBER) ?? [];
   if (!unit || otherUnits.length > 0) return unchanged;
-  const needsSlashKg = MENTIONS_EACH_KG.test(head) && !unit.includes('/');
-  const fullUnit = needsSlashKg ? `${unit}/kg` : unit;
+  const fullUnit = MENTIONS_EACH_KG.test(head) && !unit.includes('/') ? `${unit}/kg` : unit;
   // The unit of a limit is unclear below the head "mg/kg": "10，最大 400" (at most) may mean 400 mg or 400 mg/kg.
-  const isUnitOfLimitUnclear = fullUnit.includes('/') && LIMIT_WITHOUT_UNIT.test(cell);
-  if (isUnitOfLimitUnclear) return unchanged;
+  if (fullUnit.includes('/') && LIMIT_WITHOUT_UNIT.test(cell)) return unchanged;
   const cellWithUnit = cell.replace(NUMBER_WITHOUT_UNIT, `$& ${fullUnit}`);
   return cellWithUnit === cell ? unchanged : [headWithoutUnit(head, unit), cellWithUnit];
 }

@@ -61,9 +61,8 @@ function noteOnTotal({ order, drug, limits: limitsInAnswer }: PatientDose, weigh
 function chooseShownLimit(dose: Amount, limits: readonly Amount[], lowestLimit?: Amount): Amount | undefined {
   const limitsWithSamePeriod = limits.filter(limit => (limit.period ?? '次') === (dose.period ?? '次'));
   if (lowestLimit && limitsWithSamePeriod.includes(lowestLimit)) return lowestLimit;
-  const [firstWithSamePeriod] = limitsWithSamePeriod;
   const isLimitOfOtherKind = (limit: Amount) => isRatePeriod(limit.period) && !isRatePeriod(dose.period);
-  return firstWithSamePeriod ?? limits.find(limit => !isLimitOfOtherKind(limit));
+  return limitsWithSamePeriod[0] ?? limits.find(limit => !isLimitOfOtherKind(limit));
 }
 
 type Total = PatientDose & { note: DoseNote };
@@ -115,8 +114,7 @@ export function weightDoses(
   if (!weight) return [];
   const lines = withoutRejected(linesOf(answer));
   const answerDoses = readAnswerDoses(lines, addressToPatient);
-  const isTooLongToCheck = answerDoses.orders.length > MAX_ORDERS;
-  if (isTooLongToCheck) return [];
+  if (answerDoses.orders.length > MAX_ORDERS) return [];
   const dosesForPatient = chooseDoses(answerDoses, patientOf(weight, age));
   const totals = dosesForPatient.map((dose): Total => ({ ...dose, note: noteOnTotal(dose, weight) }));
   const shownTotals = chooseTotals(totals, isForbidden);

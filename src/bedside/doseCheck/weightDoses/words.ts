@@ -146,12 +146,8 @@ export const splitIntoWords = createTokenizer({
   filler:
     '不含肾上腺素 不加肾上腺素 无肾上腺素 量 约 注意 注(?=[：:]) 不 怎么 如何 镇静 镇痛 插管 顺序 化量 饱和量 溶液 首日 第一天 严重 体重 年龄 适应证 适应症 不良反应 项目 内容 阶段 情况 病种 药名 给药 给予 使用 应用 用药 用法 用量 剂量 药物 药品 总量 推荐 建议 起始 开始 初始 再次? 重复 缓慢 快速 持续 立即 输注 滴注 注射液? 推注 静 滴 ' +
     '先(?!天) 从 到 由 是 治疗量? 预防量? 诱导 冲击 术前 术中 餐前 抗凝 桥接 急性期 现(?=[改用调]) 原?医嘱 备用 改(?!善|变) 调整后 参考 标准 指南 范围 目标 有效 正确 途径 方式 频次 频率 间隔 疗程 单位 备注 说明 儿 轻度 中度 重度 轻中度 轻症 重症 首选 次选 其次 一线 二线 可选 予以? 给 用 按 为 至 以 其中 并 且 的 则 应 可 需 每 各 仅 只 均 总 计 共 也 kg 公斤 于 在 限 但 如 若 疗程',
-  sentenceEnd: '[。；;\\n]',
-  openingBracket: '[（(]',
-  closingBracket: '[）)]',
   conjunction: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE_PER_KG})`,
-  comma: '[，,|→]',
-  colon: '[:：]',
+  ...{ sentenceEnd: '[。；;\\n]', comma: '[，,|→]', colon: '[:：]', openingBracket: '[（(]', closingBracket: '[）)]' },
   /** A letter that matches no row above. The unknown name of a drug consists of such letters. */
   unknownLetter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
