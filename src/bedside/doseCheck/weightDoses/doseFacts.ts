@@ -149,7 +149,7 @@ export function factsForLinesBelow({ factsSoFar, passage, phrases }: Position): 
   const { lastAdvice, adviceInLabel } = factsSoFar;
   const isWholeSentence = passage.endsWith('。');
   const isTitleOfReducedDoses = lastAdvice?.advice === 'doseChanged' && !isWholeSentence;
-  // Below the title "新生儿减量" (less for newborns), the doses are for newborns. Below other advice, they are for all others.
+  // Below "新生儿减量" (less for newborns), doses are for newborns. Below a ban or a whole sentence, they are for others.
   const factsBelow = isTitleOfReducedDoses
     ? { ...factsSoFar, lastAdvice: undefined, isForUnknownPeople: false }
     : { ...factsBeforeAdvice(factsSoFar), adviceInLabel };

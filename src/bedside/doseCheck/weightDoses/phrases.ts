@@ -147,6 +147,7 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
   const isOneOfTwoDrugs = isAfterTwoDrugs && /^[^一-龥]*[前后]者/.test(text);
   const doseWords = hasOneName ? [...DOSE_WORDS, ...NAMES] : DOSE_WORDS;
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
+  // "不推荐皮下或肌内注射" (neither under the skin nor into a muscle) forbids both routes.
   const isRouteForbidden = kinds.has('forbidden') || (startsAfter === 'conjunction' && previous?.has('forbidden'));
   const people = words.filter(({ kind }) => kind === 'people').map(word => peopleOfSign(word.text, foundPeople));
   return {

@@ -6,6 +6,7 @@ const EACH_KG = '每\\s?(?:kg|公斤|千克)(?:\\s?体重)?';
 const AMOUNT_NOT_IN_ML = `(?!${NUMBER_OR_RANGE}\\s?m[lL])${AMOUNT}`;
 const AFTER_EACH_KG = new RegExp(`\\s?${EACH_KG}([^，。；\\d|\\n]{0,8})(${AMOUNT_NOT_IN_ML})(?!\\s?${PER_KG})`, 'g');
 const BEFORE_EACH_KG = new RegExp(`(${AMOUNT_NOT_IN_ML})\\s?${EACH_KG}`, 'g');
+/** Writes "每公斤体重 10 mg" and "10 mg 每公斤体重" (per kilogram) as "10 mg/kg". */
 export const withSlashKg = (text: string) =>
   text
     .replace(AFTER_EACH_KG, (_, words: string, amount: string) => `${words.trimEnd()} ${amount}/kg`)

@@ -100,15 +100,13 @@ function chooseTotals(totals: readonly Total[], isForbidden: (drug: string) => b
 const hasOtherRoute = (order: DoseOrder, orders: readonly DoseOrder[]) =>
   orders.some(other => (other.dosePerKg || other.route) && mayBeSameDrug(other, order) && other.route !== order.route);
 
-/**
- * Multiplies the doses per kilogram in an answer by the patient's weight. Unclear doses are left out, because a wrong
- * dose can do harm. `addressToPatient` replaces each illness that the patient has by 本患者 (this patient).
- */
+/** Multiplies the doses per kilogram in an answer by the patient's weight. Unclear doses are left out for safety. */
 export function weightDoses(
   answer: string,
   weight: number | undefined,
   age?: number,
   isForbidden: (drug: string) => boolean = () => false,
+  /** Writes 本患者 (this patient) for each illness or pregnancy that the patient has. */
   addressToPatient = (text: string) => text,
 ): DoseNote[] {
   if (!weight) return [];
