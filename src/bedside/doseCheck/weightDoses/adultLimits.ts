@@ -27,8 +27,7 @@ function limitOfDrug(name: string): AdultLimit | undefined {
 export function adultLimitsOf(drugNames: string, isWithAdrenaline = false): Amount[] {
   const limits = drugNames.split(DRUG_SEPARATOR).map(limitOfDrug);
   const knownLimits = limits.filter(limit => limit !== undefined);
-  const hasUnknownLimit = knownLimits.length < limits.length;
-  if (hasUnknownLimit) return [];
+  if (knownLimits.length < limits.length) return [];
   const [highestLimit] = knownLimits.sort((a, b) => largestSizeOf(b.once) - largestSizeOf(a.once));
   const { once, withAdrenaline = once, perDay } = highestLimit!;
   const limitAtOnce: Amount = { ...(isWithAdrenaline ? withAdrenaline : once), period: '次' };

@@ -51,16 +51,14 @@ function enterBracket(position: Position): void {
 }
 
 function leaveBracket(position: Position): void {
-  const { factsSoFar, openBrackets } = position;
-  const bracket = openBrackets.pop();
+  const bracket = position.openBrackets.pop();
   position.isExplanation = bracket?.isExplanation ?? false;
-  if (bracket) position.factsSoFar = factsAfterBracket(bracket.factsBeforeBracket, factsSoFar);
+  if (bracket) position.factsSoFar = factsAfterBracket(bracket.factsBeforeBracket, position.factsSoFar);
 }
 
 function factsAfterBracket(factsBefore: DoseFacts, factsInBracket: DoseFacts): DoseFacts {
   // Brackets after a dose are only about that dose: "茶碱 5 mg/kg（儿童），3 mg/kg（成人）" (children; adults).
-  const isAfterDose = factsInBracket.lastDose !== undefined;
-  if (isAfterDose) return factsBefore;
+  if (factsInBracket.lastDose) return factsBefore;
   // A ban in brackets doesn't change the dose after the brackets: "多西环素（成人，孕妇禁用）2 mg/kg" is for adults (成人).
   const { lastAdvice, adviceInLabel, isForUnknownPeople } = factsBefore;
   const peopleWithoutBan = peopleOf(factsBeforeAdvice(factsInBracket, lastAdvice));
@@ -137,9 +135,8 @@ export const isOldOrIll = (group: Group) =>
 /** After a dose for old people, "一般 5 mg/kg" (usually) is the dose of everybody else. Returns the facts for this dose. */
 function factsForUsualDose(position: Position): DoseFacts {
   const { factsSoFar, phrase } = position;
-  const namesNoPeople = phrase.people.length === 0;
-  const isUsualDose = phrase.has('usual') && hasDosePerKg(phrase) && phrase.hasOnlyDoseWords && namesNoPeople;
-  if (!isUsualDose || namesOtherDrug(phrase, factsSoFar)) return factsSoFar;
+  const isUsualDose = phrase.has('usual') && hasDosePerKg(phrase) && phrase.hasOnlyDoseWords;
+  if (!isUsualDose || phrase.people.length > 0 || namesOtherDrug(phrase, factsSoFar)) return factsSoFar;
   const doseBefore = ordersOfLine(position).findLast(order => order.phrase.amount);
   const peopleOfDoseBefore = doseBefore?.phrase.people.at(-1);
   const isDoseBeforeForOldOrIll = !doseBefore?.phrase.period && peopleOfDoseBefore?.flat().every(isOldOrIll);
@@ -152,7 +149,7 @@ export function factsForLinesBelow({ factsSoFar, passage, phrases }: Position): 
   const { lastAdvice, adviceInLabel } = factsSoFar;
   const isWholeSentence = passage.endsWith('。');
   const isTitleOfReducedDoses = lastAdvice?.advice === 'doseChanged' && !isWholeSentence;
-  // Below the title "新生儿减量" (less for newborns), the doses are for newborns. Below other advice, they are for all others.
+  // Below "新生儿减量" (less for newborns), doses are for newborns. Below a ban or a whole sentence, they are for others.
   const factsBelow = isTitleOfReducedDoses
     ? { ...factsSoFar, lastAdvice: undefined, isForUnknownPeople: false }
     : { ...factsBeforeAdvice(factsSoFar), adviceInLabel };

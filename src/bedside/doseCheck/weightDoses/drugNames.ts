@@ -39,6 +39,7 @@ export const NAMES = [
 export const DRUG_SEPARATOR = '、';
 export const namesSeveralDrugs = (drug: string) => drug.includes(DRUG_SEPARATOR);
 
+/** Returns the registered drugs in a name: 布洛芬 (ibuprofen) for "布洛芬混悬液" (ibuprofen suspension). */
 export const registeredDrugsOf = (name: string) => [
   ...new Set(drugsIn(name.replaceAll('/', ''), true).flatMap(({ drugs }) => drugs)),
 ];

@@ -10,14 +10,13 @@ export type Line = {
   parent?: Line;
   /** The level in the answer's outline, from 0 for its first title. The parent is the nearest line above with a smaller rank. */
   rank: number;
-  /** True if the line only announces the lines below it. */
   isTitle: boolean;
   isDrugName?: boolean;
   row?: Row;
 };
 export type Row = { heads: string[]; cells: string[] };
 
-// The ranks of headings are 1 to 6.
+// Ranks 1 to 6 are headings. "成人：" (adults) is a plain title, "丙泊酚（诱导）" (to start the anaesthesia) a step.
 const ANSWER_TITLE_RANK = 0;
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
@@ -25,6 +24,7 @@ const PLAIN_TITLE_RANK = 9;
 const DRUG_OR_STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
+// Longer heads or more columns would take too long, because each cell is read with its head and its row.
 const MOST_LETTERS_OF_HEAD = 100;
 const MOST_COLUMNS = 300;
 
@@ -44,10 +44,12 @@ const BOLD_WITH_REMARK = /^[^*]*\*\*[^*]+\*\*\s?[（(][^（()）]*[）)][：:]?$
 /** A line that announces the lines below it: "用法：", "二、地塞米松", "【儿童用药】", "以下为成人剂量" (doses for adults follow). */
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;
+/** A short line that only says whom the doses are for: "成人用量" (doses for adults). */
 const NAMES_ONLY_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
 /** A note on the doses above it: "注：" (note), "以上" (above). Notes with 以下 (below) announce other lines. */
 const IS_NOTE = /^(?!.*(?:以下|下[表列述]|如下))(?:注(?!意)|备注|说明|[以如]上|上[述表]|表[中内])/;
+/** The head of a column for some people: children, adults, old people or patients with weak kidneys. */
 const HEAD_NAMES_PEOPLE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
 export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 
@@ -89,18 +91,22 @@ function lineOf(writtenLines: readonly string[], at: number, lineBefore: Line | 
   if (HEADING.test(markdown)) return line;
   const continuesItem = written.startsWith(' ') && lineBefore && lineBefore.rank >= ITEM_RANK;
   if (isItem || continuesItem) return { ...line, rank: ITEM_RANK + depthOf(written) };
+  // If the first line is "新生儿低血糖：10% 葡萄糖 2 mL/kg" (newborns), the whole answer is about newborns.
   const isAnswerForPeople = isFirst && NAMES_ONLY_PEOPLE.test(text.split(/[：，。]/)[0]!);
   return isAnswerForPeople ? { ...line, rank: ANSWER_TITLE_RANK } : line;
 }
 
 const LIMIT_WORDS = '最[大高小低]|极量|上限';
+/** A property of a dose: "最大剂量" (largest dose), "频次" (frequency), "途径" (route). */
 const PROPERTY_HEAD = new RegExp(`^.{0,4}(?:${LIMIT_WORDS}|频[次率]|间隔|途径|次数|规格|剂型)`);
+/** The first cell of a row with doses. It may have their unit: "剂量（mg/kg） | 10" (dose). */
 const DOSES_LABEL = new RegExp(`^.{0,4}(?:[剂用]量|${LIMIT_WORDS})`);
+/** The head of a column with doses: "剂量" (dose), "儿童" (children). */
 const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
 const REMARK_HEAD = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
-const SPECIAL_PEOPLE_HEAD = /特殊|调整/;
-const FORBIDS_OR_REDUCES = /[禁慎忌避减延]|不[宜用推]/;
+/** The head of a column with weights or ages: "<2000 g" below "出生体重" (birth weight) is no dose. */
 const SIZE_HEAD = /^\D*(?:体重|龄)\D*$/;
+/** The head of a column with limits or with the strength of the drug: "上限" (limit), "规格" (strength). */
 const LIMIT_HEAD = new RegExp(`${LIMIT_WORDS}|规格|剂型|浓度`);
 const DRUG_HEAD = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
 const EMPTY_CELL = /^[-—–/]*$/;
@@ -188,8 +194,7 @@ function linesOfTable(writtenRows: readonly string[], possibleParents: readonly 
 }
 
 function tableLengthAt(written: readonly string[], at: number): number {
-  const isTable = TABLE_RULE.test(written[at + 1]?.trim() ?? '');
-  if (!isTable) return 0;
+  if (!TABLE_RULE.test(written[at + 1]?.trim() ?? '')) return 0;
   const lineAfterTable = written.findIndex((line, index) => index > at && !line.includes('|'));
   return (lineAfterTable < 0 ? written.length : lineAfterTable) - at;
 }
@@ -237,7 +242,8 @@ const isLimit = ({ head }: Cell) => LIMIT_HEAD.test(head);
 const isDrug = ({ head }: Cell) => DRUG_HEAD.test(head);
 
 function isRemark({ head, text }: Cell): boolean {
-  const mayNamePeople = SPECIAL_PEOPLE_HEAD.test(head) && !FORBIDS_OR_REDUCES.test(text);
+  // "特殊人群" (special groups) may say whom the dose is for, unless the cell forbids or reduces a dose.
+  const mayNamePeople = /特殊|调整/.test(head) && !/[禁慎忌避减延]|不[宜用推]/.test(text);
   return REMARK_HEAD.test(head) && !mayNamePeople;
 }
 

@@ -25,7 +25,9 @@ export type DoseFacts = {
   isDrugOfEarlierDose?: boolean;
   route: string;
   period?: Period;
+  /** True if the next dose may be the dose of a whole day: "头孢克洛（分 3 次）40 mg/kg" (in three parts). */
   mayBeDailyDose?: boolean;
+  /** True if doses must not be multiplied by the patient's weight, as in "按理想体重" (by the ideal weight). */
   mustNotCalculate: boolean;
   /** The advice of a label. The people after the label get this advice: "禁忌：儿童" (forbidden: children). */
   adviceInLabel?: Advice;
@@ -49,6 +51,7 @@ export type DoseOrder = DoseFacts & {
   isReduction?: boolean;
   hasOwnRoute: boolean;
   isInBrackets: boolean;
+  /** True if the people stand after their dose: "5 mg/kg（儿童）" (children). */
   arePeopleNamedAfter?: boolean;
   withAdrenaline?: boolean;
 };
@@ -88,9 +91,7 @@ export const ordersOfLine = ({ answer, lineIndex }: Position) =>
 export const ordersOfSentence = ({ answer, ordersBeforeSentence }: Position) =>
   answer.orders.slice(ordersBeforeSentence);
 
-type OrderDetails = Pick<DoseOrder, 'dosePerKg' | 'fixedAmount' | 'isReduction'>;
-
-export function addOrder(position: Position, facts: DoseFacts, details: OrderDetails): DoseOrder {
+export function addOrder(position: Position, facts: DoseFacts, details: Partial<DoseOrder>): DoseOrder {
   const { answer, lineIndex, passage, phrase, openBrackets } = position;
   const isFirstOrderOfLine = answer.orders.at(-1)?.lineIndex !== lineIndex;
   const isRouteNamedBeforeFirstOrder = isFirstOrderOfLine && facts.route !== '';
@@ -142,8 +143,7 @@ function wholeDose(amount: Amount | undefined, phrase: Phrase, facts: DoseFacts)
 function factsAfterDose({ factsFromTitles, factsSoFar }: Position, facts: DoseFacts, lastDose: DoseOrder): DoseFacts {
   // A ban before a dose isn't for people after the dose: "茶碱：孕妇禁用，5 mg/kg（成人）" (not in pregnancy; adults).
   const { adviceInLabel, possiblePeople } = factsFromTitles;
-  const periodBeforeDose = factsSoFar.period;
-  const factsForNextDose = { ...facts, adviceInLabel, possiblePeople, period: periodBeforeDose, lastDose };
+  const factsForNextDose = { ...facts, adviceInLabel, possiblePeople, period: factsSoFar.period, lastDose };
   // GS (glucose solution) is only the fluid in "+ 5% GS 200 mL", so the next dose is no dose of GS.
   return isSolution(lastDose) ? { ...factsForNextDose, drug: '', isDrugCertain: false } : factsForNextDose;
 }
@@ -158,6 +158,7 @@ export function readLimit(position: Position, facts: DoseFacts): void {
     addLimit(position, facts);
     return;
   }
+  // The doses may be above an unclear limit like "最大 .5 g" (at most), so they aren't calculated.
   const isLimitUnclear = phrase.amount!.kind === 'unclearDose';
   const mayBeAboveLimit = (order: DoseOrder) => order === lastDose || mayBeSameDrug(order, facts);
   const dosesAboveLimit = isLimitUnclear ? position.answer.orders.filter(mayBeAboveLimit) : [];
@@ -167,11 +168,10 @@ export function readLimit(position: Position, facts: DoseFacts): void {
 
 /** True for "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline): the 7 mg/kg are a limit, too. */
 function mayNextAmountsBeLimits(position: Position): boolean {
-  const { phrase } = position;
-  const { kind, text } = phrase.amount!;
+  const { amount, has } = position.phrase;
   const isAfterDose = ordersOfSentence(position).length > 0;
-  const isLimitOfRate = kind === 'dosePerKg' && isRatePeriod(amountOf(text).period);
-  return !isAfterDose && !isLimitOfRate && !phrase.has('rejected');
+  const isLimitOfRate = amount?.kind === 'dosePerKg' && isRatePeriod(amountOf(amount.text).period);
+  return !isAfterDose && !isLimitOfRate && !has('rejected');
 }
 
 function addLimit(position: Position, facts: DoseFacts): void {

@@ -47,8 +47,7 @@ export function chancesByLimitOf(allPeople: readonly People[]): ChancesByLimit {
     if (!numeric) continue;
     for (const side of [LOWER, UPPER]) {
       const limit = limitKey(side, kind, certainSpan[side]);
-      const highestChance = Math.max(chancesByLimit.get(limit) ?? NEVER, numeric.chancesOnLimits[side]);
-      chancesByLimit.set(limit, highestChance);
+      chancesByLimit.set(limit, Math.max(chancesByLimit.get(limit) ?? NEVER, numeric.chancesOnLimits[side]));
     }
   }
   return chancesByLimit;
@@ -60,8 +59,7 @@ function membershipOnLimit(side: Side, group: Group, chancesByLimit: ChancesByLi
   const chance = numeric!.chancesOnLimits[side];
   const sideOfNextGroup = side === LOWER ? UPPER : LOWER;
   const chanceInNextGroup = chancesByLimit.get(limitKey(sideOfNextGroup, kind, certainSpan[side]));
-  const hasNextGroupSameLimit = chanceInNextGroup !== undefined;
-  if (!hasNextGroupSameLimit) return membershipOnOwnLimit(side, group, chancesByLimit);
+  if (chanceInNextGroup === undefined) return membershipOnOwnLimit(side, group, chancesByLimit);
   // In "2–6 岁；大于 6 岁" (years; above 6 years) it is unclear to which group a patient of exactly 6 years belongs.
   const [chanceAbove, chanceBelow] = side === LOWER ? [chance, chanceInNextGroup] : [chanceInNextGroup, chance];
   const mayBelongToNeither = chanceAbove === NEVER && chanceBelow < ALWAYS;

@@ -33,14 +33,17 @@ const ANYBODY: Span = [0, Infinity];
 /** Matches after 妊娠 (pregnancy) if women are meant: "妊娠期禁用" (forbidden). "妊娠期高血压" (an illness) is excluded. */
 const AS_PEOPLE = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
+/** People with weak kidneys (肾) or liver (肝), on dialysis (透析), pregnant (孕), breastfeeding, obese or frail. */
 const STATES =
   '[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者|[时每减]|\\s?\\d) 透析(?![前后液]) 产妇 母亲(?!的|所生) [血腹]透(?!后) 孕妇 ' +
   `妊娠期?${AS_PEOPLE} 孕[早中晚]?期${AS_PEOPLE} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${AS_PEOPLE} 肥胖(?=患?者) 体弱 ` +
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
 const PATIENT =
   '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)';
+/** People of an unclear age or weight: "再大" (still older), "否则" (otherwise), "其余小儿" (the other children). */
 const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
+/** Words that refer to the dose of adults: "按成人" (as for adults). */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 /** Matches after children with an illness like 脱水 (dehydration). 发热 (fever) is excluded: all patients may have it. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
@@ -48,6 +51,7 @@ const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿�
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
+/** Words for people, with the ages that they certainly mean and may mean: 婴儿 (infants) may be up to 2 years. */
 const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, possible: Span, kind?: Group['kind']]>> = {
   // `addressToPatient` has already replaced each illness that the patient has by 本患者 (this patient).
   conditionOfPatient: ['本患者', ANYBODY, ANYBODY, 'conditionOfPatient'],
@@ -98,13 +102,8 @@ const tokenize = createTokenizer<string>({
   '=': '及其?(?=以[上下]) 或(?=以[上下]) [（(]包?[含括][^（()）]{0,9}[）)]',
   '≠': '[（(]不包?[含括][^（()）]{0,9}[）)]',
   '/': '以及 及 和 或 与 /',
-  '、': '、',
   '&': '且 而 但 并',
-  '，': '[，,]',
-  '(': '[（(]',
-  ')': '[）)]',
-  '：': '：',
-  '。': '[。；;:|]',
+  ...{ '、': '、', '，': '[，,]', '：': '：', '。': '[。；;:|]', '(': '[（(]', ')': '[）)]' },
   /** Words for any patient (患者), and words without a meaning of their own (的). */
   p: '患者 病人 者 人 的 用(?![于药量法]) 予 给',
   /** Words before a length of time, which is no age: "疗程 3 个月" (treatment for 3 months). */
@@ -139,6 +138,7 @@ const ROLE_BY_SIGN: RoleBySign = {
 const ROLE_BY_SIGN_AFTER: RoleBySign = { '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] };
 const roleByFirstSign = (signs: string) => ROLE_BY_SIGN[[...signs].find(sign => sign in ROLE_BY_SIGN) ?? ''];
 
+/** Returns the unit that a label gives to the numbers after it: 月 (months) for "年龄（月）", 岁 (years) for "年龄" (age). */
 const unitOfLabel = (label: string) =>
   new RegExp(UNIT).exec(label.slice(2))?.[0] ??
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
@@ -188,7 +188,7 @@ function chanceOnLimit(signs: string, usualChance: Chance): Chance {
   return signs.includes('≠') ? NEVER : usualChance;
 }
 
-/** Returns the group of a single age ("6 岁"), of one limit ("≥12 岁") or of two limits ("6–12 岁"). */
+/** Returns the group of a single age ("6 岁": from 6 to below 7 years), one limit ("≥12 岁") or two ("6–12 岁"). */
 function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): Group {
   const { kind, side, value, unitSize } = first;
   const isOneAge = side === 'only';
@@ -325,6 +325,7 @@ const withKilograms = (text: string) =>
     (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
   );
 
+/** "成人、肾功能不全的儿童" (adults, children with weak kidneys) has two alternatives, the second with two groups. */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 const MOST_GROUPS = 5;
 
@@ -364,6 +365,7 @@ export function replacePeopleBySigns(written: string, foundPeople: People[]): st
   const tokenKinds = kindsOf(tokens);
   const mentions = mentionsIn(tokens, tokenKinds).slice(0, MOST_SIGNS - foundPeople.length);
   let textWithSigns = text;
+  // Begins with the last mention, so that the positions of the earlier ones don't change.
   for (const mention of mentions.reverse()) {
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));

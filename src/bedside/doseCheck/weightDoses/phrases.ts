@@ -72,8 +72,6 @@ function nameOf(wordsOfName: Words, words: Words): Name {
   return { text: text.replace(/[-/]+$/, ''), isDrug, end, kindBefore, kindAfter: words[end]?.kind };
 }
 
-const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
-
 function drugIn(words: Words, isComparison: boolean): { drug?: string; hasUnclearName: boolean; hasOneName: boolean } {
   const names = namesIn(words);
   const givenDrugs = names.filter(({ isDrug, kindBefore, kindAfter }) => {
@@ -109,7 +107,6 @@ const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂
 
 const textOf = (words: Words) => words.map(({ text }) => text).join('');
 const lastPeriodIn = (words: Words) => words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
-
 const isAboutOtherThings = (words: Words) => IS_ABOUT_OTHER_THINGS.test(textOf(words));
 
 /** Returns the time that a dose is for, such as a day. A phrase without a dose may give its period to the next doses. */
@@ -147,9 +144,10 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
   const { drug, hasUnclearName, hasOneName } = drugIn(words, isComparison);
   // 前者 (the former) names no drug: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg" (if both are used, the former).
   const isAfterTwoDrugs = previous?.startsAfter === 'conjunction' && previous.has('otherDrug');
-  const isOneOfTwoDrugs = isAfterTwoDrugs && FORMER_OR_LATTER.test(text);
+  const isOneOfTwoDrugs = isAfterTwoDrugs && /^[^一-龥]*[前后]者/.test(text);
   const doseWords = hasOneName ? [...DOSE_WORDS, ...NAMES] : DOSE_WORDS;
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
+  // "不推荐皮下或肌内注射" (neither under the skin nor into a muscle) forbids both routes.
   const isRouteForbidden = kinds.has('forbidden') || (startsAfter === 'conjunction' && previous?.has('forbidden'));
   const people = words.filter(({ kind }) => kind === 'people').map(word => peopleOfSign(word.text, foundPeople));
   return {
@@ -221,23 +219,20 @@ function withNewDrugs(drugs: readonly string[], names: readonly string[]): reado
   return names.reduce(addIfNew, drugs);
 }
 
-/** `end` is the index of the word after the phrase. */
-type WordsOfPhrase = { startsAfter: Boundary; words: Word[]; end: number };
+type WordsOfPhrase = { startsAfter: Boundary; words: Word[] };
 function splitIntoPhrases(words: Words): WordsOfPhrase[] {
-  const phrases: WordsOfPhrase[] = [{ startsAfter: 'sentenceEnd', words: [], end: 0 }];
-  for (const [index, word] of words.entries()) {
+  const phrases: WordsOfPhrase[] = [{ startsAfter: 'sentenceEnd', words: [] }];
+  for (const word of words) {
     const { kind } = word;
     const last = phrases.at(-1)!;
-    const end = index + 1;
     if (!MARKS.includes(kind)) {
       last.words.push(word);
-      last.end = end;
-      if (AMOUNTS.includes(kind)) phrases.push({ startsAfter: 'amount', words: [], end });
+      if (AMOUNTS.includes(kind)) phrases.push({ startsAfter: 'amount', words: [] });
       continue;
     }
     const isDirectlyAfterSentence = last.words.length === 0 && last.startsAfter === 'sentenceEnd';
     const isNeedlessMark = isDirectlyAfterSentence && (kind === 'comma' || kind === 'conjunction');
-    if (!isNeedlessMark) phrases.push({ startsAfter: kind as Boundary, words: [], end });
+    if (!isNeedlessMark) phrases.push({ startsAfter: kind as Boundary, words: [] });
   }
   return phrases.filter(phrase => phrase.words.length > 0 || BRACKETS.includes(phrase.startsAfter as Kind));
 }
@@ -246,7 +241,8 @@ function splitIntoPhrases(words: Words): WordsOfPhrase[] {
 export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
   const allWords = splitIntoWords(replacePeopleBySigns(text, foundPeople));
   const phrases: Phrase[] = [];
-  for (const { startsAfter, words, end } of splitIntoPhrases(allWords)) {
+  for (const { startsAfter, words } of splitIntoPhrases(allWords)) {
+    const end = allWords.indexOf(words.at(-1)!) + 1;
     const firstWordsInBrackets = allWords[end]?.kind === 'openingBracket' ? allWords.slice(end + 1, end + 4) : [];
     const isBeforeAmount = firstWordsInBrackets.some(({ kind }) => AMOUNTS.includes(kind));
     phrases.push(phraseOf(words, { startsAfter, isBeforeAmount, foundPeople, previous: phrases.at(-1) }));

@@ -71,6 +71,7 @@ function readPassage(start: PassageStart, addressToPatient: (text: string) => st
     position.phraseIndex = phraseIndex;
     position.phrase = phrase;
     readMarkBeforePhrase(position);
+    // Words like "按理想体重" (by the ideal weight) are about all doses of the passage.
     const ordersNotByWeight = phrase.has('notByWeight') ? answer.orders.slice(ordersBefore) : [];
     for (const order of ordersNotByWeight) order.mustNotCalculate = true;
     readPhrase(position);

@@ -10,17 +10,14 @@ const IS_OLD_OR_WRONG = new RegExp(
 );
 /** Names of ordered doses: "医嘱" (doctor's order). They are only wrong if the answer recommends another dose. */
 const IS_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具立])/;
+/** Names of right doses: "推荐剂量" (recommended), "新剂量" (new), "常用量" (usual). */
 const IS_RECOMMENDED = new RegExp(
   `推荐|建议|参考[剂用范]|标准[剂用]|指南|新版|应[为用给]|正确|新的?${DOSE_OR_ORDER}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
 );
-/** Heads of columns with doses for weak kidneys. */
-const IS_FOR_WEAK_KIDNEYS = /功能|CrCl|GFR|透析/;
-
 const HAS_AMOUNT = new RegExp(AMOUNT);
 /** A new dose, a ban or a change: "10 mg/kg", "停用" (stop), "减量" (less). "维持原剂量" (keep the dose) is excluded. */
 const CHANGES_DOSE = new RegExp(`${AMOUNT}|[停换减增改禁]|加量`);
-const WORDS_BEFORE_DOSE = /^[^\d每单一首]*/;
-const ASSESSES_DOSES = /结论|评[价估]|判[断定]|审核|点评|问题/;
+const wordsBeforeDose = (text: string) => /^[^\d每单一首]*/.exec(text)![0].trim();
 const FORBIDS_DRUG = /[禁忌停慎避]|不[宜用推建]/;
 /** Words that call a dose too high or too low: "❌ 偏高" (too high). "过量可致肾损伤" (too much harms kidneys) is excluded. */
 const CALLS_DOSE_WRONG =
@@ -28,10 +25,11 @@ const CALLS_DOSE_WRONG =
 /** The head of a column with doses: "剂量" (dose). "最大剂量" (largest dose) is excluded, because it is a limit. */
 const NAMES_DOSES = new RegExp(`^(?!.*(?:最[大高]|上限|极量)).*${DOSE_OR_ORDER}`);
 
-const isAssessment = ({ head }: Cell) => ASSESSES_DOSES.test(head);
-// A dose for weak kidneys doesn't replace the dose for everybody else.
+/** True for a column that says if the doses are right: "结论" (conclusion), "评价" (assessment). */
+const isAssessment = ({ head }: Cell) => /结论|评[价估]|判[断定]|审核|点评|问题/.test(head);
+// A dose for weak kidneys ("CrCl", 透析 for dialysis) doesn't replace the dose for everybody else.
 const isRecommendedForAll = ({ head, text }: Cell) =>
-  IS_RECOMMENDED.test(head) && !IS_FOR_WEAK_KIDNEYS.test(head) && CHANGES_DOSE.test(text);
+  IS_RECOMMENDED.test(head) && !/功能|CrCl|GFR|透析/.test(head) && CHANGES_DOSE.test(text);
 
 /** Empties the cells with wrong doses: "布洛芬 | 20 | 10 | 超量" (too much) becomes "布洛芬 | | 10 |". */
 function rowWithoutRejected(row: Row): Row {
@@ -46,7 +44,7 @@ function rowWithoutRejected(row: Row): Row {
   const isAnyDoseReplaced = isDoseCalledWrong || cells.some(isRecommendedForAll);
   if (!isAnyDoseReplaced || !cells.some(isRejectedDose)) return row;
   const remainingTextOf = (cell: Cell) => {
-    if (isRejectedDose(cell)) return WORDS_BEFORE_DOSE.exec(cell.text)![0].trim();
+    if (isRejectedDose(cell)) return wordsBeforeDose(cell.text);
     // "超量" (too much) is removed with its dose. "禁用" (forbidden) stays, because it is about the drug.
     const isOnlyAboutRejectedDose = isAssessment(cell) && !FORBIDS_DRUG.test(cell.text) && !HAS_AMOUNT.test(cell.text);
     return isOnlyAboutRejectedDose ? '' : cell.text;
@@ -77,8 +75,7 @@ function judgeLine(line: Line): Judgement {
 /** True if a recommended dose replaces an ordered one: "参考剂量：10 mg/kg" (reference) replaces "医嘱：20 mg/kg" (order). */
 function isReplacedBy(line: Line, recommended: Line): boolean {
   const [label, rest] = splitLabel(line);
-  const drugs = [rest, splitLabel(recommended)[1]].map(text => WORDS_BEFORE_DOSE.exec(text)![0].trim());
-  const [drug, recommendedDrug] = drugs;
+  const [drug, recommendedDrug] = [rest, splitLabel(recommended)[1]].map(wordsBeforeDose);
   return IS_ORDERED.test(label) && (!drug || !recommendedDrug || drug === recommendedDrug);
 }
 

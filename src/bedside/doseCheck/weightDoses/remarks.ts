@@ -17,18 +17,19 @@ export function readRemark(position: Position, factsWithPhrase: DoseFacts): void
 /** If a phrase after a dose names a drug or a route, adds them to the dose. Returns the facts for the next dose. */
 function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhrase: DoseFacts): DoseFacts {
   const { phrase, factsSoFar } = position;
-  const isUsualDoseForEverybody = phrase.startsAfter === 'amount' && phrase.has('usual');
-  if (isUsualDoseForEverybody) lastDose.arePeopleNamedAfter = true;
+  // "5 mg/kg 用于肾功能正常者" (for people with normal kidneys) says whom the dose is for, so later words don't change that.
+  if (phrase.startsAfter === 'amount' && phrase.has('usual')) lastDose.arePeopleNamedAfter = true;
   if (phrase.has('withAdrenaline')) lastDose.withAdrenaline = true;
   const isDrugOfEarlierDose = addDrugNamedAfterDose(lastDose, phrase) || factsWithPhrase.isDrugOfEarlierDose;
   const factsForNextDose = { ...factsWithPhrase, isDrugOfEarlierDose };
   const isRouteOfNextDose = leadsToDose(position);
   if (phrase.route === '' || isRouteOfNextDose) return factsForNextDose;
+  // "5 mg/kg 肌注，必要时静滴" (into a muscle, if necessary into a vein): the dose keeps its own route.
   const isOnlyAlternativeRoute = lastDose.hasOwnRoute && phrase.has('ifOrWhen', 'ifNeeded');
   if (!isOnlyAlternativeRoute) lastDose.route = factsWithPhrase.route;
   lastDose.hasOwnRoute = true;
-  const routeBeforeLastDose = factsSoFar.route;
-  return { ...factsForNextDose, route: routeBeforeLastDose };
+  // A route after a dose doesn't count for the next dose.
+  return { ...factsForNextDose, route: factsSoFar.route };
 }
 
 /** Marks doses that are given in several parts, because they may be for a whole day: "40 mg/kg，分 3 次" (in 3 parts). */
@@ -211,6 +212,7 @@ function isReasonForNextDose({ firstPhrase, phrases }: Remark, { openBrackets }:
 
 /** Stands for a drug with an unknown name, which never counts as the same drug as a known one. */
 const UNKNOWN_DRUG = '?';
+/** Fluids in which a drug is dissolved: 盐水 (saline). "布洛芬混悬液 5 mL" (ibuprofen suspension) is a drug itself. */
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
 /** After a ban or a reduction, excludes its people from the usual dose: "茶碱 5 mg/kg，老年人减半" (half for old people). */
@@ -224,6 +226,7 @@ function withholdDoses(position: Position, facts: DoseFacts, remark: Remark): vo
     excludePeople(position, { ...facts, possiblePeople, drug: forbiddenDrug }, isReduction);
     return;
   }
+  // "常规剂量 5 mg/kg 不适合" (the usual dose doesn't fit): nobody gets this dose.
   const isAboutDoseItself = firstPhrase.startsAfter === 'amount' && !firstPhrase.has('people', 'unknownLetter');
   const isDoseWithdrawn = isAboutPatient(remark) || isAboutDoseItself;
   if (isDoseWithdrawn && (removeDosesBefore(position) || !doseBefore)) return;
@@ -233,8 +236,7 @@ function withholdDoses(position: Position, facts: DoseFacts, remark: Remark): vo
 }
 
 function removeDosesBefore(position: Position): boolean {
-  const hasSentenceOrders = ordersOfSentence(position).length > 0;
-  const removedOrders = hasSentenceOrders ? ordersOfSentence(position) : ordersOfLine(position);
+  const removedOrders = ordersOfSentence(position).length > 0 ? ordersOfSentence(position) : ordersOfLine(position);
   for (const order of removedOrders) order.dosePerKg = undefined;
   return removedOrders.length > 0;
 }
@@ -245,6 +247,7 @@ function doseMeantByAdvice(position: Position, remark: Remark): DoseOrder | unde
   const mayBeOnOtherLine = isAboutPatient(remark) && !position.hasLinesBelow && !namesUnknownDrug;
   const possibleOrders = mayBeOnOtherLine ? position.answer.orders : ordersOfLine(position);
   const doses = possibleOrders.filter(({ phrase }) => phrase.amount);
+  // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）" (less for old people) reduces 茶碱, and not the saline.
   const isOnlySolvent = (order: DoseOrder) => isSolution(order) && DISSOLVES_DRUGS.test(order.drug);
   return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
@@ -252,6 +255,7 @@ function doseMeantByAdvice(position: Position, remark: Remark): DoseOrder | unde
 /** Returns everybody whom a ban may be for. A second ban is for the same people: "65 岁以上：茶碱禁用；多巴胺禁用" (forbidden). */
 function peopleOfBan(position: Position, facts: DoseFacts, doseBefore?: DoseOrder): Criteria {
   const { phrase } = position;
+  // A ban with a condition may be for everybody: "出血时禁用多巴胺" (no dopamine if the patient bleeds).
   const hasCondition = phrase.has('illness', 'ifOrWhen', 'effectOfOtherDrug', 'otherDrug');
   if (hasCondition || phrase.people.length > 0) return facts.possiblePeople;
   const orderBefore = doseBefore ?? ordersOfLine(position).at(-1);
@@ -334,13 +338,12 @@ function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remar
   return isAdviceForPeople && ADVICE_AGAINST_DOSE.includes(advice) ? 'unknown' : 'samePeople';
 }
 
-/** True for the 3 mg/kg of "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
+/** True for a reduced dose after the usual one: the 3 mg/kg of "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
 function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
   const nextDose = phrasesAboutSamePeople(position.phrases, position.phraseIndex).find(({ amount }) => amount);
   if (nextDose?.startsAfter !== 'comma' || !nextDose.hasOnlyDoseWords) return false;
   if (nextDose.has('usual', 'nextStep', 'frequency')) return false;
-  const hasUsualDoseBefore = ordersOfLine(position).some(dose => dose.phrase.amount && mayBeSameDrug(dose, facts));
-  return hasUsualDoseBefore;
+  return ordersOfLine(position).some(dose => dose.phrase.amount && mayBeSameDrug(dose, facts));
 }
 
 /** True if people who are named with a ban get the next dose: "透析避免，必要时 5 mg/kg" (not in dialysis; if necessary). */

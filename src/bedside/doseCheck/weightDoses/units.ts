@@ -6,6 +6,7 @@ const EACH_KG = '每\\s?(?:kg|公斤|千克)(?:\\s?体重)?';
 const AMOUNT_NOT_IN_ML = `(?!${NUMBER_OR_RANGE}\\s?m[lL])${AMOUNT}`;
 const AFTER_EACH_KG = new RegExp(`\\s?${EACH_KG}([^，。；\\d|\\n]{0,8})(${AMOUNT_NOT_IN_ML})(?!\\s?${PER_KG})`, 'g');
 const BEFORE_EACH_KG = new RegExp(`(${AMOUNT_NOT_IN_ML})\\s?${EACH_KG}`, 'g');
+/** Writes "每公斤体重 10 mg" and "10 mg 每公斤体重" (per kilogram) as "10 mg/kg". */
 export const withSlashKg = (text: string) =>
   text
     .replace(AFTER_EACH_KG, (_, words: string, amount: string) => `${words.trimEnd()} ${amount}/kg`)
@@ -53,11 +54,9 @@ export function moveUnitToCell(head: string, cell: string): [head: string, cell:
   if (HEAD_WITHOUT_DOSES.test(head) || IS_MEASURED.test(head)) return unchanged;
   const [unit, ...otherUnits] = head.match(UNITS_WITHOUT_NUMBER) ?? [];
   if (!unit || otherUnits.length > 0) return unchanged;
-  const needsSlashKg = MENTIONS_EACH_KG.test(head) && !unit.includes('/');
-  const fullUnit = needsSlashKg ? `${unit}/kg` : unit;
+  const fullUnit = MENTIONS_EACH_KG.test(head) && !unit.includes('/') ? `${unit}/kg` : unit;
   // The unit of a limit is unclear below the head "mg/kg": "10，最大 400" (at most) may mean 400 mg or 400 mg/kg.
-  const isUnitOfLimitUnclear = fullUnit.includes('/') && LIMIT_WITHOUT_UNIT.test(cell);
-  if (isUnitOfLimitUnclear) return unchanged;
+  if (fullUnit.includes('/') && LIMIT_WITHOUT_UNIT.test(cell)) return unchanged;
   const cellWithUnit = cell.replace(NUMBER_WITHOUT_UNIT, `$& ${fullUnit}`);
   return cellWithUnit === cell ? unchanged : [headWithoutUnit(head, unit), cellWithUnit];
 }

@@ -61,9 +61,8 @@ function noteOnTotal({ order, drug, limits: limitsInAnswer }: PatientDose, weigh
 function chooseShownLimit(dose: Amount, limits: readonly Amount[], lowestLimit?: Amount): Amount | undefined {
   const limitsWithSamePeriod = limits.filter(limit => (limit.period ?? '次') === (dose.period ?? '次'));
   if (lowestLimit && limitsWithSamePeriod.includes(lowestLimit)) return lowestLimit;
-  const [firstWithSamePeriod] = limitsWithSamePeriod;
   const isLimitOfOtherKind = (limit: Amount) => isRatePeriod(limit.period) && !isRatePeriod(dose.period);
-  return firstWithSamePeriod ?? limits.find(limit => !isLimitOfOtherKind(limit));
+  return limitsWithSamePeriod[0] ?? limits.find(limit => !isLimitOfOtherKind(limit));
 }
 
 type Total = PatientDose & { note: DoseNote };
@@ -101,22 +100,19 @@ function chooseTotals(totals: readonly Total[], isForbidden: (drug: string) => b
 const hasOtherRoute = (order: DoseOrder, orders: readonly DoseOrder[]) =>
   orders.some(other => (other.dosePerKg || other.route) && mayBeSameDrug(other, order) && other.route !== order.route);
 
-/**
- * Multiplies the doses per kilogram in an answer by the patient's weight. Unclear doses are left out, because a wrong
- * dose can do harm. `addressToPatient` replaces each illness that the patient has by 本患者 (this patient).
- */
+/** Multiplies the doses per kilogram in an answer by the patient's weight. Unclear doses are left out for safety. */
 export function weightDoses(
   answer: string,
   weight: number | undefined,
   age?: number,
   isForbidden: (drug: string) => boolean = () => false,
+  /** Writes 本患者 (this patient) for each illness or pregnancy that the patient has. */
   addressToPatient = (text: string) => text,
 ): DoseNote[] {
   if (!weight) return [];
   const lines = withoutRejected(linesOf(answer));
   const answerDoses = readAnswerDoses(lines, addressToPatient);
-  const isTooLongToCheck = answerDoses.orders.length > MAX_ORDERS;
-  if (isTooLongToCheck) return [];
+  if (answerDoses.orders.length > MAX_ORDERS) return [];
   const dosesForPatient = chooseDoses(answerDoses, patientOf(weight, age));
   const totals = dosesForPatient.map((dose): Total => ({ ...dose, note: noteOnTotal(dose, weight) }));
   const shownTotals = chooseTotals(totals, isForbidden);

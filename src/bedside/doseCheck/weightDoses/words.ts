@@ -3,6 +3,7 @@ import { AMOUNT, NUMBER, PER_KG, PERIOD_SUFFIX, type Period, RANGE_SIGN, UNIT } 
 import { NAMES } from './drugNames';
 import { AS_ADULTS, SIGNS } from './people';
 
+/** Words for the time that a dose is for: 每日 (daily), 首剂 (first dose, which counts as a single dose). */
 export const PERIODS = {
   分钟: '每分钟 1\\s?分钟(?=不超|最)',
   小时: '每小时',
@@ -34,6 +35,7 @@ const IF_MORE_THAN_MANNER = '(?!(?:[静脉推滴注射输]*过?快|突然|与|�
 /** A route or a frequency between a dose and the words that call this dose wrong: "20 mg/kg 口服 tid 超量" (too much). */
 const ROUTE_OR_FREQUENCY =
   '(?:[，、]?\\s?(?:[qQ]\\d{1,2}h|[qQ][dnD]|[bBtTqQ][iI][dD]|prn|[每一](?:[日天]|\\s?\\d{1,2}\\s?小时)\\s?[\\d一二两三四]\\s?次|口服|静[推滴注]|肌注|皮下|iv|IV|im|IM|po|PO))?';
+/** Words that call a dose wrong: 偏高 (too high), 超量 (too much), 不足 (too little), 错误 (wrong). */
 const CALLED_WRONG =
   '(?:的?[剂用]量)?(?:明显|略|稍|已|[为是])?(?:[偏过太][高大低小]|[过超]量|不足(?=[，。；])|超[过出](?:推荐|常规|常用|说明书|指南|安全|范围)|[高低]于(?:推荐|说明书|指南)|不合适|不正确|有误(?!吸)|错误(?:的(?=[，。；！]))?)';
 /** Matches if the clause ends after words like 超量 (too much). "超过推荐剂量会增加肾损伤" (more harms the kidneys) is excluded. */
@@ -43,9 +45,13 @@ const CLAUSE_END =
 const WRONG_AFTER_DOSE =
   `(?:(?:[：（）→」”"]|[—–]{1,2})?\\s?${CALLED_WRONG}(?![时者的则易会]|可(?![改减降调])|[^，。；]{0,3}致)|，\\s?${CALLED_WRONG}${CLAUSE_END}|` +
   '[：，（）→—–]{0,2}\\s?(?:疑为(?=\\s?\\d)|疑似[笔有错]|请核实(?!.{0,2}(?:过敏|皮试|体重|[肝肾]))))';
+/** Says that a dose is too high: "超过最大剂量" (above the largest dose). "超过最大剂量时" (if above it) is excluded. */
 const OVER_LIMIT = '」?已?超[过出](?:最大|上限)(?![^，。；]*[时者则按])';
+/** Says that a dose can poison: "20 mg/kg 可中毒" (may be toxic). */
 const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|出现|发生)?[肝肾]?中毒';
+/** Words before a dose that replaces another dose: 减至 (reduced to), 改为 (changed to). */
 const CHANGED_TO = '(?:下调|更正|[减降改调][少低为整]?)[至到为成]';
+/** Says which dose would be right: "20 mg/kg，应减为 10 mg/kg" (should be reduced to). */
 const CORRECTED = `，?\\s?应[该当]?(?:[为是]|${CHANGED_TO})\\s?(?:每[次日天]\\s?)?${DOSE_PER_KG}`;
 const DOSE_WITH_PERIOD = `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`;
 /** Doses after words that reject them: 而不是 (and not), 不再用 (no longer), 误给 (given by mistake), 原 (formerly). */
@@ -72,21 +78,26 @@ export const splitIntoWords = createTokenizer({
     // A dose with a cross: "20 mg/kg ❌". "2 mg/kg ❌ 儿童" is excluded, because the cross is only for children (儿童).
     `${DOSE_WITH_PERIOD}\\s?[❌✗✘](?=\\s?(?:$|[（，。；应超偏过])) ` +
     `${DOSE_WITH_PERIOD}(?=${ROUTE_OR_FREQUENCY}${ROUTE_OR_FREQUENCY}\\s?(?:${WRONG_AFTER_DOSE}|${POISONS}|${OVER_LIMIT}|${CORRECTED}|为上限|为极量)) ${DOSE_WITH_PERIOD}(?=[。，]\\s?[该此这]个?[剂用]量${WRONG_AFTER_DOSE}) ` +
+    // The old dose in "原医嘱 20 mg/kg，现改为 10 mg/kg" (old order, now changed to).
     `原(?:医嘱|剂量)[为是：]?\\s?${DOSE_WITH_PERIOD}(?=[，；]\\s?[现应建议可]{0,4}${CHANGED_TO}) ` +
     `${DOSE_WITH_PERIOD}${FORBIDDEN} ${DOSE_WITH_PERIOD}${ALREADY_GIVEN} ` +
     `${REPLACED_DOSES} [由从]\\s?${DOSE_WITH_PERIOD}(?=\\s?${CHANGED_TO})`,
   dosePerKg: `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${IF_UNIT_IS_WHOLE}`,
   /** Doses whose number or unit isn't clear: "0. 2 mg/kg", "1/2 mg/kg", "5 万 U/kg". */
   unclearDose: `[.．]\\d+ ${DOSE_PER_KG} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE_PER_KG} ${AMOUNT}${RANGE_SIGN}${DOSE_PER_KG}`,
+  /** An amount with the word for a limit after it: "90 mg 封顶" (at most), "或 90 mg 取小者" (or 90 mg if less). */
   limitAmount: `${AMOUNT}(?:${PERIOD_SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
   /** Amounts that are no doses: "10 mg/mL" (a strength), "600 mg/m²", "1 mL/h = 1 μg/kg/min" (a pump's rate). */
   strength: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`,
   amount: `${AMOUNT}(?:${PERIOD_SUFFIX})?`,
+  /** How often or for how long a drug is given: "每日 3 次" (three times a day), "q8h", "第 2 天" (day 2). */
   frequency:
     `(?:[每一1][日天周]|每晚|每小时|每分钟)\\s?(?:${COUNT}\\s?[次剂]|顿服) 每[日天](?:早晚各|三餐) (?:不[是能可要应需必宜得]|无需|[勿非]|禁止?|避免)每[日天] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
     `每\\s?${COUNT}\\s?(?:小时|h|天|日|周|分钟|min)(?:\\s?[一1]?\\s?次)? 第\\s?${COUNT}\\s?[天日周次剂步袋] (?![一1]\\s?(?:分钟|[日天]))(?:${COUNT}|多)\\s?(?:分钟|min|小时|h|个月|月|[天日周次剂袋])(?:以?[内上])?(?!(?:给药)?后|无效|(?<=24\\s?(?:小时|h)内?)(?:\\s?\\d|\\s?内?\\s?(?:最|不超|总量)))`,
   ...PERIODS,
+  /** Says that a dose is given in parts, and so may be the dose of a whole day: "分 3 次" (in three parts). */
   divided: `分[为成作]?\\s?${COUNT}\\s?[次天日剂份] 分次 分服 分早晚 分\\s?[qQ]\\d`,
+  /** Forbidden routes, which aren't the route of the dose: "不可肌注" (not into a muscle). */
   forbiddenRoute: `不[可能要得应]${IF_MORE_THAN_MANNER}[肌静皮口]. 无法?[一-龥]{0,2}静脉 [勿禁忌]${IF_MORE_THAN_MANNER}[肌静皮口].`,
   ...ROUTES,
   limit:
@@ -98,8 +109,11 @@ export const splitIntoWords = createTokenizer({
   doseOfAdults: AS_ADULTS,
   /** Says that people don't get the drug: 禁用 (forbidden), 未批准 (not approved), ❌. */
   forbidden: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不再?推荐 不主张 不建议 不宜${IF_MORE_THAN_MANNER} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${IF_MORE_THAN_MANNER} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
+  /** Says that everybody except these people gets the dose: "除新生儿外" (except newborns). */
   allExcept: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
+  /** Says that people get another drug: "改用头孢曲松" (give ceftriaxone instead). */
   otherDrugInstead: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
+  /** Says that people get the same dose as others: 无需调整 (no change), 相同 (the same). */
   sameDose:
     '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 相同 同样适用 剂量不变 可继续 安全(?!性) ✅ ✓ √ ✔ 已(?:按[^，。；]{0,6})?(?:减[量半]|下调|调整)',
   /** Words before a changed dose: "酌减至 3 mg/kg" (reduced to). Without a dose after it, 酌减 is `doseChanged`. */
@@ -108,7 +122,9 @@ export const splitIntoWords = createTokenizer({
   doseChanged:
     `1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量(?:可?达|(?=\\s?\\d[\\d.]*\\s?g/kg(?!/))) 可重复至 重复至 可达(?!龙) 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整(?!后(?:[剂用]量|方案|为|：)) 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 较低 更低 更小 延长 按CrCl 参照 参考(?![剂用]量|范围)(?<!供\\s?${SIGNS}参考) 个体化 ` +
     '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
+  /** Says that a drug needs care, which doesn't change the dose: 慎用 (with caution), 监测 (monitor). */
   caution: '避免 不宜 慎用 谨慎 监测 观察 警惕 注意(?!事项|[：:，])',
+  /** Words before the next step of the same treatment: 随后 (then), 维持 (maintenance). */
   nextStep: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
   /** Says that an amount must not be multiplied by the patient's weight: 理想体重 (ideal weight), 致死 (lethal). */
   notByWeight:
@@ -130,7 +146,9 @@ export const splitIntoWords = createTokenizer({
     '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 解救 残余 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
     '给药后 使用后 治疗后 应用后 治疗失败 治疗无效 [两一\\d]次(?:给药)?(?:后|无效)',
   drug: NAMES,
+  /** Words before a drug that is only compared: "影响小于苯巴比妥" (less effect than phenobarbital). */
   comparison: '[亚强弱优劣高低大小多少长短快慢好差早晚轻重]于 不如 不及 较 比 近似 接近 相当 等同',
+  /** Illnesses, symptoms and other reasons for a dose: "室颤 5 mg/kg" (in ventricular fibrillation). */
   illness:
     '[一-龥]?[炎症病疒-癵] 发热 退热 [风湿猩]*红?热 [高低](?:血?[钾钠钙镁磷糖压脂]|血容量|氧)血?症? 哮喘 咳嗽 伤寒 室上?速 中毒 水肿 心衰 衰竭 室颤 房颤 栓塞 梗死 创伤 烧伤 外伤 心动过[缓速] 状态 围手?术期 感染 休克 骤停 复苏(?<!液体复苏) 窒息 呼吸暂停 感冒 惊厥 发作 出血 脱水 前 期',
   /** Words at the end of a condition: the 时 of "地西泮无效时" (if diazepam fails). */
@@ -146,12 +164,9 @@ export const splitIntoWords = createTokenizer({
   filler:
     '不含肾上腺素 不加肾上腺素 无肾上腺素 量 约 注意 注(?=[：:]) 不 怎么 如何 镇静 镇痛 插管 顺序 化量 饱和量 溶液 首日 第一天 严重 体重 年龄 适应证 适应症 不良反应 项目 内容 阶段 情况 病种 药名 给药 给予 使用 应用 用药 用法 用量 剂量 药物 药品 总量 推荐 建议 起始 开始 初始 再次? 重复 缓慢 快速 持续 立即 输注 滴注 注射液? 推注 静 滴 ' +
     '先(?!天) 从 到 由 是 治疗量? 预防量? 诱导 冲击 术前 术中 餐前 抗凝 桥接 急性期 现(?=[改用调]) 原?医嘱 备用 改(?!善|变) 调整后 参考 标准 指南 范围 目标 有效 正确 途径 方式 频次 频率 间隔 疗程 单位 备注 说明 儿 轻度 中度 重度 轻中度 轻症 重症 首选 次选 其次 一线 二线 可选 予以? 给 用 按 为 至 以 其中 并 且 的 则 应 可 需 每 各 仅 只 均 总 计 共 也 kg 公斤 于 在 限 但 如 若 疗程',
-  sentenceEnd: '[。；;\\n]',
-  openingBracket: '[（(]',
-  closingBracket: '[）)]',
+  /** Words for "and" and "or": "氯胺酮 + 咪达唑仑", "1 mg/kg 加 0.05 mg/kg" (plus). */
   conjunction: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE_PER_KG})`,
-  comma: '[，,|→]',
-  colon: '[:：]',
+  ...{ sentenceEnd: '[。；;\\n]', comma: '[，,|→]', colon: '[:：]', openingBracket: '[（(]', closingBracket: '[）)]' },
   /** A letter that matches no row above. The unknown name of a drug consists of such letters. */
   unknownLetter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
