@@ -1,6 +1,6 @@
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 
-// Ages in years. Adult limits hold from `CHILD_BELOW_YEARS` on, adult formulas only from `ADULT_AGE` on.
+// Ages in years. From 14 on, a pulse or a blood pressure is judged as in adults. Formulas for adults hold from 18 on.
 export const FIRST_DAY_BELOW_YEARS = 1 / 365;
 export const NEWBORN_BELOW_YEARS = 28 / 365;
 export const INFANT_BELOW_YEARS = 1;

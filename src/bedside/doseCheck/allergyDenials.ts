@@ -20,20 +20,19 @@ const DENIED_ALLERGIES = new RegExp(
 
 /** Words that deny the allergy before them: "青霉素过敏：无" (none). */
 const DENIAL_AFTER = anyOf('否认? 无 没有 阴性');
-/** 不详 and 不明 (unknown). */
 const UNKNOWN = '不[详明]';
 /**
- * Drugs with a denial, a negative test or "unknown" after them: "青霉素：否认", "头孢皮试阴性", "青霉素：不详". "青霉素（不详）" is excluded,
- * because there only the reaction is unknown.
+ * Drugs to which the patient has no known allergy, as the next words say: "青霉素：否认" (denied), "头孢皮试阴性" (skin test
+ * negative), "青霉素：不详" (unknown). "青霉素（不详）" is excluded, because there only the reaction is unknown.
  */
 const DRUGS_WITH_DENIAL_AFTER = new RegExp(
   `‹[^›]*›类?(?:皮试)?(?:(?:[:(]+\\s?)?(?:${DENIAL_AFTER}|-)|:\\s?${UNKNOWN})\\)*(?=[\\s,;。、]|$)`,
   'g',
 );
 
-/** Phrases in which 过敏 (allergy) states no allergy of the patient. */
+/** Phrases that contain 过敏 (allergy), but don't say that the patient has an allergy. */
 const NO_ALLERGY_STATED = [
-  // Words that state no allergy: "会过敏吗" (can this cause one?), or the illness 过敏性鼻炎 (allergic rhinitis).
+  // Words that say nothing about the patient's allergies: "会过敏吗" (can it cause one?), 过敏性鼻炎 (allergic rhinitis).
   '过敏(?:性(?!休克|反应|皮)|试验|吗|发生率|已排除)',
   // Advice for all allergic people: "青霉素过敏者禁用". A question is excluded, because it is about this patient.
   '过敏(?:者[禁忌慎]用(?![^,;。]*[吗哪])|[禁忌慎]用\\))',
@@ -47,7 +46,7 @@ const NO_ALLERGY_STATED = [
   '(?:(?<!绝)对|治|防)过敏|注意(?:过敏(?!史?[\\s:]‹)|‹[^›]*›过敏反应)',
 ].map(source => new RegExp(source, 'g'));
 
-/** Removes 过敏 (allergy) wherever it states no allergy of the patient. A drug with a denied allergy becomes "…". */
+/** Removes 过敏 (allergy) if the text doesn't say that the patient has one. A drug with a denied allergy becomes "…". */
 export function withoutAllergyDenials(text: string): string {
   const withoutDeniedDrugs = text.replace(DRUGS_WITH_DENIAL_AFTER, '…').replace(DENIED_ALLERGIES, '…');
   return NO_ALLERGY_STATED.reduce((rest, phrase) => rest.replace(phrase, ''), withoutDeniedDrugs);

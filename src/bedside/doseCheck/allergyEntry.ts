@@ -7,7 +7,7 @@ const DENIAL =
   /^否认|^(?:既往)?(?:无|没有|未)(?!水|环|味).*过敏|(?:阴性|-|不过敏)$|[（(](?:(?:皮试)?(?:阴性|-)|已排除)[）)]?$/;
 /** Words that add an allergy to a denial: 但 (but) in "否认食物过敏但青霉素过敏". */
 const EXCEPTION = /但|(?<!排)除|阳性|(?:过敏(?!试验|皮试|原)|休克|皮疹).+阴性/;
-/** Drugs with a negative test (阴性): "头孢皮试阴性" in "青霉素过敏头孢皮试阴性". */
+/** Drugs with a negative skin test (阴性): "头孢皮试阴性" in "青霉素过敏头孢皮试阴性" (allergic only to 青霉素). */
 const DENIED_PARTS = /[^/+＋和及与但（(阳敏疹]*阴性/g;
 
 /** Allergic reactions, as they stand beside a drug: "青霉素，全身皮疹". */

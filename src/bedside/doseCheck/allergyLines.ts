@@ -6,7 +6,7 @@ const SIMPLER_WORDINGS: readonly [wording: RegExp, simpler: string][] = [
   // Test results lose their brackets, and + and - become words: "青霉素（+）" becomes "青霉素阳性".
   [/\s?\(\s?(?:\+{1,4}|阳性)\s?\)/g, '阳性 '],
   [/\s?\(\s?(?:-|阴性)\s?\)/g, '阴性 '],
-  // After 皮试 (skin test), + and - also become words if they have no brackets: "皮试：+".
+  // After 皮试 (skin test), + and - become 阳性 (positive) and 阴性 (negative): "皮试：+" becomes "皮试阳性".
   [/(?<=皮试)[\s:]*\+{1,4}/g, '阳性'],
   [/(?<=皮试)[\s:]*-/g, '阴性'],
   // Removes the blank or the comma before a test result: "青霉素 皮试 阳性".

@@ -20,7 +20,7 @@ function notesByName(allergen: Allergen, text: string): DoseNote[] {
   );
 }
 
-/** Warns of drugs of the same class and of related classes. `notesByName` warns of those in `checkedByName`. */
+/** Warns of drugs of the allergen's class and of related classes. Drugs in `checkedByName` have their own warning. */
 function notesByRule(
   { allergy, drugs, cross = [] }: AllergyRule,
   text: string,
@@ -38,7 +38,7 @@ function notesByRule(
   ];
 }
 
-/** Warns of drugs in an answer that one allergy entry speaks against. Skips allergies for which `isCovered` is true. */
+/** Warns of drugs in an answer to which a patient with the allergy `entry` may react, unless other notes cover them. */
 export function allergyNotes(entry: string, text: string, isCovered: (allergy: string) => unknown): DoseNote[] {
   const checkedByName = allergensIn(entry).filter(allergen => !isClassWithRule(allergen) && !isCovered(allergen.word));
   return [

@@ -12,13 +12,13 @@ const TITLE_WITH_BAN = new RegExp(
   `^[#\\d.、)） ]*(?:${PATIENT_AMONG_OTHERS})?(?:应|须|需|需要|必须|绝对|立即)*(${FORBID_PATTERN})(?:使用|应用)?(?:以下)?的?(?:[一-龥]{0,4}药物?|药品)?[：:]?$`,
 );
 
-/** Longer column names are cut, because each row repeats them. */
+/** Longer column names are cut, because each cell of a table gets the name of its column: "药物：布洛芬 | 剂量：10 mg/kg". */
 const MAX_COLUMN_NAME_LENGTH = 20;
 
 /** Returns the word of a title that holds for each item below: a ban, such as 避免 (avoid), or 若 (if) for a condition. */
 const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (CONDITION.test(title) ? '若' : '');
 
-/** Puts the name of its column before each cell, but the ban of the title before the first cell, which has the drug. */
+/** Puts each column's name before its cell. Below the title "应避免" (to be avoided), the first cell gets 避免 (avoid). */
 const rowWithColumnNames = (row: string, [drugColumn = '', ...otherColumns]: string[], banOrCondition: string) =>
   withHeads(cellsOf(row), [banOrCondition || drugColumn, ...otherColumns]);
 
@@ -46,7 +46,7 @@ function repeatTitlesInEachLine(lines: string[]): string[] {
   });
 }
 
-/** Makes each line of an answer clear on its own, and writes 本患者 (this patient) for each group of the patient. */
+/** Makes each line clear on its own. Writes 本患者 (this patient) for each group of people that includes the patient. */
 export function answerForDrugRules(answer: string, ctx: SafetyContext): string {
   const withoutSymbols = withoutEmphasis(answer).replace(SYMBOLS, '');
   const withPatientForGroups = replaceGroupsByThisPatient(withoutSymbols, ctx);

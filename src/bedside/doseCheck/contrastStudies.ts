@@ -25,5 +25,5 @@ const WORDINGS = [
 ];
 const WITH_CONTRAST = new RegExp(`(?:${WORDINGS.join('|')})(?![A-Z])`, 'gi');
 
-/** Writes 增强CT for each wording of a CT with contrast, because the register of drugs knows only this wording. */
+/** Writes each CT with contrast as 增强CT, because the app's drug register has 增强CT as a name of the contrast agent. */
 export const writeContrastStudiesAlike = (text: string) => text.replace(WITH_CONTRAST, '增强CT');

@@ -132,7 +132,7 @@ export function doseCheck(
   const answer = withUniformPunctuation(written);
   const text = answerForDrugRules(answer, { ...ctx, age: ctx.age ?? person.age });
 
-  // If a contrast note covers a drug, the general rules for the drug are left out, because the note says more.
+  // In answers on a scan with contrast, `contrastNotes` replaces the general rules for contrast agents and metformin.
   const isAboutContrast = ctx.mode === 'contrast' && CONTRAST_STUDY.test(text);
   const isCoveredByContrastNotes = (drug: string) =>
     isAboutContrast &&
@@ -153,8 +153,8 @@ export function doseCheck(
     (note, index) => notes.findIndex(({ drug, text }) => drug === note.drug && text === note.text) === index,
   );
 
-  // A forbidden drug gets no total, because a total would invite the doctor to give it. If a dose names no drug, the
-  // bans on all drugs in the answer count, because the dose may belong to any of these drugs.
+  // No dose is calculated for a forbidden drug, because the result would invite the doctor to give it. A dose without a
+  // drug's name may belong to any drug in the answer, so it isn't calculated if one of them is forbidden.
   const isForbidden = (drug: string) =>
     notesOnDrugs(drug ? genericNames(drug) : text).some(({ level }) => level === 'danger') ||
     isDrugForbidden(text, drug);

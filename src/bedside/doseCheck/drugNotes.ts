@@ -27,8 +27,8 @@ export function isDrugForbidden(text: string, drug: string): boolean {
 }
 
 /**
- * Returns a note if an answer may recommend one of the mentioned drugs. If the answer only forbids these drugs, returns
- * an "avoided" note for each name, which is no warning.
+ * Returns a note if an answer may recommend one of the mentioned drugs. If the answer itself forbids all of them,
+ * returns notes of the level `avoided`. They only tell the doctor that the answer already warns of these drugs.
  */
 export function notesOnMentions(
   text: string,

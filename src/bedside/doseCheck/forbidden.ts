@@ -88,7 +88,7 @@ const ONLY_FORBIDS_DRUGS = new RegExp(
     `(?:(?:${FORBID_PATTERN})(?:使用)?(?:药物?)?[：: ]*${DRUG_LIST}|${DRUG_LIST} ?[：:]? ?(?:本患者)?${MUST_WORDS}(?:${FORBID_PATTERN})(?:使用)?)[：: ]*$`,
 );
 
-/** Words in the same sentence that may limit a ban, or take it back: 如果 (if), 除 (except), 直到 (until). */
+/** Words that may allow a forbidden drug in some cases: 如果 (if), 除 (except), 直到 (until). */
 export const CONDITION =
   /除|若|如果|一旦|出现|正常|必要|恢复|重[启新]|再|可|仍|但|直[到至]|(?<![同及]|每 ?\d+ ?小)时|(?<![目当])前|后|日|[<＜>＞≤≥]|降至/;
 
@@ -101,7 +101,7 @@ const SENTENCE_END = /[。；;！!\n]/;
 /** The beginning of a remark in brackets. Brackets that only contain drugs are excluded. */
 const REMARK_IN_BRACKETS = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
 
-/** True if the words around a ban may limit it, or take it back. */
+/** True if the words around a forbidden drug may allow it in some cases: "除急救外禁用" (only in an emergency). */
 function hasCondition(restOfClause: string[], otherClauses: string[]): boolean {
   // A condition beside another drug is only about that drug: "避免吗啡，必要时用芬太尼" (no morphine, fentanyl if necessary).
   const clausesWithoutDrug = otherClauses.filter(clause => !ANY_DRUG_PLACEHOLDER.test(clause));

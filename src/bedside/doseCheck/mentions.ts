@@ -46,7 +46,7 @@ export const belongsToAny = ({ drugs, classes }: NamedDrug, list: readonly strin
 export const mentionsOfDrugs = (text: string, list: Drugs): readonly NamedDrug[] =>
   drugsNamedIn(text).filter(drug => belongsToAny(drug, list));
 
-/** Returns the places where an answer contains exactly this word. The word may be no drug at all: 海鲜 (seafood). */
+/** Returns each place with exactly this word: the name of a drug, or another cause of allergies: 海鲜 (seafood). */
 export function mentionsOfWord(text: string, word: string): readonly Mention[] {
   const isRegisteredDrug = drugsIn(word, WITH_AMBIGUOUS_NAMES).some(drug => drug.word === word);
   const mentions: Mention[] = isRegisteredDrug

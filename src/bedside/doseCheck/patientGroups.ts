@@ -5,7 +5,7 @@ import { allergensIn, allergyRulesFor, isAllergyTo } from './allergyEntry';
 import { belongsToAny, CLASS_SUFFIX, WITH_AMBIGUOUS_NAMES } from './mentions';
 import { NOT_OF_ILL } from './weightDoses/people';
 
-/** A kidney value: "eGFR <30 mL/min 者" is a group of people, and "eGFR 25" may be the patient's own value. */
+/** Words for people by kidney value: "eGFR <30 者" (everybody below 30), or "eGFR 25" if the patient has this value. */
 const KIDNEY_VALUE =
   /(e?GFR|CrCl|肌酐清除率)[ *]*([<＜≤]|低于|小于)?[ *]*(\d+)(?![\d.])(?: ?m[lL][*]*\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
 /** People below an age: "12 岁以下儿童", "未满 12 岁" (younger than 12). */
@@ -56,7 +56,7 @@ const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyCon
 
 const THIS_PATIENT = '本患者';
 
-/** Puts the patient's allergens in ‹›: "‹青霉素›过敏者禁用". A text without 过敏 (allergy) stays as it is. */
+/** Puts the patient's allergens in ‹›, so that patterns find them: "‹青霉素›过敏者". Does nothing without 过敏 (allergy). */
 function putAllergensInMarks(text: string, { allergies }: SafetyContext): string {
   if (allergies.length === 0 || !text.includes('过敏')) return text;
   const allergens = allergies.flatMap(allergensIn);
@@ -108,7 +108,7 @@ function kidneyWords({ renal, egfr = Infinity }: SafetyContext): string {
 }
 
 const THIS_OR_ANY_PATIENT = '本患者|本[例病]|任何患者';
-/** The patient's allergens are in ‹›. */
+/** An allergy of the patient: "‹青霉素›过敏". `putAllergensInMarks` has put the patient's allergens in ‹›. */
 const ALLERGY_OF_PATIENT = '›.{0,4}过敏';
 
 /**

@@ -19,8 +19,8 @@ const BREAKS_AFTER_LABEL = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${
 /** Line breaks before the items of a list: "应避免：<br>• 二甲双胍" (avoid: metformin). */
 const BREAKS_BEFORE_LIST_ITEM = new RegExp(`${HTML_BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
 /**
- * Line breaks between a dose and its frequency or limit: "80 mg/kg<br>每日分 2 次<br>最大 2 g". Line breaks after the doses
- * of two groups are excluded, because a limit there holds for both groups.
+ * Line breaks between a dose and its frequency or limit, which become commas: "80 mg/kg<br>最大 2 g" (at most). A break
+ * after two doses, such as one for children and one for adults, is excluded, because the limit is for both doses.
  */
 const BREAKS_BEFORE_FREQUENCY_OR_LIMIT = new RegExp(
   `(?= ?<br)(?<!/ ?kg[^|]*/ ?kg[^|]*)${HTML_BREAK}(?=[每单分日快缓静口]|最[大高]|不超|上限|极量)(?![^|<]*/ ?kg)`,

@@ -62,7 +62,6 @@ const GENERAL_WORDS = new RegExp(`${SIGNS}|用[药量法]|剂量`, 'g');
 const LIST_MARKS = /^(?:#+|[-+•·*]|>(?! ?\d)|\d+[.、)）](?!\d)) ?|[：:]$/g;
 const withoutMarks = (text: string) => text.replace(LIST_MARKS, '').trim();
 
-/** Returns the part of a text around the position `index`. */
 function excerpt(text: string, index: number, maxLength: number): string {
   const start = Math.max(0, Math.min(index - maxLength / 2, text.length - maxLength));
   return text.slice(start, start + maxLength);
@@ -77,7 +76,7 @@ type Statement = {
   rowSubject?: string;
   /** An earlier text with a drug's name. If the statement itself names no drug, it is about this drug. */
   precedingDrugText: string;
-  /** The titles and labels that may complete the statement, such as 禁忌 (forbidden for) above 母乳喂养 (breast-feeding). */
+  /** Titles and labels of the statement: 母乳喂养 (breast-feeding) is a ban only below the title 禁忌 (forbidden for). */
   contexts: string[];
 };
 
@@ -152,7 +151,7 @@ function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
       .map(withoutRecipientsOfDose)
       .some(clause => mentionsPatientState(clause) || namesGroupOfPatient(clause, patient));
 
-  /** True for a title that only names a group: "孕妇用药" (drugs for pregnant women). "妊娠期肺炎" (pneumonia) is excluded. */
+  /** True if a title is only about people like the patient: "孕妇用药" (in pregnancy), but not "妊娠期肺炎" (pneumonia). */
   const isTitleForPatient = (title: string) => {
     if (!mayMeanPatient(title)) return false;
     const otherWords = withoutPeopleAndGeneralWords(replaceGroupsByThisPatient(title, ctx));

@@ -71,7 +71,7 @@ const ALLERGY_WORD_WITH_DRUGS = new RegExp(`${DRUGS_BEFORE}过敏(?=${DRUGS_AFTE
 
 const markedDrugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
-/** The gap in a list of allergies: "青霉素 头孢过敏". A comma is such a gap only before 过敏 (allergy): "青霉素，头孢过敏". */
+/** The gap between two drugs of a list: "‹青霉素› ‹头孢›". A comma is a gap only if 过敏 (allergy) follows in the sentence. */
 const GAP_BETWEEN_COMMON_ALLERGENS = /›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g;
 
 /**
@@ -88,7 +88,7 @@ function markDrugs(text: string): string {
   const withMarks = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
   const withSeparateTreatments = withMarks.replace(GAP_AFTER_TAKEN_DRUG, ';');
   const withListsOfCommonAllergens = withSeparateTreatments.replace(GAP_BETWEEN_COMMON_ALLERGENS, '›、‹');
-  // The marks «» only kept drugs without an allergy rule out of the lists. From here on, all drugs have the marks ‹›.
+  // Drugs in «» couldn't become part of a list of allergies. The lists are complete now, so all drugs get the marks ‹›.
   return withListsOfCommonAllergens.replaceAll('«', '‹').replaceAll('»', '›');
 }
 

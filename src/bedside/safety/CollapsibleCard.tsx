@@ -5,7 +5,7 @@ import { useTheme } from '#/core/theme/theme';
 
 type FoldedProps = { summary: string; filled: boolean; marked?: boolean; onExpand: () => void };
 
-/** A closed card with the whole summary, because an allergy may stand at its end. `marked` adds a coloured border. */
+/** A closed card shows only its summary, but all of it, because an allergy may come last. `marked` adds a border. */
 export function CollapsedCard({ summary, filled, marked, onExpand }: FoldedProps) {
   const { primary } = useTheme();
   return (

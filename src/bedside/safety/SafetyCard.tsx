@@ -49,14 +49,14 @@ const KEEPING = {
 type SafetyCardProps = {
   safety: SafetyRecord;
   setSafety: (safety: SafetyRecord) => void;
-  /** The record with which the app calculates: `safety` with additions from other forms and the diagnosis. */
+  /** The values with which the app calculates: those typed here (`safety`), and others from forms or the diagnosis. */
   effectiveSafety?: SafetyRecord;
-  /** The patient's age and sex, and the weight and creatinine to use if `effectiveSafety` has none. */
+  /** Other values of the patient, such as age and sex. Their weight and creatinine count only if this card has none. */
   deskParams: Readonly<Record<string, unknown>>;
   mode?: SafetyMode;
   /** The place where the record is stored. An agent's form clears it after 12 hours, a ward patient keeps it. */
   keptWith?: keyof typeof KEEPING;
-  /** Called when the doctor leaves the field of the weight or the creatinine, so that its number is complete. */
+  /** Called when the doctor has finished typing the weight or the creatinine, and leaves the field. */
   onNumberLeft?: () => void;
   /** A notice below the weight and the creatinine. */
   children?: ReactNode;
@@ -85,7 +85,7 @@ export function SafetyCard(props: SafetyCardProps) {
   const realAllergies = safety.allergies.filter(label => label !== NO_ALLERGY);
   const isAllergySetElsewhere = (label: string) =>
     effectiveSafety.allergies.includes(label) && !safety.allergies.includes(label);
-  /** Adds or removes an allergy. One that the diagnosis states is added, so that it stays if the diagnosis changes. */
+  /** Adds or removes an allergy. A tap on one from the diagnosis keeps the allergy, even if the diagnosis changes. */
   function toggleAllergy(label: string) {
     const noAllergy = safety.allergies.filter(other => other === NO_ALLERGY);
     change({ allergies: withToggledEntry(label === NO_ALLERGY ? noAllergy : realAllergies, label) });

@@ -50,7 +50,7 @@ export const CONTRAST_ALLERGY: readonly string[] = [NO_ALLERGY, '碘对比剂', 
 export const MAX_OTHER_ALLERGIES = 40;
 const MAX_ALLERGY_LABELS = 12;
 
-/** An agent's form clears its safety record after this time without a change. */
+/** An agent's form clears the patient's weight, creatinine, allergies and so on after this time without a change. */
 export const SAFETY_LIFE_MS = 12 * HOUR;
 
 /** The doctor's entries about one patient for the safety of drugs and contrast agents, as typed. */
@@ -63,7 +63,7 @@ export type SafetyRecord = {
   crBefore?: string;
   /** The oldest of the three creatinines: `crEarlier`, `crBefore`, `cr`. */
   crEarlier?: string;
-  /** When the creatinine last rose before `cr` was entered. */
+  /** The time of the creatinine's last rise. A rise to the present value `cr` itself doesn't count. */
   crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];
@@ -97,7 +97,7 @@ export function safetyFilled(record: SafetyRecord): boolean {
 const knownKey = <Key extends string>(options: readonly { key: Key }[], value: unknown) =>
   options.find(({ key }) => key === value)?.key ?? '';
 
-/** Reads a stored safety record, even an expired one. A field that can't be read becomes empty. */
+/** Reads a patient's stored weight, creatinine, allergies and so on, even if expired. Unclear values become empty. */
 export function readSafety(json: unknown): SafetyRecord {
   const stored = asRecord(json);
   return {
@@ -118,7 +118,7 @@ export function readSafety(json: unknown): SafetyRecord {
   };
 }
 
-/** Reads the safety record that an agent's form has stored. An expired record becomes empty. */
+/** Reads the weight, creatinine, allergies and so on that were typed into an agent's form. All end after 12 hours. */
 export function reviveSafety(json: unknown, now = Date.now()): SafetyRecord {
   const stored = asRecord(json);
   const savedAt = asNumber(stored.savedAt);
