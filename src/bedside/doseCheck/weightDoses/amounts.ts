@@ -24,7 +24,7 @@ const PERIOD_BY_SUFFIX: Readonly<Record<string, Period>> = {
   ...{ 次: '次', 剂: '次', dose: '次' },
 };
 
-// Parts of regular expressions. They contain "\s" for a blank, because the lists of words are split at blanks.
+// Parts of regular expressions. They have "\s" for a blank, because `words.ts` splits its lists of words at blanks.
 
 export const RANGE_SIGN = '\\s?[-–—－−~～〜至到]{1,2}\\s?';
 export const NUMBER = '\\d+(?:,\\d{3})*(?:\\.\\d+)?';

@@ -21,7 +21,7 @@ export function readMarkBeforePhrase(position: Position): void {
   if (explainsBan || phrase.has('exampleOrSolution')) position.isExplanation = true;
 }
 
-/** The next sentence goes on about the same people and the same drug. All other facts come from the titles again. */
+/** Begins a sentence about the same drug, people and route. Words like 每日 (daily) only count in their own sentence. */
 function beginSentence(position: Position): void {
   const { factsFromTitles, factsSoFar, answer } = position;
   const lastFacts = factsBeforeAdvice(factsSoFar);
@@ -33,7 +33,7 @@ function beginSentence(position: Position): void {
   position.isExplanation = false;
 }
 
-/** Undoes advice like "老年人减半" (half for old people), back to `keptAdvice`. Without `keptAdvice`, undoes all advice. */
+/** Returns what the text said before advice like "老年人减半" (half for old people). `keptAdvice` and older advice stay. */
 function factsBeforeAdvice(facts: DoseFacts, keptAdvice?: DoseFacts['lastAdvice']): DoseFacts {
   let before = facts;
   while (before.lastAdvice && before.lastAdvice !== keptAdvice) before = before.lastAdvice.factsBefore;
@@ -59,7 +59,7 @@ function leaveBracket(position: Position): void {
 function factsAfterBracket(factsBefore: DoseFacts, factsInBracket: DoseFacts): DoseFacts {
   // Brackets after a dose are only about that dose: "茶碱 5 mg/kg（儿童），3 mg/kg（成人）" (children; adults).
   if (factsInBracket.lastDose) return factsBefore;
-  // A ban in brackets doesn't change the dose after the brackets: "多西环素（成人，孕妇禁用）2 mg/kg" is for adults (成人).
+  // In "多西环素（成人，孕妇禁用）2 mg/kg" (adults; forbidden in pregnancy), the dose is for adults, not for pregnant women.
   const { lastAdvice, adviceInLabel, isForUnknownPeople } = factsBefore;
   const peopleWithoutBan = peopleOf(factsBeforeAdvice(factsInBracket, lastAdvice));
   return { ...factsInBracket, ...peopleWithoutBan, lastAdvice, adviceInLabel, isForUnknownPeople };
@@ -132,7 +132,7 @@ function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
 export const isOldOrIll = (group: Group) =>
   group.kind.startsWith('conditionOf') || (group.kind === 'age' && isOldOrHeavy(group));
 
-/** After a dose for old people, "一般 5 mg/kg" (usually) is the dose of everybody else. Returns the facts for this dose. */
+/** After a dose for old people, "一般 5 mg/kg" (usually) is for everybody else. Returns what holds for this dose. */
 function factsForUsualDose(position: Position): DoseFacts {
   const { factsSoFar, phrase } = position;
   const isUsualDose = phrase.has('usual') && hasDosePerKg(phrase) && phrase.hasOnlyDoseWords;
@@ -149,14 +149,15 @@ export function factsForLinesBelow({ factsSoFar, passage, phrases }: Position): 
   const { lastAdvice, adviceInLabel } = factsSoFar;
   const isWholeSentence = passage.endsWith('。');
   const isTitleOfReducedDoses = lastAdvice?.advice === 'doseChanged' && !isWholeSentence;
-  // Below "新生儿减量" (less for newborns), doses are for newborns. Below a ban or a whole sentence, they are for others.
+  // Doses in the lines below "新生儿减量" (less for newborns) are for newborns. If the line above forbids the drug, or ends
+  // with a full stop, the doses below it are for the other patients.
   const factsBelow = isTitleOfReducedDoses
     ? { ...factsSoFar, lastAdvice: undefined, isForUnknownPeople: false }
     : { ...factsBeforeAdvice(factsSoFar), adviceInLabel };
   return isTitleOfLimitsOrBans(phrases) ? { ...factsBelow, mustNotCalculate: true } : factsBelow;
 }
 
-/** True for a title of doses that aren't given: "局麻药极量：" (largest doses), "本例应避免：" (to be avoided). */
+/** True for a title above amounts that are limits or forbidden: "局麻药极量：" (largest doses), "本例应避免：" (to be avoided). */
 function isTitleOfLimitsOrBans(phrases: readonly Phrase[]): boolean {
   const last = phrases.at(-1);
   if (!last || phrases.some(({ amount }) => amount)) return false;

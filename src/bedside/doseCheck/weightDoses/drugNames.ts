@@ -6,10 +6,10 @@ import { SIGNS } from './people';
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
-/** Names in the drug register that never have a dose, such as CT. They would also match in "CTPA 确诊后，1 mg/kg". */
+/** Names that the drug register has only for allergies. CTPA, a scan with contrast, has no dose in "CTPA 后，1 mg/kg". */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
-/** True if a name of the drug register is read as the drug of a dose. Names with "?" are not: they may mean other things. */
+/** True if a name from the drug register can have a dose. Names with "?" can't: they often mean something else. */
 function mayHaveDose(name: string): boolean {
   // Leaves out a name that is only the beginning of another name: 两性霉素 of 两性霉素B.
   const isCutShort = REGISTERED.has(`${name}B`);
@@ -22,13 +22,13 @@ const SKIN_DISINFECTANTS = ['酒精', '乙醇', '碘伏'].flatMap(name => [
   `${name}(?=[^，。；：]{0,6}擦[浴身]|(?:禁|不宜|不推荐)用于|(?<![一-龥]${name})(?:消毒)?[：（])`,
 ]);
 
-/** Names that aren't in the register: fluids, blood products, classes of drugs. One pattern stands for all vitamins. */
+/** Names that aren't in the app's drug register: fluids, blood products, classes. One pattern matches all vitamins. */
 const UNREGISTERED =
   '肾上腺素 维生素(?:\\s?[A-Z]\\d*)? 磷酸[钾钠] 克拉维酸 巴坦 比妥 硫卓 韦 安定 TMP 凝血因子 球蛋白 丙球 血小板 红细胞 冷沉淀 PCC FFP G-CSF VZIG NAC ' +
   '晶体液 胶体液 平衡盐溶?液? 盐水 林格氏?液? 补液 淀粉 GS NS 退热药 (?![用给服投停换选备该本此血])[一-龥]药(?!物|后|量|者) [一-龥䓬]类(?!型|似)';
 
 export const NAMES = [
-  // The register writes "…沙坦" for all names that end with 沙坦. 两性霉素B may also have a blank before the B.
+  // The app's drug register has "…沙坦" for all drugs that end with 沙坦. 两性霉素B may have a blank before the B.
   ...[...REGISTERED].filter(mayHaveDose).map(name => name.replace('…', '').replace(/(?<=[一-龥])(?=[A-Z])/, '\\s?')),
   ...SKIN_DISINFECTANTS,
   MEASURED,
@@ -39,7 +39,7 @@ export const NAMES = [
 export const DRUG_SEPARATOR = '、';
 export const namesSeveralDrugs = (drug: string) => drug.includes(DRUG_SEPARATOR);
 
-/** Returns the registered drugs in a name: 布洛芬 (ibuprofen) for "布洛芬混悬液" (ibuprofen suspension). */
+/** Returns the drugs of the app's register that a name contains: 布洛芬 (ibuprofen) for "布洛芬混悬液" (its suspension). */
 export const registeredDrugsOf = (name: string) => [
   ...new Set(drugsIn(name.replaceAll('/', ''), true).flatMap(({ drugs }) => drugs)),
 ];
@@ -57,7 +57,7 @@ export function isSameDrug(name: string, other: string): boolean {
   if (name === other) return true;
   const drugs = registeredDrugsOf(name).join();
   const [short, long] = name.length < other.length ? [name, other] : [other, name];
-  // 哌拉西林 and 哌拉西林他唑巴坦 are registered as one drug, but they have different doses.
+  // 哌拉西林 and 哌拉西林他唑巴坦 are one drug in the app's register, but they have different doses.
   const isCompoundOfOther = long.startsWith(short) && /巴坦|脂质体/.test(long.slice(short.length));
   return drugs !== '' && drugs === registeredDrugsOf(other).join() && !isCompoundOfOther;
 }

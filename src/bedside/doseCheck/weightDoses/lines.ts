@@ -8,7 +8,7 @@ export type Line = {
   text: string;
   /** The line to which this line belongs: its title, the paragraph before its list, or the item around its sublist. */
   parent?: Line;
-  /** The level in the answer's outline, from 0 for its first title. The parent is the nearest line above with a smaller rank. */
+  /** The level in the answer's outline, from 0 on. The parent is the nearest line above with a smaller rank. */
   rank: number;
   isTitle: boolean;
   isDrugName?: boolean;
@@ -16,7 +16,8 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
-// Ranks 1 to 6 are headings. "成人：" (adults) is a plain title, "丙泊酚（诱导）" (to start the anaesthesia) a step.
+// The levels of lines in the outline of an answer, from the outermost to the innermost. 1 to 6 are headings. "成人："
+// (adults) is a plain title, "丙泊酚（诱导）" (to start the anaesthesia) a step of the treatment.
 const ANSWER_TITLE_RANK = 0;
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
@@ -24,7 +25,7 @@ const PLAIN_TITLE_RANK = 9;
 const DRUG_OR_STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
-// Longer heads or more columns would take too long, because each cell is read with its head and its row.
+// Tables are cut to these sizes. Larger ones take too long, because each cell is read with its column head and row.
 const MOST_LETTERS_OF_HEAD = 100;
 const MOST_COLUMNS = 300;
 
@@ -129,14 +130,14 @@ function withUnits({ heads, cells }: Row, title: string): Row {
   return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
 }
 
-/** Fills the empty cells before a dose, which have the same drug or people as the cells above them. */
+/** Copies the drug or the group of patients from the row above if the cell is empty or says 同上 (the same as above). */
 function withCellsFromAbove(cells: readonly string[], cellsAbove: readonly string[]): string[] {
   const firstDose = cells.findIndex(cell => HAS_AMOUNT.test(cell));
   const isSameAsAbove = (cell: string, column: number) => cell === '同上' || (!cell && column < firstDose);
   return cells.map((cell, column) => (isSameAsAbove(cell, column) ? (cellsAbove[column] ?? '') : cell));
 }
 
-/** Returns the heads, in which "加肾上腺素" (with adrenaline) after "最大剂量" (largest dose) becomes "最大剂量加肾上腺素". */
+/** Completes column heads: "加肾上腺素" (with adrenaline) after "最大剂量" (largest dose) becomes "最大剂量加肾上腺素". */
 const withWholeHeads = (heads: readonly string[]) =>
   heads.map((head, column) => {
     const continuesHeadBefore = /^[加含]肾上腺素/.test(head);
@@ -178,7 +179,7 @@ function writtenLinesOf(answer: string): string[] {
 }
 
 function beginsNewTopic(line: Line, title: Line): boolean {
-  // Otherwise the title "茶碱" would belong to the title "布洛芬" before it.
+  // The name of another drug begins a new topic: the title "茶碱" (theophylline) isn't part of "布洛芬" (ibuprofen) above.
   const isNextDrug = line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
   if (isNextDrug) return true;
   const namesPeople = NAMES_ONLY_PEOPLE.test(title.text.replace(/[：:]$/, ''));
@@ -226,7 +227,7 @@ export function linesOf(answer: string): Line[] {
   return lines;
 }
 
-/** Returns the title of a line. The remark "老年人酌减。" (less for old people) after the last drug is about all drugs. */
+/** Returns the title for a line. "老年人酌减。" (less for old people) after a drug's doses gets the title above the drug. */
 function parentOf(line: Line, nearestTitle: Line | undefined, previous: Line | undefined): Line | undefined {
   const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text);
   const isAfterDosesOfDrug = nearestTitle?.rank === DRUG_OR_STEP_RANK && nearestTitle !== previous;

@@ -6,7 +6,7 @@ import { hasDosePerKg, type Phrase } from './phrases';
 
 /** Advice against the usual dose: "儿童禁用" (not for children) is `forbidden`, "老年人减半" (half) is `doseChanged`. */
 const AGAINST_DOSE = ['forbidden', 'allExcept', 'doseChanged', 'doseOfAdults'] as const;
-/** All advice without an amount. If several kinds fit, the first one counts. */
+/** Advice without an amount, such as 慎用 (with caution). If a phrase has several kinds, the first one here counts. */
 export const ALL_ADVICE = [...AGAINST_DOSE, 'otherDrugInstead', 'caution', 'sameDose'] as const;
 export type Advice = (typeof ALL_ADVICE)[number];
 export const ADVICE_AGAINST_DOSE: readonly Advice[] = AGAINST_DOSE;
@@ -21,7 +21,7 @@ export type DoseFacts = {
   possiblePeople: Criteria;
   drug: string;
   isDrugCertain: boolean;
-  /** True if the drug was named after an earlier dose. The next dose may have another drug. */
+  /** True if the drug stands after the last dose: "15 mg/kg 布洛芬，10 mg/kg". The next dose may be of another drug. */
   isDrugOfEarlierDose?: boolean;
   route: string;
   period?: Period;
@@ -32,13 +32,13 @@ export type DoseFacts = {
   /** The advice of a label. The people after the label get this advice: "禁忌：儿童" (forbidden: children). */
   adviceInLabel?: Advice;
   lastDose?: DoseOrder;
-  /** The last advice for some people, such as "老年人减半" (half for old people), and the facts before this advice. */
+  /** Advice like "老年人减半" (half for old people) ends with its sentence. The next sentence goes on with `factsBefore`. */
   lastAdvice?: { advice: Advice; factsBefore: DoseFacts };
-  /** True if the text doesn't say who gets its next dose: "儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
+  /** True if it is unclear who gets a dose after a ban: "儿童禁用，川崎病 30 mg/kg" (not for children; an illness). */
   isForUnknownPeople?: boolean;
 };
 
-/** A dose, a reduction or a ban for some people: "10 mg/kg", "老年人减半" (half for old people), "儿童禁用" (not for children). */
+/** A dose, a reduction or a ban for some people: "10 mg/kg", "老年人减半" (half for the old), "儿童禁用" (not for children). */
 export type DoseOrder = DoseFacts & {
   lineIndex: number;
   passage: string;
@@ -113,7 +113,7 @@ export function addOrder(position: Position, facts: DoseFacts, details: Partial<
 export const excludePeople = (position: Position, facts: DoseFacts, isReduction = false) =>
   addOrder(position, facts, { isReduction });
 
-/** True for a volume with a name. This is mostly the fluid in which a drug is dissolved: "+ 5% GS 200 mL". */
+/** True for mL of a named fluid or drug. Mostly, this fluid dissolves another drug: "+ 5% GS 200 mL" (glucose). */
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
@@ -132,7 +132,7 @@ export function readAmount(position: Position, facts: DoseFacts): void {
   position.factsSoFar = factsAfterDose(position, facts, dose);
 }
 
-/** Returns a dose with its period, or undefined if the amount may only be a part of the dose or a change of the dose. */
+/** Returns a dose with its period, or undefined if the amount may only be a part or a change of the dose. */
 function wholeDose(amount: Amount | undefined, phrase: Phrase, facts: DoseFacts): Amount | undefined {
   const period = amount?.period ?? facts.period;
   const mayBeForWholeDay = period === undefined && facts.mayBeDailyDose;
@@ -141,7 +141,7 @@ function wholeDose(amount: Amount | undefined, phrase: Phrase, facts: DoseFacts)
 }
 
 function factsAfterDose({ factsFromTitles, factsSoFar }: Position, facts: DoseFacts, lastDose: DoseOrder): DoseFacts {
-  // A ban before a dose isn't for people after the dose: "茶碱：孕妇禁用，5 mg/kg（成人）" (not in pregnancy; adults).
+  // In "茶碱：孕妇禁用，5 mg/kg（成人）" (forbidden in pregnancy; adults), the ban is only for pregnant women, not for adults.
   const { adviceInLabel, possiblePeople } = factsFromTitles;
   const factsForNextDose = { ...facts, adviceInLabel, possiblePeople, period: factsSoFar.period, lastDose };
   // GS (glucose solution) is only the fluid in "+ 5% GS 200 mL", so the next dose is no dose of GS.
@@ -166,7 +166,7 @@ export function readLimit(position: Position, facts: DoseFacts): void {
   if (mayNextAmountsBeLimits(position)) position.factsSoFar.mustNotCalculate = true;
 }
 
-/** True for "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose, with adrenaline): the 7 mg/kg are a limit, too. */
+/** True if amounts after a limit are limits as well: "最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose; with adrenaline). */
 function mayNextAmountsBeLimits(position: Position): boolean {
   const { amount, has } = position.phrase;
   const isAfterDose = ordersOfSentence(position).length > 0;
@@ -200,7 +200,7 @@ function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, previous: Phra
   const isAfterLimitPerKg = has?.('limit') && amount?.kind === 'dosePerKg';
   const periodBefore = isAfterLimitPerKg ? (amountOf(amount.text).period ?? period) : undefined;
   if (periodBefore && !isRatePeriod(periodBefore)) return periodBefore;
-  // The limit of a divided dose may be for the day or for each part. The limit of a rate may be for any time.
+  // The limit of a divided dose may be for a day or for each part, the limit of a rate (mg/kg/h) for an hour or a day.
   const isUnclear = !limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dosePerKg?.period);
   return isUnclear ? undefined : (limitedDose.dosePerKg?.period ?? '次');
 }

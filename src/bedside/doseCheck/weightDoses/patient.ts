@@ -40,7 +40,7 @@ type Side = typeof LOWER | typeof UPPER;
 type ChancesByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
-/** Returns the chances for all limits in an answer. If several groups have the same limit, the highest chance counts. */
+/** Returns for each limit, such as the 6 of "2–6 岁" (years), how likely the group includes patients of exactly 6. */
 export function chancesByLimitOf(allPeople: readonly People[]): ChancesByLimit {
   const chancesByLimit = new Map<string, number>();
   for (const { kind, certainSpan, numeric } of groupsOf(allPeople)) {
@@ -53,7 +53,7 @@ export function chancesByLimitOf(allPeople: readonly People[]): ChancesByLimit {
   return chancesByLimit;
 }
 
-/** Says if a patient of exactly 6 years belongs to this group or to the next group: "2–6 岁；6–12 岁" (years). */
+/** Returns `YES`, `MAYBE` or `NO` for a patient on a limit: only one group of "2–6 岁；6–12 岁" (years) includes age 6. */
 function membershipOnLimit(side: Side, group: Group, chancesByLimit: ChancesByLimit): number {
   const { kind, certainSpan, numeric } = group;
   const chance = numeric!.chancesOnLimits[side];
@@ -70,7 +70,7 @@ function membershipOnLimit(side: Side, group: Group, chancesByLimit: ChancesByLi
 function membershipOnOwnLimit(side: Side, { kind, certainSpan, numeric }: Group, allLimits: ChancesByLimit): number {
   const { chancesOnLimits, unitSize } = numeric!;
   const chance = chancesOnLimits[side];
-  // A patient "of 6 years" is mostly a little older, and so may be above 6 years, but never below.
+  // A patient "of 6 years" may be 6½, and so may belong to ">6 岁" (above 6 years), but never to "<6 岁" (below 6 years).
   if (chance === NEVER) return side === LOWER ? MAYBE : NO;
   if (side === LOWER || chance === ALWAYS) return YES;
   // In "0–8 个月；9–11 个月" a baby of 8 months belongs to the first group, because the second one begins at 9 months.
@@ -153,7 +153,7 @@ const arePeopleApart = (people: People, next: People) =>
 /** Adds the people who are named next. After 儿童 (children), "≥2 岁" (years) is added, but 成人 (adults) replaces 儿童. */
 function narrowPeople(criteria: Criteria, next: People): Criteria {
   if (isPatientSelf(next)) return [next];
-  // After the single age in "患儿，6 岁" (a sick child, 6 years), the age counts, and 患儿 (sick child) is left out.
+  // A single age replaces the words for people before it: "患儿，6 岁" (a sick child, 6 years) means everybody of 6 years.
   const isApartOrWider = (people: People) => arePeopleApart(people, next) || arePeopleWithin(people, next);
   const isReplaced = (people: People) => !isPatientSelf(people) && (isOneAge(next) || isApartOrWider(people));
   const firstReplaced = criteria.findIndex(isReplaced);

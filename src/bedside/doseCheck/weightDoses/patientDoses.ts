@@ -89,7 +89,7 @@ function totalOf({ dosePerKg, fixedAmount }: DoseOrder, weight: number): number 
   return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
 }
 
-/** True if a dose is for the same people as another dose, or for fewer: infants get their own dose, not that for children. */
+/** True if a dose is for the same people as another dose, or for fewer: infants don't get the dose for children. */
 function isAtLeastAsSpecific(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
   // If "该患者" (this patient) stands above both doses, these words don't decide which of the two doses is right.
   const isPatientAboveBoth = (people: People) =>
@@ -105,14 +105,14 @@ function isAtLeastAsSpecific(order: OrderWithDose, other: DoseOrder, weight: num
 
 function isExemptFromBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
   if (ban.phrase.people.some(isPatientSelf)) return false;
-  // "高龄，应减量。茶碱：本例 2 mg/kg" (old people need less; this patient gets 2 mg/kg): the 2 mg/kg are already reduced.
+  // A dose for 本例 (this patient) stays valid after "高龄，应减量" (old people need less), because it is already reduced.
   const isPatientNamedAfterBan = (people: People) => isPatientSelf(people) && !ban.certainPeople.includes(people);
   if (!isBeforeBan && order.certainPeople.some(isPatientNamedAfterBan)) return true;
   const withoutPatient = (criteria: Criteria) => criteria.filter(people => !isPatient(people));
   return isEverybodyIncluded(withoutPatient(order.certainPeople), withoutPatient(ban.possiblePeople));
 }
 
-/** True for the 2 mg/kg of "茶碱 5 mg/kg（一般），2 mg/kg（本例）" (usually; this patient), which replace the 5 mg/kg. */
+/** True if the next dose in the line is for this patient (本例), and so replaces the usual one: "5 mg/kg，2 mg/kg（本例）". */
 const isPatientsOwnDose = (next: DoseOrder, { lineIndex }: DoseOrder) =>
   next.dosePerKg !== undefined && next.lineIndex === lineIndex && next.phrase.people.some(isPatientSelf);
 
@@ -130,7 +130,7 @@ function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: bo
   return !isExemptFromBan(order, other, isBeforeOther);
 }
 
-/** True if another order may be about the drug of a dose: it names the same drug, or it forbids all drugs of the line. */
+/** True if another dose or ban ("儿童禁用", not for children) may be about the same drug. A ban may be on several drugs. */
 function mayBeAboutSameDrug(order: OrderWithDose, other: DoseOrder, orders: readonly DoseOrder[]): boolean {
   const otherAmount = other.dosePerKg ?? other.fixedAmount;
   const isOnlyOneOfThemRate = isRatePeriod(otherAmount?.period) !== isRatePeriod(order.dosePerKg.period);
@@ -168,7 +168,7 @@ export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): Patient
       const isBeforeOther = orders.indexOf(order) < orders.indexOf(other);
       return isOverruledBy(order, other, isBeforeOther, weight);
     });
-  // If an answer has a special dose for adults or for newborns, a newborn doesn't get the doses that name no people.
+  // For a newborn, doses without words for people don't count if the answer has a dose for adults or for newborns.
   const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS;
   const areUnnamedPeopleOlder = isNewborn && orders.some(isForAdultsOrNewborns);
   const isForPatient = ({ certainPeople }: DoseOrder) =>

@@ -11,17 +11,17 @@ type Chance = 0 | 1 | 2 | 3 | 4;
 
 /** People of one age or weight, or with one illness: "婴儿" (infants), "<20 kg", "肾功能不全者" (weak kidneys). */
 export type Group = {
-  /** `conditionOfPatient` is an illness or a pregnancy of the patient, `conditionOfOthers` one that only others have. */
+  /** `conditionOfPatient` is an illness or pregnancy of the patient, `conditionOfOthers` one that only others have. */
   kind: 'age' | 'weight' | 'conditionOfOthers' | 'conditionOfPatient' | 'patient' | 'unclear';
   /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
   certainSpan: Span;
   possibleSpan: Span;
-  /** Only for limits in numbers: the chance that patients who are exactly on the limit belong to the group. */
+  /** Only for numbers like "2–6 岁" (years): how likely the group includes patients of exactly 2 or exactly 6 years. */
   numeric?: { chancesOnLimits: readonly [from: Chance, to: Chance]; unitSize: number };
-  /** True for a single age, which is mostly the patient's own: "70 岁女性" (a woman of 70 years). */
+  /** True for one age, and no range: "70 岁女性" (a woman of 70 years). It mostly describes the patient in question. */
   isOneAge?: boolean;
 };
-/** Alternatives, each with groups that a patient must all belong to: adults, or children with weak kidneys. */
+/** "Adults, or children with weak kidneys": [[adults], [children, weak kidneys]]. A patient must fit one whole list. */
 export type People = readonly (readonly Group[])[];
 export const groupsOf = (people: readonly People[]): Group[] => people.flat(2);
 /** Conditions that a patient must all meet: 成人 (adults) in a title, and "≤65 岁" (years) below it. */
@@ -45,7 +45,7 @@ const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
 /** Words that refer to the dose of adults: "按成人" (as for adults). */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
-/** Matches after children with an illness like 脱水 (dehydration). 发热 (fever) is excluded: all patients may have it. */
+/** Matches the place after "脱水患儿" (dehydrated children), but not after "发热患儿" (fever), which may mean any child. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
 /** Excludes 患儿 (sick children) if a ban is only for one illness: "脱水患儿避免使用" (not for dehydrated children). */
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
@@ -82,9 +82,9 @@ const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg'
 const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
-/** Cuts a text into tokens. The letters of their kinds are joined to one text: "n–nu" for "6–12 岁" (years). */
+/** Cuts a text into words and signs. The kind of each is the key of its row: in "6 岁" (years), 6 is "n", and 岁 "u". */
 const tokenize = createTokenizer<string>({
-  /** Children or adults who are only compared: "按儿童" (the same dose as for children). */
+  /** Words that only refer to the dose of children or adults: "按儿童" (others get the same dose as children). */
   '?': `${AS_ADULTS} [按同照]儿童`,
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
   /** Says that people get the same dose as everybody else: "老年人可用" (old people may take the drug). */
@@ -122,14 +122,14 @@ type TokenRange = { from: number; to: number };
 type GroupMention = TokenRange & { group: Group; isWord: boolean };
 type NumericMention = TokenRange & { group?: Group };
 
-/** Returns the kinds of all tokens as one text: "w" for each word for people, "n" for a number, "u" for a unit. */
+/** Returns one letter for each word: "nuw" for "6 岁儿童" (a child of 6 years) means number, unit and word for people. */
 const kindsOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
-/** Matches the token kinds of one or two numbers with their units and signs: "nu–nu" for "6 岁–12 岁" (years). */
+/** Matches one or two numbers in a text from `kindsOf`, with their units and signs: "nu–nu" is "6 岁–12 岁" (years). */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
 type Role = readonly [side: 'from' | 'to' | 'only', chance: Chance];
 type RoleBySign = Readonly<Record<string, Role>>;
-/** Says which limit a number is: "≥12" is the lower limit (`from`). ↑ stands for 以上 (and above), ↓ for 以下 (and below). */
+/** Says which limit a number is, and how likely the group includes it: ≥ always does. ↑ is 以上 (above), ↓ 以下 (below). */
 const ROLE_BY_SIGN: RoleBySign = {
   ...{ '≥': ['from', ALWAYS], '>': ['from', NEVER], '≤': ['to', ALWAYS], '<': ['to', NEVER] },
   ...{ '↑': ['from', MOSTLY], '↓': ['to', RARELY], '–': ['to', OFTEN] },
@@ -144,7 +144,7 @@ const unitOfLabel = (label: string) =>
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-// Token kinds beside a number: "w" for people, "a" for an amount, "t" for a word before a length of time.
+// These patterns read the letters from `kindsOf`: "w" is a word for people, "a" an amount, "t" a word like 疗程 (course).
 const ENDS_WITH_PEOPLE = /w\(?$/;
 const BEGINS_WITH_PEOPLE = /^w/;
 const ENDS_WITH_TIME_WORD = /t[：(]?$/;
@@ -205,7 +205,7 @@ const MOST_WEEKS_OF_AGE = 16;
 function numericLimit(number = '', unit: string, signs: string, role: Role = ['only', OFTEN]): NumericLimit {
   const [side, usualChance] = role;
   const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
-  // A number without a unit gets the value 0, so that the 20 of "10 kg–20" isn't read as an upper limit.
+  // A number without a unit gets the value 0. A range must end above its start, so "10 kg–20" isn't read as a range.
   const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
   const chance = chanceOnLimit(signs, usualChance);
   return { kind: yearsOfUnit ? 'age' : 'weight', side, chance, value: Number(number) * unitSize, unit, unitSize };
@@ -231,7 +231,7 @@ function limitsAt(tokens: Tokens, tokenKinds: string, at: number, label: string)
   return isRange ? { from, to: end, first, second } : { from, to: at + firstKinds.length, first };
 }
 
-/** Reads the age or weight at the token `at`. A length of time like "3 天" (for 3 days) has no group. */
+/** Reads which patients a number means, by age or weight. "3 天" (for 3 days) means no patients, and gets no `group`. */
 function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: string): NumericMention | undefined {
   const { first, second, ...range } = limitsAt(tokens, tokenKinds, at, label);
   // A single weight doesn't limit who gets a dose: the 60 kg of "5 mg/kg × 60 kg" are only the patient's own weight.
@@ -252,7 +252,7 @@ function groupOfWord(kind: string, tokenKinds: string, at: number): Group | unde
   const meaning = WORDS[kind];
   // "新生儿期以后" (after the time as a newborn) names no upper limit.
   const isFollowedByAbove = BEGINS_WITH_ABOVE.test(tokenKinds.slice(at + 1, at + 3));
-  // The limits of "体重 [5, 15) kg" (weight) aren't read, so its unit stands for unclear people.
+  // The range "体重 [5, 15) kg" (weight) can't be read. Its "kg" counts as a group to which any patient may belong.
   const isUnitAfterBracket = kind === KINDS.unit && tokenKinds[at - 1] === ')';
   if ((meaning && isFollowedByAbove) || isUnitAfterBracket) return UNCLEAR_GROUP;
   if (!meaning) return undefined;
@@ -278,14 +278,14 @@ function groupsIn(tokens: Tokens, tokenKinds: string): GroupMention[] {
   return groups;
 }
 
-/** True if another group says the same more exactly: the numbers of "儿童（2–12 岁）" replace 儿童 (children). */
+/** True if other words describe the same people better: in "儿童（2–12 岁）" (children, 2–12 years), only the ages count. */
 function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: isOtherWord }: GroupMention): boolean {
   // "本患者肝功能异常" (this patient has a weak liver) is about the patient, and not about other people with a weak liver.
   if (group.kind === 'conditionOfOthers' && other.kind === 'conditionOfPatient') return true;
   const isWordBesideNumbers = isWord && !isOtherWord && group.kind === other.kind;
   const isWordUnclear = group.certainSpan === NOBODY;
   if (!isWordBesideNumbers || isWordUnclear) return false;
-  // The word stays if it adds a limit: 儿童 (children) the upper one in "≥1 岁儿童", 成人 (adults) the lower one in "<65 岁成人".
+  // Words that add a limit to the numbers count, too: 儿童 (children) in "≥1 岁儿童", 成人 (adults) in "<65 岁成人".
   const [lowestNumber, highestNumber] = other.possibleSpan;
   const addsUpperLimit = highestNumber === Infinity;
   const addsLowerLimit = lowestNumber === 0 && group.certainSpan[0] >= 1;
@@ -297,7 +297,7 @@ const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMe
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
 ];
 
-/** Adds people after "and". In "6 个月以上的婴儿和儿童" (infants and children above 6 months) the limit may be for both. */
+/** Adds a group to a list of people. The limit of "6 个月以上的婴儿和儿童" (infants and children) may be for both groups. */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certainSpan[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
@@ -312,7 +312,7 @@ export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(p
 const FROM_25_KG: Span = [25, Infinity];
 export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certainSpan: FROM_25_KG, possibleSpan: FROM_25_KG }]];
 
-/** Each mention of people in a text is replaced by one sign. The signs are characters that no answer contains. */
+/** Each mention of people is replaced by a character that no answer contains, so that patterns can find all people. */
 const FIRST_SIGN = 0xe000;
 const MOST_SIGNS = 6000;
 export const SIGNS = '[\\ue000-\\uf8ff]';
@@ -343,9 +343,9 @@ function mentionsIn(tokens: Tokens, tokenKinds: string): PeopleMention[] {
   return mentions;
 }
 
-/** Adds a group to the people before it, or returns undefined if the words between them separate the two. */
+/** Joins a group with the people before it: "老年、肝病" (old, liver disease). Undefined if other words separate them. */
 function joinedAlternatives(alternatives: GroupMention[][], group: GroupMention, kindsBetween: string) {
-  // "老年、心衰、肝病" (old, weak heart, liver disease) lists alternatives, although 心衰 is an unknown word here.
+  // A list of people may contain a word that isn't in `WORDS`: 心衰 in "老年、心衰、肝病" (old, weak heart, liver disease).
   if (IS_AND_OR_COMMA.test(kindsBetween)) return withAlternative(alternatives, group);
   const lastGroups = alternatives.at(-1)!;
   const narrowsLastGroups = HAS_NO_OWN_MEANING.test(kindsBetween) && lastGroups.length < MOST_GROUPS;
@@ -358,7 +358,7 @@ function peopleOfMention({ alternatives }: PeopleMention): People {
   return isPatientSelf(people) ? [[{ kind: 'patient', certainSpan: ANYBODY, possibleSpan: ANYBODY }]] : people;
 }
 
-/** Replaces each mention of people, such as 儿童 (children), by one character, and adds the people to `foundPeople`. */
+/** Writes one character for each mention of people, so that patterns can find it. Adds the people to `foundPeople`. */
 export function replacePeopleBySigns(written: string, foundPeople: People[]): string {
   const text = withKilograms(spokenValuesToDigits(written));
   const tokens = tokenize(text);
@@ -369,7 +369,7 @@ export function replacePeopleBySigns(written: string, foundPeople: People[]): st
   for (const mention of mentions.reverse()) {
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));
-    // 患者 (patients) in "老年患者" (old patients) is replaced together with 老年 (old).
+    // One character replaces all of "老年患者" (old patients), because 患者 (patients) adds nothing to 老年 (old).
     const [wordsForPatientsAfter] = WORDS_FOR_PATIENTS.exec(tokenKinds.slice(mention.to))!;
     const lastToken = tokens[mention.to + wordsForPatientsAfter.length - 1]!;
     const [start, end] = [tokens[mention.from]!.at, lastToken.at + lastToken.text.length];

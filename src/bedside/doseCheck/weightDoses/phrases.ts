@@ -7,7 +7,7 @@ type Kind = Word['kind'];
 type Words = readonly Word[];
 type Boundary = 'sentenceEnd' | 'comma' | 'conjunction' | 'openingBracket' | 'closingBracket' | 'amount';
 
-/** The words between two punctuation marks. A phrase also ends after an amount: "儿童：首剂 10 mg/kg" is one phrase. */
+/** The words between two marks like "，" or "（". An amount also ends a phrase, a colon doesn't: "儿童：首剂 10 mg/kg". */
 export type Phrase = {
   startsAfter: Boundary;
   people: readonly People[];
@@ -16,13 +16,13 @@ export type Phrase = {
   isLabelled: boolean;
   /** The name of the drug. It lists several drugs if the dose may belong to any of them: "氯胺酮、咪达唑仑". */
   drug?: string;
-  /** True if a name in the phrase is perhaps not the drug that is given: "吗啡呼吸抑制时" (if morphine stops the breathing). */
+  /** True if a name in the phrase may not be the drug that is given: "吗啡呼吸抑制时" (if morphine stops the breathing). */
   hasUnclearName: boolean;
   period?: Period;
   route: string;
   namesRoute: boolean;
   amount?: Word;
-  /** True if the phrase only names the drug, the amount, how often and for whom. With a route, this is false. */
+  /** True if the phrase only names drug, amount, frequency and people. False if it has a route like 口服 (by mouth). */
   hasOnlyDoseWords: boolean;
   isOnlyDrugName: boolean;
   hasOnlyAmountWords: boolean;
@@ -43,9 +43,9 @@ const NAMES: readonly Kind[] = ['drug', 'unknownLetter'];
 const WORDS_BESIDE_DOSE: readonly Kind[] = ['limit', 'strength', 'rejected', 'meantFor', 'usual', 'ifNeeded'];
 const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people', 'filler', 'frequency', 'colon'];
 const AMOUNT_WORDS: Kind[] = ['dosePerKg', 'unclearDose', 'amount', 'filler', 'frequency', 'nextStep', 'colon'];
-/** A name still counts as a drug with this number of letters after the known name: "布洛芬混悬液" has three. */
+/** At most this many letters may follow a known drug in a longer name: "布洛芬混悬液" (ibuprofen suspension) has three. */
 const MOST_LETTERS_AFTER_DRUG = 4;
-/** A name like "布洛芬混悬液", joined from a known drug name and the letters beside it. `end` is the index of the next word. */
+/** A name like "布洛芬混悬液": a known drug name and the letters beside it. `end` is the index of the next word. */
 type Name = { text: string; isDrug: boolean; end: number; kindBefore?: Kind; kindAfter?: Kind };
 
 function namesIn(words: Words): Name[] {
@@ -109,7 +109,7 @@ const textOf = (words: Words) => words.map(({ text }) => text).join('');
 const lastPeriodIn = (words: Words) => words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
 const isAboutOtherThings = (words: Words) => IS_ABOUT_OTHER_THINGS.test(textOf(words));
 
-/** Returns the time that a dose is for, such as a day. A phrase without a dose may give its period to the next doses. */
+/** Returns the time that a dose is for, such as a day. It may stand before the dose: "每日用量，布洛芬 40 mg/kg" (daily). */
 function periodOfDose(words: Words, mentionsDosage: boolean): Period | undefined {
   if (mentionsDosage) return lastPeriodIn(words);
   const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
@@ -124,7 +124,7 @@ function withoutLabelOnOtherThings(words: Words): Words {
   return isAboutOtherThings(words.slice(0, labelLength)) ? words.slice(labelLength) : words;
 }
 
-/** True if a phrase ends with a drug or a route that is only compared: "效果不如静脉" (works less than into a vein). */
+/** True if a phrase only compares with a drug or a route at its end: "效果不如静脉" (works less well than by vein). */
 function endsWithComparison(words: Words, isBeforeAmount: boolean): boolean {
   const comparison = words.findLastIndex(({ kind }) => kind === 'comparison');
   if (comparison < 0) return false;
@@ -138,11 +138,11 @@ type PhrasePlace = { startsAfter: Boundary; isBeforeAmount: boolean; foundPeople
 function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, previous }: PhrasePlace): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
   const text = textOf(words);
-  // Finds 剂量 (dose) and 总量 (total amount). 尿量 (urine output) is excluded: it is in the list of drug names.
+  // Finds 剂量 (dose) and 总量 (total amount), but not 尿量 (urine output): `NAMES` has such words, so their kind is `drug`.
   const mentionsDosage = words.some(word => word.kind !== 'drug' && /.量/.test(word.text));
   const isComparison = endsWithComparison(words, isBeforeAmount);
   const { drug, hasUnclearName, hasOneName } = drugIn(words, isComparison);
-  // 前者 (the former) names no drug: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg" (if both are used, the former).
+  // The drug is unclear in "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg" (if both are used, the former), because 前者 is no name.
   const isAfterTwoDrugs = previous?.startsAfter === 'conjunction' && previous.has('otherDrug');
   const isOneOfTwoDrugs = isAfterTwoDrugs && /^[^一-龥]*[前后]者/.test(text);
   const doseWords = hasOneName ? [...DOSE_WORDS, ...NAMES] : DOSE_WORDS;
@@ -208,7 +208,7 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
 function endsListOfDrugs({ startsAfter, drug, has }: Phrase, previous: Phrase | undefined): boolean {
   // After 无效 (failed), the drugs before it get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
   const haveFailedOrAreForbidden = has('effectOfOtherDrug', 'forbidden');
-  // "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬): the patient already gets 布洛芬.
+  // After "在布洛芬基础上" (in addition to ibuprofen), the next doses aren't for ibuprofen, which the patient already gets.
   const isCurrentDrugBefore = startsAfter === 'comma' && previous?.has('unknownLetter', 'caution') === true;
   return startsAfter === 'sentenceEnd' || haveFailedOrAreForbidden || (isCurrentDrugBefore && drug !== undefined);
 }

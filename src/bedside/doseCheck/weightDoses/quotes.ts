@@ -6,7 +6,7 @@ type Orders = readonly DoseOrder[];
 type QuotedAnswer = { lines: readonly Line[]; ordersWithTotal: Orders; addressToPatient: (text: string) => string };
 
 const MOST_LETTERS = 80;
-/** A quote may have more letters if they are important, and more again for each dose after the first one. */
+/** A quote from the answer may be this much longer for words like 最大 (at most), and for each dose after the first. */
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 
@@ -14,14 +14,14 @@ const MOST_QUOTES = 2;
 const IMPORTANT_WORDS =
   /[岁龄老幼儿婴孩童孕妊哺肾肝透胖弱者减酌半禁忌慎避勿限封超]|成人|体重|CrCl|GFR|最[大高多]|极量|调整|延长|不[宜用推建给能可应]|分[为成]?\s?[\d一二两三四]|[≤≥<>]|max/i;
 
-/** Heads of columns that a quote leaves out, because the cells are clear without them: the "药物" (drug) of "药物：布洛芬". */
+/** Column heads that a quoted table row leaves out, because the cells are clear alone: "药物" (drug) in "药物：布洛芬". */
 const NEEDLESS_HEADS =
   /(?<=^|，)(?:药[物品]?|药?名称?|人群|对象|适应[证症]|疾病|项目|情况|剂量|用量|用法|用法用量|备注|说明|注意|注意事项)：/g;
 
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
-  // The position of a dose was counted in this text, which is shorter: a single character stands for 老年患者 (old patients).
+  // The position `at` of a dose counts in this text, and not in `passage`. Here, one character stands for 儿童 (child).
   const textWithSigns = replacePeopleBySigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
@@ -85,7 +85,7 @@ function quoteOf(order: DoseOrder, answer: QuotedAnswer): string {
   return shortened(titlesOfQuote(order, answer), text.match(CLAUSES) ?? [], mostLetters).replace(/[，。；]+$/, '');
 }
 
-/** Returns the words of the answer that give a dose, with their titles. Each calculated dose is in bold. */
+/** Quotes the words of the answer that give a dose, after the titles above them. Each calculated dose is in bold. */
 export function quotesOf(ordersOfNote: Orders, answer: QuotedAnswer): string {
   const isFirstOfPassage = (order: DoseOrder) => ordersOfNote.find(other => areInSamePassage(order, other)) === order;
   const quotedOrders = ordersOfNote.filter(isFirstOfPassage).slice(0, MOST_QUOTES);

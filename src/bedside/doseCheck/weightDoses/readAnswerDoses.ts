@@ -34,11 +34,11 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
   return answer;
 }
 
-/** True for "用法：分 3 次口服" (in three parts) before the line "剂量：40 mg/kg" of the same drug. */
+/** True if a line says that the dose in the next line is given in parts: "用法：分 3 次口服" (in 3 parts), "剂量：40 mg/kg". */
 const dividesDoseOfNextLine = ({ mayBeDailyDose, drug, lastDose }: DoseFacts, factsOfTitle: DoseFacts) =>
   mayBeDailyDose && !lastDose && drug !== '' && drug === factsOfTitle.drug;
 
-/** Returns the facts from the title of a line. If the line only follows another paragraph, just the people stay the same. */
+/** A line takes the drug, the people and so on from its title. From a paragraph above, it takes only the people. */
 function inheritedFacts({ rank, parent }: Line, factsOfTitle: DoseFacts): DoseFacts {
   const { certainPeople } = factsOfTitle;
   const isParagraphBelowParagraph = rank <= PARAGRAPH_RANK && !parent?.isTitle;
@@ -46,13 +46,13 @@ function inheritedFacts({ rank, parent }: Line, factsOfTitle: DoseFacts): DoseFa
   return { ...facts, certainPeople, peopleBeforeDose: certainPeople };
 }
 
-/** The largest number of orders that are compared. Real answers have fewer orders, and more would take too long. */
+/** The most doses and bans that an answer may have. Real answers have fewer, and comparing more would take too long. */
 export const MAX_ORDERS = 150;
 
 type PositionInAnswer = Pick<Position, 'answer' | 'lineIndex' | 'titleIndex' | 'hasLinesBelow'>;
 type PassageStart = PositionInAnswer & Pick<Position, 'passage' | 'factsFromTitles'>;
 
-/** Adds the doses, bans and limits of a line to the answer. Returns what the line says about the lines that belong to it. */
+/** Adds a line's doses, bans and limits to `answer`. Returns what the line says about the doses in lines below it. */
 function readPassage(start: PassageStart, addressToPatient: (text: string) => string): DoseFacts {
   const { answer, factsFromTitles, passage } = start;
   const ordersBefore = answer.orders.length;

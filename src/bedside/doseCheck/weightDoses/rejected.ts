@@ -1,16 +1,16 @@
 import { AMOUNT } from './amounts';
 import { type Cell, cellsWithHeads, type Line, linesAbove, type Row } from './lines';
 
-// This file finds doses that a column or a title calls wrong or old. Words beside the dose itself are in `words.ts`.
+// This file removes doses below a title or column head like "原剂量" (old dose). `words.ts` reads words beside a dose.
 
 const DOSE_OR_ORDER = '(?:[剂用]量|用法|医嘱|处方|方案)';
 /** Names of old or wrong doses: "原剂量" (old dose), "中毒量" (toxic). "目前用药" (present drugs) names no dose. */
 const IS_OLD_OR_WRONG = new RegExp(
   `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE_OR_ORDER}|[调更修][整正改]前|[您你][开写]|^错误$|旧版|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
 );
-/** Names of ordered doses: "医嘱" (doctor's order). They are only wrong if the answer recommends another dose. */
+/** Labels of doses that a doctor ordered: "医嘱" (order). They are left out only if the answer recommends other doses. */
 const IS_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具立])/;
-/** Names of right doses: "推荐剂量" (recommended), "新剂量" (new), "常用量" (usual). */
+/** Labels of doses that the answer recommends: "推荐剂量" (recommended), "新剂量" (new), "常用量" (usual). */
 const IS_RECOMMENDED = new RegExp(
   `推荐|建议|参考[剂用范]|标准[剂用]|指南|新版|应[为用给]|正确|新的?${DOSE_OR_ORDER}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
 );
@@ -94,7 +94,7 @@ export function withoutRejected(lines: readonly Line[]): Line[] {
   return remainingLines.map(line => (line.row ? { ...line, row: rowWithoutRejected(line.row) } : line));
 }
 
-/** Takes "建议医嘱" (recommended order) out of the title "原医嘱" (old order), so that it doesn't count as old. */
+/** Moves "建议医嘱" (recommended order) up one level if it is below "原医嘱" (old order), so that it doesn't count as old. */
 function moveOutOfRejectedTitles(lines: readonly Line[]): void {
   for (const line of lines) {
     const title = line.parent;

@@ -14,7 +14,7 @@ export function readRemark(position: Position, factsWithPhrase: DoseFacts): void
   readPeopleAndAdvice(position, lastDose ? addRemarkToDose(position, lastDose, factsWithPhrase) : factsWithPhrase);
 }
 
-/** If a phrase after a dose names a drug or a route, adds them to the dose. Returns the facts for the next dose. */
+/** Adds a drug or a route that stands after a dose to this dose. Returns drug, people and route for the next dose. */
 function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhrase: DoseFacts): DoseFacts {
   const { phrase, factsSoFar } = position;
   // "5 mg/kg 用于肾功能正常者" (for people with normal kidneys) says whom the dose is for, so later words don't change that.
@@ -52,7 +52,7 @@ function doseOfLastSentence(position: Position, drug: string): DoseOrder | undef
 }
 
 function divideDose(order: DoseOrder, phrase: Phrase): void {
-  // "每日总量" (total of a day) makes this a daily dose. "分 3 次" (in 3 parts) is unclear, so the dose is removed.
+  // After "分 3 次" (in 3 parts), a dose may be for a day or for each part, so it is removed. "每日总量" means a daily dose.
   const isTotalOfDay = phrase.period === '日' && phrase.mentionsDosage && !phrase.has('frequency', 'limit');
   const { dosePerKg } = order;
   if (dosePerKg && !dosePerKg.period) order.dosePerKg = isTotalOfDay ? { ...dosePerKg, period: '日' } : undefined;
@@ -89,7 +89,7 @@ function mayNameDrugOfDose(phrase: Phrase, order: DoseOrder): boolean {
   return isNameInBrackets && !hasOwnDrug && !mayHaveUnknownDrugBefore;
 }
 
-/** True if another dose follows in the sentence: 气管内 (trachea) in "0.01 mg/kg，气管内（0.1 mg/kg）" is for 0.1 mg/kg. */
+/** True if words belong to the next dose in the sentence: 气管内 (into the trachea) in "0.01 mg/kg，气管内（0.1 mg/kg）". */
 function leadsToDose({ phrase, phrases, phraseIndex }: Position): boolean {
   if (phrase.startsAfter === 'amount') return false;
   const next = phrases.slice(phraseIndex + 1).find(other => other.startsAfter === 'sentenceEnd' || hasDosePerKg(other));
@@ -118,7 +118,7 @@ function remarkAt(position: Position): Remark {
 }
 
 function findAdvicePhrase(phrases: readonly Phrase[]): Phrase | undefined {
-  // Without people, words like 监测 (watch) say nothing about the dose. Only a ban or a changed dose counts.
+  // If a remark names no group of patients, only a ban or a changed dose counts, and not words like 监测 (monitor).
   const namesPeople = phrases[0]!.people.length > 0;
   const adviceThatCounts = namesPeople ? ALL_ADVICE : ADVICE_AGAINST_DOSE;
   const advicePhrase = phrases.find(phrase => phrase.has(...adviceThatCounts));
@@ -137,7 +137,7 @@ function isRemarkOnDosesBefore(position: Position, phrasesOfRemark: readonly Phr
   return phrase.people.length > 0 && !hasLinesBelow && answer.orders.length > 0 && !leadsToAmount;
 }
 
-/** True if a dose and its people stand side by side: "10 mg/kg 12 岁以下，8 mg/kg" (below 12 years). */
+/** True if the patients who get a dose are named directly after it: "10 mg/kg 12 岁以下，8 mg/kg" (below 12 years). */
 function isDirectlyAfterDose({ phrase, previousPhrase }: Position): boolean {
   if (phrase.startsAfter === 'amount') return phrase.hasOnlyDoseWords;
   const saysWhomDoseIsFor = phrase.has('meantFor') && !phrase.has('ifOrWhen');
@@ -183,7 +183,7 @@ function mayNeedOtherDose({ firstPhrase, phrases }: Remark, lastDose: DoseOrder 
     hasOnlyDoseWords && !drug && !has('limit', 'strength');
   if (isMeantForPeople || phrases.every(isOnlyPeople)) return false;
   if (!lastDose) return true;
-  // A remark on "<10 岁" (years) may mean a smaller dose, too, unless its only unknown words are an illness.
+  // Old people may need another dose. So may "<10 岁" (below 10 years), unless the remark only names an illness.
   const hasUnclearName = phrases.some(phrase => phrase.hasUnclearName);
   const namesOnlyIllness = phrases.some(({ has }) => has('illness')) && !hasUnclearName;
   const includesNewborns = ({ certainSpan: [from] }: Group) => from === 0;
@@ -204,7 +204,7 @@ function impliedAdvice(remark: Remark, position: Position): Advice | undefined {
   return isAdviceOnIllness ? 'caution' : 'doseChanged';
 }
 
-/** True for the reason in "茶碱（老年人清除慢）5 mg/kg" (slow breakdown). "（老年肺炎）" (old, pneumonia) is no reason. */
+/** True for words that explain the next dose: "（老年人清除慢）5 mg/kg" (slow in old people), but not "（老年肺炎）" (pneumonia). */
 function isReasonForNextDose({ firstPhrase, phrases }: Remark, { openBrackets }: Position): boolean {
   const isInBracketsBeforeDose = openBrackets.length > 0 && !phrases.some(({ amount }) => amount);
   return isInBracketsBeforeDose && firstPhrase.hasUnclearName && firstPhrase.groups.every(isOldOrHeavy);
@@ -242,7 +242,7 @@ function removeDosesBefore(position: Position): boolean {
 }
 
 function doseMeantByAdvice(position: Position, remark: Remark): DoseOrder | undefined {
-  // "本例不宜使用" (not for this patient) may mean a dose on another line. "铁剂：本例禁用" (iron) doesn't: it names its drug.
+  // "本例不宜使用" (not for this patient) may forbid a dose on another line, unless a drug is named: "铁剂：本例禁用" (iron).
   const namesUnknownDrug = remark.firstPhrase.hasUnclearName;
   const mayBeOnOtherLine = isAboutPatient(remark) && !position.hasLinesBelow && !namesUnknownDrug;
   const possibleOrders = mayBeOnOtherLine ? position.answer.orders : ordersOfLine(position);
@@ -252,26 +252,26 @@ function doseMeantByAdvice(position: Position, remark: Remark): DoseOrder | unde
   return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
 
-/** Returns everybody whom a ban may be for. A second ban is for the same people: "65 岁以上：茶碱禁用；多巴胺禁用" (forbidden). */
+/** Returns who may not get a drug. In "65 岁以上：茶碱禁用；多巴胺禁用" (above 65; forbidden), both bans are for the same people. */
 function peopleOfBan(position: Position, facts: DoseFacts, doseBefore?: DoseOrder): Criteria {
   const { phrase } = position;
-  // A ban with a condition may be for everybody: "出血时禁用多巴胺" (no dopamine if the patient bleeds).
+  // Any patient may bleed, so "出血时禁用多巴胺" (no dopamine in a bleeding) isn't only for the people of the dose before.
   const hasCondition = phrase.has('illness', 'ifOrWhen', 'effectOfOtherDrug', 'otherDrug');
   if (hasCondition || phrase.people.length > 0) return facts.possiblePeople;
   const orderBefore = doseBefore ?? ordersOfLine(position).at(-1);
   return orderBefore?.possiblePeople ?? facts.certainPeople;
 }
 
-/** True for "儿童减量" (less for children) below the title "铁剂" (iron), because 铁剂 isn't in the drug register. */
+/** True if the title above is probably a drug that the app doesn't know: "儿童减量" (less for children) below 铁剂 (iron). */
 function isAboutUnknownDrug({ answer, titleIndex }: Position): boolean {
   if (titleIndex === undefined) return false;
   const dosesBelowTitle = answer.orders.filter(({ lineIndex, phrase }) => lineIndex > titleIndex && phrase.amount);
-  // A title isn't the name of a drug if all doses below it name people: "特殊人群" (special groups).
+  // If each dose below the title says whom it is for, the title may be "特殊人群" (special groups), and not a drug.
   const isDoseForEverybody = dosesBelowTitle.some(({ phrase }) => phrase.people.length === 0);
   return isDoseForEverybody && dosesBelowTitle.every(({ drug }) => drug === '');
 }
 
-/** Gives the doses before a remark only to the people whom the remark names: "茶碱 5 mg/kg（儿童）" (children). */
+/** Limits the doses before a remark to the people in the remark: "茶碱 5 mg/kg（儿童）" is only for children (儿童). */
 function giveDosesOnlyToPeople(position: Position, facts: DoseFacts, remark: Remark): void {
   const { openBrackets, factsSoFar } = position;
   const { people, startsAfter } = remark.firstPhrase;
@@ -287,7 +287,7 @@ function giveDosesOnlyToPeople(position: Position, facts: DoseFacts, remark: Rem
   }
 }
 
-/** True if a dose names people itself. Otherwise it still has the very list of people that its titles gave it. */
+/** True if words beside a dose say whom it is for: "5 mg/kg（儿童）" (children). Other doses share their title's list. */
 const namesOwnPeople = (order: DoseOrder, { factsFromTitles }: Position) =>
   order.arePeopleNamedAfter || order.peopleBeforeDose !== factsFromTitles.certainPeople;
 
@@ -320,7 +320,7 @@ function factsAfterAdvice(position: Position, facts: DoseFacts, remark: Remark, 
   return { ...facts, ...people, lastAdvice: { advice, factsBefore: factsSoFar } };
 }
 
-/** Says who gets the next dose after advice: the people of the advice ("老年人减量，3 mg/kg", less for old people) or others. */
+/** Says who gets the dose after advice: `samePeople` are the old people in "老年人减量，3 mg/kg" (less for old people). */
 function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remark, advice: Advice) {
   const { factsSoFar } = position;
   const { firstPhrase, phrases, advicePhrase } = remark;
@@ -330,7 +330,7 @@ function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remar
   if (advice === 'allExcept' || (isBanForIll && !isForSamePeople)) return 'everybodyElse';
   const isOtherDrugNext = factsSoFar.lastDose && nextDose && namesOtherDrug(nextDose, factsSoFar);
   if (isOtherDrugNext && !nextDose.has('filler', 'otherDrugInstead')) return 'everybodyElse';
-  // "儿童不给负荷量，1 mg/kg/h" (no first dose for children) forbids only the first dose. The children get the next one.
+  // "儿童不给负荷量，1 mg/kg/h" (no first dose for children) only forbids a first dose, so the 1 mg/kg/h are for children.
   const forbidsOnlyPeriodOrRoute = advicePhrase?.period || advicePhrase?.namesRoute;
   const isReducedDose = advice === 'doseChanged' && isNextDoseReduced(position, facts);
   if (isForSamePeople || forbidsOnlyPeriodOrRoute || isReducedDose) return 'samePeople';
@@ -338,7 +338,7 @@ function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remar
   return isAdviceForPeople && ADVICE_AGAINST_DOSE.includes(advice) ? 'unknown' : 'samePeople';
 }
 
-/** True for a reduced dose after the usual one: the 3 mg/kg of "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
+/** True if the next dose is the reduced one: the 3 mg/kg of "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
 function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
   const nextDose = phrasesAboutSamePeople(position.phrases, position.phraseIndex).find(({ amount }) => amount);
   if (nextDose?.startsAfter !== 'comma' || !nextDose.hasOnlyDoseWords) return false;
@@ -346,13 +346,13 @@ function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
   return ordersOfLine(position).some(dose => dose.phrase.amount && mayBeSameDrug(dose, facts));
 }
 
-/** True if people who are named with a ban get the next dose: "透析避免，必要时 5 mg/kg" (not in dialysis; if necessary). */
+/** True if the dose after a ban is for the people of the ban: "透析避免，必要时 5 mg/kg" (avoid in dialysis; if necessary). */
 function doSamePeopleGet(nextDose: Phrase | undefined, remark: Remark): boolean {
   if (isAboutPatient(remark)) return true;
   const { firstPhrase, advicePhrase } = remark;
   const forbiddenDrug = advicePhrase?.drug;
   const isOtherDrug = forbiddenDrug && nextDose && namesOtherDrug(nextDose, { drug: forbiddenDrug });
-  // "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg": the label before the colon (weak kidneys) is for both drugs.
+  // People before a colon or comma are for both drugs: "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg" (weak kidneys; forbidden).
   const arePeopleNamedForBothDrugs = advicePhrase !== firstPhrase || firstPhrase.isLabelled;
   if (isOtherDrug && arePeopleNamedForBothDrugs) return true;
   const isExceptionFromBan = nextDose?.startsAfter === 'conjunction' || nextDose?.has('ifNeeded') === true;

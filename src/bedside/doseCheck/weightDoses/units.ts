@@ -2,7 +2,7 @@ import { AMOUNT, NUMBER_OR_RANGE, PER_KG, PERIOD_SUFFIX, UNIT } from './amounts'
 import { IS_MEASURED } from './drugNames';
 
 const EACH_KG = '每\\s?(?:kg|公斤|千克)(?:\\s?体重)?';
-/** Excludes mL: fluids may count only some kilograms, as in "第一个 10 kg 每公斤 100 mL" (for each of the first 10 kg). */
+/** Excludes mL, because the amount may be for some kilograms only: "第一个 10 kg 每公斤 100 mL" (for the first 10 kg). */
 const AMOUNT_NOT_IN_ML = `(?!${NUMBER_OR_RANGE}\\s?m[lL])${AMOUNT}`;
 const AFTER_EACH_KG = new RegExp(`\\s?${EACH_KG}([^，。；\\d|\\n]{0,8})(${AMOUNT_NOT_IN_ML})(?!\\s?${PER_KG})`, 'g');
 const BEFORE_EACH_KG = new RegExp(`(${AMOUNT_NOT_IN_ML})\\s?${EACH_KG}`, 'g');

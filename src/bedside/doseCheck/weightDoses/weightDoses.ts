@@ -30,7 +30,7 @@ function totalText(dose: Amount, weight: number): string {
   return `${dose.numbers.join('–')} ${dose.unit}/kg${per} × ${weight} kg = ${totals.join('–')} ${dose.unit}${per}`;
 }
 
-/** Writes a limit. The period is left out if the limit and the dose are both for one dose, and not for a day or an hour. */
+/** Writes a limit, with its period if the limit or the dose is for a length of time: "上限 4 g/日" (4 g per day). */
 function limitText(limit: Amount, dose: Amount): string {
   const per = isPerTime(limit.period) || isPerTime(dose.period) ? periodText(limit) : '';
   return `上限 ${limit.numbers.join('–')} ${limit.unit}${per}`;
@@ -71,7 +71,7 @@ const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === d
 /** Leaves out repeated doses. If a dose in mg is above its limit, also leaves out the same dose in mL. */
 function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
   const totalsAboveLimit = totals.filter(({ note }) => note.level === 'warn');
-  // In "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" (solution; at most) the mL are too much if the mg are above the limit.
+  // In "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" (at most 6 mg), the limit also holds for the same dose in mL.
   const isSameDoseInOtherUnit = ({ order }: Total, { order: other }: Total) =>
     other.lineIndex === order.lineIndex &&
     other.drug === order.drug &&
@@ -91,7 +91,7 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
 function chooseTotals(totals: readonly Total[], isForbidden: (drug: string) => boolean): Total[] {
   const forbiddenDrugs = [...new Set(totals.map(({ drug }) => drug))].filter(isForbidden);
   const neededTotals = withoutNeedlessTotals(totals).filter(({ drug }) => !forbiddenDrugs.includes(drug));
-  // If an answer has too many doses to show them all, doses for named people come first.
+  // If there are too many doses to show, those for a group like 儿童 (children) come before those for everybody.
   const namesPeople = ({ order }: PatientDose) => Number(order.certainPeople.length > 0);
   if (neededTotals.length > MOST_NOTES) neededTotals.sort((a, b) => namesPeople(b) - namesPeople(a));
   return neededTotals.slice(0, MOST_NOTES);
@@ -106,7 +106,7 @@ export function weightDoses(
   weight: number | undefined,
   age?: number,
   isForbidden: (drug: string) => boolean = () => false,
-  /** Writes 本患者 (this patient) for each illness or pregnancy that the patient has. */
+  /** Replaces words for people with an illness of the patient: "透析者" (on dialysis) becomes 本患者 (this patient). */
   addressToPatient = (text: string) => text,
 ): DoseNote[] {
   if (!weight) return [];

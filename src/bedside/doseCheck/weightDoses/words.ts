@@ -54,10 +54,10 @@ const CHANGED_TO = '(?:下调|更正|[减降改调][少低为整]?)[至到为成
 /** Says which dose would be right: "20 mg/kg，应减为 10 mg/kg" (should be reduced to). */
 const CORRECTED = `，?\\s?应[该当]?(?:[为是]|${CHANGED_TO})\\s?(?:每[次日天]\\s?)?${DOSE_PER_KG}`;
 const DOSE_WITH_PERIOD = `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`;
-/** Doses after words that reject them: 而不是 (and not), 不再用 (no longer), 误给 (given by mistake), 原 (formerly). */
+/** Doses that the answer replaces, after 而不是 (and not), 不再用 (no longer), 误给 (given by mistake) or 原 (formerly). */
 const REPLACED_DOSES = [
   ...['而不是', '不是', '而非', '不[再要应][用按给]', '[切请]勿(?:使用|给予|给|用)?', '误[给用服写开]?[为成了]{0,2}'],
-  // 原 (formerly) rejects a dose, but not in "纤维蛋白原 50 mg/kg" (a drug) and "按原 5 mg/kg 继续" (go on as before).
+  // A dose after 原 (formerly) is an old one, but not in "纤维蛋白原 50 mg/kg" (a drug) or "按原 5 mg/kg 继续" (as before).
   '(?<![白酶按照持用回])原(?:[来先]?[为是用])?',
 ]
   .map(word => `${word}\\s?(?:每[次日天]\\s?)?${DOSE_WITH_PERIOD}`)
