@@ -16,7 +16,7 @@ export type CriticalValue = {
   adultOnly?: 'all' | 'upper';
 };
 
-/** An alert for a value. `key` is a param, "bp" (a mother's blood pressure) or "infantFever" (a baby's fever). */
+/** An alert. `key` is the key of the value, "bp" (a mother's blood pressure) or "infantFever" (a baby's fever). */
 export type CriticalHit = {
   key: string;
   level: 'critical' | 'warn';

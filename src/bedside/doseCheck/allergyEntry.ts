@@ -26,7 +26,7 @@ const WORDS_AFTER_NAME = /-?(?:类|药物|过敏|皮试|致|引起|后|[：:。]
 /** Something that the patient is allergic to. `drug` is missing if the word is no known drug: 海鲜 (seafood). */
 export type Allergen = { word: string; drug?: NamedDrug };
 
-/** Returns the allergens in one entry of the safety record: 青霉素 in "对青霉素过敏", 阿莫西林 in "阿莫西林（皮疹）". */
+/** Returns the allergens in one entry for allergies: 青霉素 in "对青霉素过敏", 阿莫西林 in "阿莫西林（皮疹）" (rash). */
 export function allergensIn(entry: string): Allergen[] {
   if (DENIAL.test(entry) && !EXCEPTION.test(entry)) return [];
   const stated = entry.replace(DENIED_PARTS, '');

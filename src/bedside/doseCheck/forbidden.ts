@@ -13,9 +13,9 @@ const WORDS_AFTER_NAME =
 const NAME_CHARACTER =
   '(?:加(?=替)|补(?=[钾钙镁铁])|(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐])[一-龥])';
 const NAME_END = '[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠]';
-/** The name of a drug that isn't in the register of drugs, recognised by its last character. */
+/** The name of a drug that isn't in the app's drug register, recognised by its last character. */
 export const UNKNOWN_DRUG = `${NAME_CHARACTER}{1,8}${NAME_END}`;
-/** The name of a drug or a class that isn't in the register of drugs: "肾毒性药物" (drugs that harm the kidneys). */
+/** The name of a drug or a class that isn't in the app's drug register: "肾毒性药物" (drugs that harm the kidneys). */
 export const UNKNOWN_DRUG_OR_CLASS = `${NAME_CHARACTER}{1,8}(?:类|药物?|剂(?!量)|${NAME_END})`;
 const UNKNOWN_DRUGS_AND_CLASSES = new RegExp(UNKNOWN_DRUG_OR_CLASS + WORDS_AFTER_NAME.source.slice(1), 'g');
 

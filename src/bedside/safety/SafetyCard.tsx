@@ -51,10 +51,10 @@ type SafetyCardProps = {
   setSafety: (safety: SafetyRecord) => void;
   /** The values with which the app calculates: those typed here (`safety`), and others from forms or the diagnosis. */
   effectiveSafety?: SafetyRecord;
-  /** Other values of the patient, such as age and sex. Their weight and creatinine count only if this card has none. */
+  /** Other values of the patient: age, sex and so on. A weight or creatinine here counts only if this card has none. */
   deskParams: Readonly<Record<string, unknown>>;
   mode?: SafetyMode;
-  /** The place where the record is stored. An agent's form clears it after 12 hours, a ward patient keeps it. */
+  /** Where the typed values are stored. An agent's form clears them after 12 hours, the workbench keeps them. */
   keptWith?: keyof typeof KEEPING;
   /** Called when the doctor has finished typing the weight or the creatinine, and leaves the field. */
   onNumberLeft?: () => void;

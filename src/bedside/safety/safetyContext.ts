@@ -48,7 +48,7 @@ function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {
   return realAllergies.length > 0 ? realAllergies : entries;
 }
 
-/** Joins the record with `params`. The weight and the creatinine in `params` are used only if the record has none. */
+/** Joins the typed `record` with other values of the patient: a weight or creatinine counts only if none was typed. */
 export function safetyContext(
   record: SafetyRecord,
   params: Readonly<Record<string, unknown>>,

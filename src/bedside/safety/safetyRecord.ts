@@ -72,7 +72,7 @@ export type SafetyRecord = {
   allergyOther: string;
   /** Keys of `CONTRAST_FLAGS`. */
   contrast?: readonly string[];
-  /** The time of the last change, and of each value. Both are missing for ward patients, who have `vitalsAt`. */
+  /** The time of the last change, and of each value. Patients in the workbench have neither, but `vitalsAt`. */
   savedAt?: number;
   at?: Times;
 };
@@ -97,7 +97,7 @@ export function safetyFilled(record: SafetyRecord): boolean {
 const knownKey = <Key extends string>(options: readonly { key: Key }[], value: unknown) =>
   options.find(({ key }) => key === value)?.key ?? '';
 
-/** Reads a patient's stored weight, creatinine, allergies and so on, even if expired. Unclear values become empty. */
+/** Reads a patient's stored weight, creatinine, allergies and so on, even expired ones. Unreadable values are empty. */
 export function readSafety(json: unknown): SafetyRecord {
   const stored = asRecord(json);
   return {
@@ -118,7 +118,7 @@ export function readSafety(json: unknown): SafetyRecord {
   };
 }
 
-/** Reads the weight, creatinine, allergies and so on that were typed into an agent's form. All end after 12 hours. */
+/** Reads weight, creatinine, allergies and so on from an agent's form. All are empty 12 hours after the last change. */
 export function reviveSafety(json: unknown, now = Date.now()): SafetyRecord {
   const stored = asRecord(json);
   const savedAt = asNumber(stored.savedAt);

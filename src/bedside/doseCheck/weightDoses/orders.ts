@@ -109,7 +109,7 @@ export function addOrder(position: Position, facts: DoseFacts, details: Partial<
   return order;
 }
 
-/** Adds an order without a dose: these people don't get the usual dose of the drug. */
+/** Notes that these people don't get the usual dose of a drug, for example after "儿童禁用" (not for children). */
 export const excludePeople = (position: Position, facts: DoseFacts, isReduction = false) =>
   addOrder(position, facts, { isReduction });
 

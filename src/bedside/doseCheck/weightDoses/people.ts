@@ -129,7 +129,7 @@ const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠�
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
 type Role = readonly [side: 'from' | 'to' | 'only', chance: Chance];
 type RoleBySign = Readonly<Record<string, Role>>;
-/** Says which limit a number is, and how likely the group includes it: ≥ always does. ↑ is 以上 (above), ↓ 以下 (below). */
+/** Says if a number is a lower or upper limit, and how surely the group includes it. ↑ is 以上 (above), ↓ 以下 (below). */
 const ROLE_BY_SIGN: RoleBySign = {
   ...{ '≥': ['from', ALWAYS], '>': ['from', NEVER], '≤': ['to', ALWAYS], '<': ['to', NEVER] },
   ...{ '↑': ['from', MOSTLY], '↓': ['to', RARELY], '–': ['to', OFTEN] },

@@ -46,7 +46,7 @@ function inheritedFacts({ rank, parent }: Line, factsOfTitle: DoseFacts): DoseFa
   return { ...facts, certainPeople, peopleBeforeDose: certainPeople };
 }
 
-/** The most doses and bans that an answer may have. Real answers have fewer, and comparing more would take too long. */
+/** If an answer has more doses and bans, none is calculated. They take long to compare, and real answers have fewer. */
 export const MAX_ORDERS = 150;
 
 type PositionInAnswer = Pick<Position, 'answer' | 'lineIndex' | 'titleIndex' | 'hasLinesBelow'>;
@@ -99,7 +99,7 @@ function readPhrase(position: Position): void {
   else if (!onlyExplainsPeople) readRemark(position, facts);
 }
 
-/** Excludes the newborns of "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns). Returns the facts for all others. */
+/** Excludes the newborns of "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns). Returns what holds for all others. */
 function factsForAllOthers(position: Position, factsWithPhrase: DoseFacts): DoseFacts {
   excludePeople(position, factsWithPhrase);
   return { ...factsWithPhrase, ...peopleOf(position.factsSoFar) };

@@ -106,7 +106,7 @@ export function weightDoses(
   weight: number | undefined,
   age?: number,
   isForbidden: (drug: string) => boolean = () => false,
-  /** Replaces words for people with an illness of the patient: "透析者" (on dialysis) becomes 本患者 (this patient). */
+  /** Writes 本患者 (this patient) for people with the patient's illness or pregnancy, such as 孕妇 (pregnant women). */
   addressToPatient = (text: string) => text,
 ): DoseNote[] {
   if (!weight) return [];
