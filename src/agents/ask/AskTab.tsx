@@ -22,7 +22,7 @@ import type { QuestionDraft } from './useQuestionDraft';
 /** A question that waits until it can be sent. `subject` is set if the doctor has chosen whom the question is about. */
 export type PendingQuestion = Pick<AskedQuestion, 'question' | 'subject' | 'again'>;
 
-/** A starter question with a number, such as an age, nearly always describes a new patient. */
+/** A suggested question that contains a number, such as an age, nearly always describes a new patient. */
 const subjectOfStarter = (starter: string) => (/\d/.test(starter) ? 'newPerson' : undefined);
 
 type AskTabProps = {
@@ -34,7 +34,7 @@ type AskTabProps = {
   cardCount: number;
   /** Says that typed values are not sent because they contradict the patient record. Empty if they are sent. */
   leftBehind: string;
-  /** Draws the desk: the fields for the patient's values or, with `keyboardHold`, only a summary of them. */
+  /** Draws the fields for the patient's values or, with `keyboardHold`, only a summary of them. */
   drawDesk: (keyboardHold: boolean) => ReactNode;
   /** True if the patient's values that were typed earlier have been read from the phone's storage. */
   ready: boolean;

@@ -167,12 +167,12 @@ export function createConversation(agent: AgentDef) {
     saveIfChanged(thisRun, settledTurn);
   }
 
-  /** Asks again or continues an answer. Returns false if the phone now has only another person's values. */
+  /** Repeats a question or continues its answer. Returns false if the doctor has gone on to another patient since. */
   function askAgain(id: number, inputs: ContextInputs | null, isResuming: boolean): boolean {
     const turn = turnById(id);
     const hasNothingToDo = !turn || run || (isResuming && !turn.a);
     if (hasNothingToDo) return true;
-    // With another person's values, the answer would give doses for the wrong person.
+    // Without `inputs`, only another person's values could be sent, and the doses would be for the wrong person.
     if (!inputs) return false;
     const context = buildAskContext(agent, turn.q, inputs);
     const repeatedTurn = newTurn(id, turn.q, context);
@@ -187,7 +187,7 @@ export function createConversation(agent: AgentDef) {
     get,
     subscribe,
 
-    /** Loads the turns for a screen. Returns a function that closes the conversation for this screen. */
+    /** Loads the questions and answers for a screen. Returns a function that closes the conversation there. */
     open(): () => void {
       if (openScreens++ === 0) void load();
       const unsubscribe = foreground.subscribe(presence => presence !== 'active' && storeInterrupted());
@@ -205,7 +205,7 @@ export function createConversation(agent: AgentDef) {
     send(text: string, inputs: ContextInputs): boolean {
       const q = text.trim();
       if (!q || run) return false;
-      // If the phone's clock was set back, the new turn must still come after the older ones.
+      // If the phone's clock was set back, the new question must still get a higher id than the older ones.
       const id = Math.max(Date.now(), (get().turns.at(-1)?.id ?? 0) + 1);
       const context = buildAskContext(agent, q, inputs);
       void answer(newTurn(id, q, context), context, inputs);
@@ -237,5 +237,5 @@ export function createConversation(agent: AgentDef) {
 
 export type Conversation = ReturnType<typeof createConversation>;
 
-/** Returns the conversation with an agent. There is only one, because two would overwrite each other's stored turns. */
+/** Returns the conversation with an agent. There is only one, because two would overwrite each other's stored texts. */
 export const conversationWith = createOncePer(createConversation, agent => agent.id);

@@ -14,7 +14,7 @@ const withoutNumbers = ({ q }: AgentTurn) => q.replace(/[\s\d.]/g, '');
 
 /** True if the next question corrects the stopped one: it has the same words, but another bed or other numbers. */
 function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
-  // An old question that is asked again is no correction.
+  // If the doctor asks an old question again, this doesn't correct the stopped question.
   if (next.again) return false;
   const isSameSubject = subjectKeyOf(next) === subjectKeyOf(stopped);
   const containsStoppedQuestion = withoutBed(next).includes(withoutBed(stopped));
@@ -22,11 +22,14 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
   return containsStoppedQuestion || (isSameSubject && differsOnlyInNumbers);
 }
 
-/** True if the doctor stopped a question and corrected it in the next one that has an answer, or else in `lastTurn`. */
+/**
+ * True if the doctor stopped this question and then asked it again with a correction. Only the next question that has
+ * an answer is compared or, if there is none, `lastTurn`.
+ */
 export const wasReplacedByCorrection = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);
 
-/** Keeps the turns about the same person. Also keeps those about articles, if no question about a person came later. */
+/** Keeps questions about the same person, and those about articles since the last question about any person. */
 function relatedTurns(next: AgentTurn, earlierTurns: readonly AgentTurn[]): readonly AgentTurn[] {
   // Without a patient record, a question from more than two hours ago may be about somebody else.
   const isAboutSamePerson = (turn: AgentTurn) =>

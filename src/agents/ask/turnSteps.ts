@@ -8,7 +8,7 @@ import type { ToolRun } from '#/core/agents/client/records';
 import { failureText } from '#/core/state/failureText';
 import { type AgentTurn, phaseOf } from './turns';
 
-// Each function of this file returns a turn, which is a question with its answer, in its next state.
+// The functions here return a question and its answer as they are after the next event, such as an error.
 
 const FAILED_TEXT = '回答失败';
 const CUT_TEXT = '连接中断，回答没有收完。可以点「继续回答」接着往下写。';
@@ -17,7 +17,7 @@ const STOPPED_TEXT = '回答已停止。可以点「继续回答」接着往下�
 /** True if the doctor stopped the answer, before its first word or later. */
 export const wasStopped = (turn: AgentTurn): boolean => turn.error === STOPPED_TEXT || phaseOf(turn) === 'stopped';
 
-/** Returns a turn without an answer, for a new question or for one that is asked again. */
+/** Returns a question without an answer. The question may be new or asked again. */
 export function newTurn(id: number, q: string, context: AskContext): AgentTurn {
   const { qSend: _sent, recorded: _recorded, withDesk: _desk, patient, ...turnContext } = context;
   const unanswered = { a: '', sources: [], mode: '', notice: '', done: false, tools: null };
@@ -47,7 +47,7 @@ function newCriticalHits(tools: ToolRun | null, { alerts = [], params: sentParam
   );
 }
 
-/** Adds alerts for critical values in the words of the question. */
+/** Adds alerts for critical values that the service has found in the text of the question. */
 function withAlertsForQuestion(tools: ToolRun | null, turn: AgentTurn): AgentTurn {
   const newHits = newCriticalHits(tools, turn);
   if (newHits.length === 0) return turn;
@@ -99,20 +99,20 @@ export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
   return { ...turn, done: true, cut: false, error: failureText(failure, FAILED_TEXT) };
 }
 
-/** Adds the phone's own answer to the turn. Scores that the service has already sent are kept. */
+/** Adds the phone's own answer to the question. Scores that the service has already sent are kept. */
 export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,
   a,
   tools: turn.tools?.results?.length ? turn.tools : tools,
   mode: 'local',
-  // The phone has read the whole question, even if it was too long to be sent.
+  // Only the service gets a shortened question. The phone has composed this answer from the whole question.
   unsent: undefined,
   notice: '',
   truncated: false,
   done: true,
 });
 
-/** Marks an unfinished answer as interrupted, in case the app or the screen is closed now. */
+/** Returns a copy for the storage. An unfinished answer is marked as interrupted, because the app may be closed now. */
 export function freezeTurns(turns: readonly AgentTurn[]): AgentTurn[] {
   return turns.map(turn => {
     if (turn.done) return turn;

@@ -29,7 +29,7 @@ const MAX_TURNS = 20;
 
 /** The values sent with a question, and the person whom the question was about. */
 export type TurnContext = {
-  /** The part of the sent context that is shown to the doctor. */
+  /** The patient's values that were sent with the question, as a text that is shown to the doctor. */
   prefix: string;
   /** Warnings of critical values. */
   alerts?: readonly string[];
@@ -44,7 +44,7 @@ export type TurnContext = {
   phi?: number;
   /** How many characters of the question were not sent, because it was too long. */
   unsent?: number;
-  /** The beginning and the end of the text that was not sent. */
+  /** The part of the question that was not sent. If this part is long, only its beginning and its end. */
   omitted?: string;
   /** The ward patient whom the question is about. */
   pid?: string;
@@ -52,7 +52,7 @@ export type TurnContext = {
   name?: string;
   /** Serves as the id of a person without a patient record: the time at which the doctor began with this person. */
   deskClearedAt?: number;
-  /** If the question was not about the current patient, this patient's id. */
+  /** The current patient's id, if the question was about somebody else. */
   behind?: string;
   /** True if the question was about no patient of the doctor, for example about an article. */
   topic?: boolean;
@@ -61,7 +61,7 @@ export type TurnContext = {
    * no total doses are calculated for the answer.
    */
   otherDose?: boolean;
-  /** True if an old question was asked again. The record's numbers are then newer than those in the question. */
+  /** True if an old question was asked again. Its numbers are ignored, because the patient record has newer ones. */
   again?: boolean;
 };
 
@@ -83,7 +83,6 @@ export type AgentTurn = TurnContext & {
   cut?: boolean;
   /** True if the service ended the answer before it was complete. */
   truncated?: boolean;
-  /** The error message for the doctor. */
   error?: string;
   tools: ToolRun | null;
   withCard: boolean;
@@ -92,7 +91,7 @@ export type AgentTurn = TurnContext & {
   /** `ok` if the answer was added to the knowledge base, `dup` if it was there already. */
   kb?: 'ok' | 'dup';
   kbId?: number;
-  /** True if the knowledge item shows the full answer. */
+  /** True if the knowledge article has the whole answer. The service may first store only a part of it. */
   kbFull?: boolean;
 };
 
@@ -163,7 +162,7 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
 
 const latestFinishedTurns = (turns: readonly AgentTurn[]) => turns.filter(turn => turn.done).slice(-MAX_TURNS);
 
-/** `idsKnownToApp` holds the ids of all turns that the app has read or saved. */
+/** `idsKnownToApp` holds the ids of all questions that the app has read or saved. */
 type StoredTurns = { document: LiveDocument<AgentTurn[]>; idsKnownToApp: Set<number> };
 
 const conversations = new Map<string, StoredTurns>();
@@ -181,7 +180,7 @@ function storedTurnsOf({ id }: AgentDef): StoredTurns {
   return conversation;
 }
 
-/** Returns the stored turns; empty until they are loaded. */
+/** Returns the stored questions and answers; empty until they are loaded. */
 export const storedTurns = (agent: AgentDef): readonly AgentTurn[] => storedTurnsOf(agent).document.get();
 
 export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
@@ -193,7 +192,7 @@ export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
 
 /**
  * Stores a conversation without the answer that is still being written, unless `freezeTurns` has marked this answer as
- * interrupted. Stored questions that the app couldn't read before are kept.
+ * interrupted. If the phone's storage couldn't be read before, the questions in it are kept, too.
  */
 export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
   const { document, idsKnownToApp } = storedTurnsOf(agent);
@@ -203,10 +202,10 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
   );
 }
 
-/** Returns the patient's id or, for a person without a patient record, the time that serves as the id. */
+/** Returns whom a question is about: a patient's id or, without a record, when the doctor began with this person. */
 export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
 
-/** The patient's values in a turn. All of them are optional, because the archive doesn't keep every value. */
+/** The patient's values that are stored with a question. All are optional: the archive doesn't keep every value. */
 export type TurnValues = Partial<Pick<AgentTurn, 'pid' | 'prefix' | 'withCard' | 'params' | 'alerts' | 'safety'>>;
 
 /** True if values of a patient were sent. The sex alone doesn't count: even the empty obstetric form sends it. */
@@ -218,7 +217,7 @@ const TURN_LIFE_MS = 2 * HOUR;
 
 export const isRecentTurn = ({ id }: Pick<AgentTurn, 'id'>, now: number): boolean => id > now - TURN_LIFE_MS;
 
-/** Removes the patient's name from a turn, because the filter for personal data doesn't know this name. */
+/** Removes the patient's name from a question and its answer: the filter for personal data doesn't know this name. */
 export const namelessTurn = (turn: AgentTurn): AgentTurn => ({
   ...turn,
   q: withoutName(turn.q, turn.name),

@@ -71,7 +71,7 @@ export function useFollowAnswer() {
     },
     /** Props for the views above the conversation. A touch there stops the automatic scrolling. */
     letGoOnTouch: {
-      // Otherwise the page would move away from these views when the doctor unfolds them.
+      // Stops the automatic scrolling, because it would move these views away when the doctor unfolds them.
       onStartShouldSetResponderCapture() {
         isFollowing.current = false;
         return false;

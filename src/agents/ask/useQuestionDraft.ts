@@ -13,7 +13,7 @@ export type QuestionDraft = ReturnType<typeof useQuestionDraft>;
 /** The person whom the doctor has chosen with a tap above the question box. */
 export type ContextChoice = { subject?: SubjectChoice };
 
-/** The choice holds as long as the question begins with `questionStart` and `patientAtTap` is the current patient. */
+/** The person chosen for a question that begins with `questionStart`, while `patientAtTap` is the current patient. */
 type ChoiceAtTap = ContextChoice & { questionStart: string; patientAtTap?: string };
 
 const NO_CHOICE: ChoiceAtTap = { questionStart: '' };
@@ -38,7 +38,7 @@ export function choiceForQuestion(
   const wasChosenBeforeTyping = questionStart === '';
   const hasCurrentPatientChanged = patientAtTap && patientAtTap !== workbench.document.get().activeId;
   if (subject === 'currentPatient' && hasCurrentPatientChanged) {
-    // The question was typed about the former current patient, so the new one's values must not be sent.
+    // The question was typed before the current patient changed. So the new patient's values must not be sent.
     return wasChosenBeforeTyping ? {} : { subject: 'newPerson' };
   }
   return wasChosenBeforeTyping && mayMentionOtherPerson(question, subject) ? {} : { subject };

@@ -25,7 +25,8 @@ function useTypedValues(subject: Subject, hideBefore = BEFORE_ALL_VALUES) {
   const areHiddenOnAllScreens = hideBefore <= hiddenOnAllScreensBefore;
   if (areHiddenOnAllScreens) return { desk, card, setCard, ready };
 
-  // The first edit is about the new person. So from then on, all screens hide the earlier person's values.
+  // The doctor is typing a question about a new person. As soon as a value is typed for this person, all screens hide
+  // the values of the person before.
   const hideOnAllScreensAndThen =
     <Values extends unknown[], Result>(edit: (...values: Values) => Result) =>
     (...values: Values) => {
@@ -43,15 +44,15 @@ function useTypedValues(subject: Subject, hideBefore = BEFORE_ALL_VALUES) {
 
 const ABOUT_CURRENT_PATIENT = null;
 
-/** Decides whom the question is about: the current patient, or a person whose values were typed since a time. */
+/** Returns null for a question about the current patient, else the time from which the person's values were typed. */
 function useSubjectWhileTyping(
   agent: AgentDef,
   { draft, choiceFor }: QuestionDraft,
   current: WardPatient | null,
 ): number | typeof ABOUT_CURRENT_PATIENT {
   const conversation = conversationWith(agent);
-  // Typing an age into its field must not change this decision. Otherwise the half-typed age might look like another
-  // patient's, and the field would disappear. So only these arguments count.
+  // Decides again only if one of these arguments changes, not when a value is typed into a field. A half-typed age
+  // might look like another patient's, and the field would disappear.
   const [subjectNow] = useState(() =>
     memoizeLast(
       (
@@ -86,7 +87,10 @@ function useSubjectWhileTyping(
   });
 }
 
-/** Returns the values typed about the person of the question, and those about a person without a patient record. */
+/**
+ * Returns the typed values of the person whom the question is about (`ofSubject`), and those of the last person without
+ * a patient record (`offWard`). Often, this is the same person.
+ */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
   const subjectWhileTyping = useSubjectWhileTyping(agent, asking, current);
   const isAboutCurrentPatient = subjectWhileTyping === ABOUT_CURRENT_PATIENT;

@@ -35,10 +35,10 @@ export type AskContext = TurnContext & {
   /** The text that the service gets: the patient's values, and after them the question. */
   qSend: string;
   patient?: PatientValues;
-  /** Weight, allergies and the like, as typed into fields. `safety` also has those that the questions mention. */
+  /** The weight, allergies and similar facts that were typed into fields. Those written in a question are left out. */
   recorded?: SafetyContext;
   withCard: boolean;
-  /** True if values from the fields above the questions were sent. Only then are the answer's scores added to them. */
+  /** True if values typed above the questions were sent. Only then are the answer's scores stored with these values. */
   withDesk: boolean;
 };
 
@@ -78,7 +78,7 @@ function subjectSafety(
   return ctxEmpty(usableFacts) ? undefined : usableFacts;
 }
 
-/** The Chinese names of values that have no field on the bedside card. */
+/** The Chinese names of values that have no field on the bedside tab. */
 const OTHER_LABELS: Readonly<Record<string, string>> = {
   fhr: '胎心',
   nihss: 'NIHSS',
@@ -153,7 +153,8 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
   const shownSafety = recorded ? withCreatinineTime(safetyLine(recorded)) : '';
   const sentSafety = recorded ? withCreatinineTime(safetySentence(recorded)) : '';
   const context = patientText + criticalSentence(hits) + sentSafety;
-  // The service must believe the question more than the patient's other values, unless an old question is asked again.
+  // If the question and the patient's values differ, the service must believe the question. But an old question that is
+  // asked again may be out of date, so the patient's values count more.
   const questionCounts = context && !inputs.isOldQuestion;
 
   return {

@@ -17,11 +17,11 @@ import type { StatedFacts } from './statedFacts';
 
 /** All places with values of one person: the patient record, the fields above the questions and the bedside tab. */
 export type ValueSources = {
-  /** The current patient; null for an off-ward person. */
+  /** The current patient. Null if the question is about a person without a patient record. */
   wardPatient: WardPatient | null;
   desk: DeskState;
   card: BedsideCard;
-  /** Says in which unit the glucose on the bedside tab was typed. */
+  /** The doctor's settings for the agent, such as the unit in which glucose is typed. */
   profile: AgentProfile;
 };
 
@@ -47,7 +47,7 @@ export function readValueSources(agent: AgentDef, wardPatient: WardPatient | nul
   const { current: allTypedFields, deskInEpisode: fieldsTypedSince } = deskStore(subject).actions;
   const card = cardOrEmptyIfExpired(cardStore(subjectId(subject)).get());
   const profile = profileStore(agent).profile.get();
-  // All persons without a patient record have the same fields. Only the time says whose values these are.
+  // All people without a patient record share one set of fields. Only the time of typing shows whose values these are.
   const mayHaveValuesOfEarlierPersons = !wardPatient;
   return mayHaveValuesOfEarlierPersons
     ? { wardPatient, desk: fieldsTypedSince(typedSince), card: cardEntriesSince(card, typedSince), profile }
@@ -56,7 +56,7 @@ export function readValueSources(agent: AgentDef, wardPatient: WardPatient | nul
 
 const latestOf = (times: readonly (number | undefined)[]) => Math.max(0, ...times.map(time => time ?? 0));
 
-/** Returns when the doctor last typed a value. An answer stores its scores among the values, but nobody typed them. */
+/** Returns when the doctor last typed a value. Scores that the app has stored from an agent's answer don't count. */
 function lastTypedAt({ savedAt, at = {} }: DeskState['values']): number {
   const { scores: answerStoredScoresAt, ...typingTimes } = at;
   const wasLastSavedByAnswer = savedAt === answerStoredScoresAt;
@@ -69,14 +69,15 @@ export function lastOffWardEntryAt(agent: AgentDef): number {
   return latestOf([lastTypedAt(values), onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt]);
 }
 
-/** Returns a time after `moment`. Values typed from then on may belong to the next person without a patient record. */
+/** Values typed up to `moment` belong to one person. Returns the time from which values may be the next person's. */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);
-  // If the phone's clock was set back, the last person's values may have a later time than the present one.
+  // If the phone's clock was set back, the last typed value may have a time in the future. The next person's values
+  // must have an even later time.
   const isInFuture = lastEntryAt > Date.now();
   return Math.max(moment, isInFuture ? lastEntryAt : 0) + 1;
 }
 
-/** Returns the present time, or a later one if any typed value has a later time. Newer values are a new person's. */
+/** Returns the start for a new person's values: now or, if the phone's clock was set back, after all earlier values. */
 export const timeAfterAllEntries = (agent: AgentDef): number =>
   episodeStartAfter(agent, Math.max(Date.now(), deskStore({ agent }).get().episodeStart ?? 0));

@@ -16,9 +16,9 @@ import { subjectOfQuestion } from './subjectOfQuestion';
 export const CONTEXT_LINE_LINKS = {
   add: { label: '带上', choice: { subject: 'currentPatient' } },
   remove: { label: '去掉', choice: { subject: 'newPerson' } },
-  /** Sends the previous patient's values, which the fields above the questions still show. */
+  /** Sends the previous patient's values, although the typed question seems to be about a new person. */
   restore: { label: '取回', choice: { subject: 'atDesk' } },
-  /** Sends the previous patient's values, and first shows them again in the fields above the questions. */
+  /** Brings back and sends the previous patient's values, which were hidden when the doctor began with a new one. */
   resume: { label: '取回', choice: { subject: 'atDesk' } },
 } as const satisfies Readonly<Record<string, { label: string; choice: ContextChoice }>>;
 
@@ -28,8 +28,8 @@ type LineLink = keyof typeof CONTEXT_LINE_LINKS;
  * The texts of the line above the question box:
  * - `ticked`: the current patient's record is sent. The doctor can remove the tick.
  * - `notSent`: the current patient's record is not sent.
- * - `sent`: values of an off-ward person are sent.
- * - `previous`: values of the previous off-ward person are not sent.
+ * - `sent`: values of a person without a patient record are sent.
+ * - `previous`: values of the previous person without a patient record are not sent.
  */
 type LineKind = 'ticked' | 'notSent' | 'sent' | 'previous';
 
@@ -43,7 +43,7 @@ export function parseContextLine(line: string) {
 
 type Subscribable = { subscribe: (listener: () => void) => () => void };
 
-/** Returns a function that subscribes to everything that can change the line above the question box. */
+/** Returns a function that subscribes to everything that can change the line that says whose values are sent. */
 export function contextSubscriber(
   agent: AgentDef,
   pid: string | undefined,
@@ -77,7 +77,7 @@ const factsNotIn = (otherSummary: string, summary: string) =>
 /** Writes "过敏：青霉素" (allergy: penicillin) as "青霉素过敏" (penicillin allergy). */
 const withShortAllergies = (summary: string) => summary.replace(/过敏：([^，]+)/, '$1过敏');
 
-/** Returns the line that says whose values are sent. It is one text, so that the screen redraws only if it changes. */
+/** Returns the line that says whose values are sent. It is a string, because a new object would always be redrawn. */
 export function encodedContextLine(
   agent: AgentDef,
   turns: readonly AgentTurn[],
@@ -103,8 +103,8 @@ export function encodedContextLine(
   const hasEpisodeBegun = episodeStart === desk.episodeStart;
   const previousStart = hasEpisodeBegun ? desk.previousEpisodeStart : (desk.episodeStart ?? 0);
   const wasAskedAbout = (start?: number) => turns.some(turn => !turn.topic && subjectKeyOf(turn) === start);
-  // The doctor can bring back the previous person's values if nothing was typed since. The same is true if no question
-  // was asked since, because the new values may only correct the old ones.
+  // The doctor can bring back the previous person's values until new values are typed and a question about them is
+  // sent. Before that question, the new values may only be corrections of the previous person's values.
   const isNothingTyped = lastOffWardEntryAt(agent) < (episodeStart ?? 0);
   const mayBeCorrection = wasAskedAbout(previousStart || undefined) && !wasAskedAbout(episodeStart);
   const isPreviousKept = previousStart !== undefined && (isNothingTyped || mayBeCorrection);

@@ -23,7 +23,7 @@ const sourceWithHighest = (sources: readonly TimedParams[], numberOf: (source: T
     undefined,
   );
 
-/** Returns the source in which a param was typed last. If a creatinine has no time, the highest one counts instead. */
+/** Returns the source with a patient's newest value. If a creatinine has no time, the highest creatinine counts. */
 function newestOrSafestSource(sources: readonly TimedParams[], param: string): TimedParams | undefined {
   const sourcesWithParam = sources.filter(({ params }) =>
     measuredTogetherWith(param).some(key => params[key] !== undefined),
@@ -61,7 +61,7 @@ export function newestValues<Name extends string>(sources: Readonly<Record<Name,
   return {
     params: recalculateStaleMeanPressure(allSources, params, typingTimes),
     at: typingTimes,
-    /** Returns the params of this source for which another source has a newer value. */
+    /** Lists the values in this source for which another source has a newer value. */
     outdatedIn(name: Name): string[] {
       const source = sources[name];
       return Object.keys(source.params).filter(param => !isNewestIn(source, param));

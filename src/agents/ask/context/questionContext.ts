@@ -18,7 +18,7 @@ import { subjectSummary } from './subjectSummary';
 
 export type AskedQuestion = {
   question: string;
-  /** If the question is asked again, the id of the turn in which it was asked first. */
+  /** If the question is asked again, the id that it got when it was asked first. */
   turnId?: number;
   /** True if the doctor wants to send the values that were typed into the bedside tab. */
   attach: boolean;
@@ -80,7 +80,7 @@ function isTreeForOtherKindOfPatient(
   return contradicts(patientOfTree, describeSubject(agent, facts));
 }
 
-/** An archived question of a ward patient is only sent with a patient record if that patient is the current one. */
+/** If the doctor repeats an old question about a ward patient, the record is sent only if this patient is current. */
 const choiceForArchived = (patientId: string): SubjectChoice =>
   currentPatient(workbench.document.get())?.id === patientId ? 'currentPatient' : 'newPerson';
 
@@ -101,7 +101,7 @@ export function beginQuestionContext(
   return inputsAbout(agent, subject, turns, { ...asked, isOldQuestion: asked.again !== undefined });
 }
 
-/** The sources of a person about whom nothing was typed: no value is newer than `Infinity`. */
+/** Returns no typed values at all, because none can have been typed after the time `Infinity`. */
 const readEmptySources = (agent: AgentDef) => readValueSources(agent, null, Infinity);
 
 /** Returns what may be sent when the doctor repeats a question about a person without a patient record. */
@@ -140,11 +140,11 @@ export function contextForRetry(
   return isStillCurrent ? inputsAbout(agent, { patient }, turns, { question, turnId, attach, isOldQuestion }) : null;
 }
 
-/** Summarizes what the doctor has typed for an off-ward person after the time `since`. */
+/** Summarizes what the doctor has typed about a person without a patient record after the time `since`. */
 export const offWardSummarySince = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   subjectSummary(agent, resolveSubjectFacts(agent, { ...readValueSources(agent, null, since), attach }));
 
-/** Hides the values typed before `newStart`. The doctor can bring back those of the last person who had any. */
+/** Hides the values typed before `newStart`, when a new person began. The previous values can be brought back. */
 function hideValuesOfEarlierPersons(agent: AgentDef, newStart: number | undefined) {
   const { get, actions } = deskStore({ agent });
   const { episodeStart: shownStart, previousEpisodeStart: startToBringBack } = get();

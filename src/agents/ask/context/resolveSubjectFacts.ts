@@ -32,10 +32,10 @@ const withoutImplausible = (params: Readonly<Record<string, unknown>>): Params =
   );
 
 const ONE_MONTH_YEARS = 0.08;
-/** A month has 30 days. One day is left out, because `contradicts` ignores a difference of one day. */
+/** 29 of a month's 30 days, because `contradicts` allows one more day when it compares the ages of children. */
 const MONTH_SPAN_YEARS = 29 / 365;
 
-/** Returns the exact ages, in years, of children whose age a doctor types as this number of months. */
+/** Returns the ages that a typed age may stand for: "6 月" (6 months) is any age up to 7 months. All are in years. */
 function agesTypedAs(typedYears: number): AgeRange {
   const oldest = typedYears + MONTH_SPAN_YEARS;
   if (typedYears < 1) return [typedYears, oldest];
@@ -60,15 +60,15 @@ function withoutStaleScores(values: DeskValues, params: Params, times: Times, de
 }
 
 /**
- * Returns the typed params that were copied into the patient record, and not typed again since. Their typed values are
- * ignored. Otherwise a value that the doctor deletes in the record would come back.
+ * Lists the typed values that the app has since copied into the patient record. From then on, only the record counts:
+ * if the doctor deletes a value there, the typed one must not come back.
  */
 export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times = {}): string[] =>
   Object.entries(patient?.keptAt ?? {}).flatMap(([param, copiedAt = 0]) =>
     (typedAt[param] ?? Infinity) <= copiedAt ? [param] : [],
   );
 
-/** Returns the time of the record's last change if a value that was copied into it is no longer there, else 0. */
+/** Returns when one of `copiedParams` was deleted in the record: at the record's last change. 0 if none was deleted. */
 function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copiedParams: readonly string[]): number {
   if (!patient) return 0;
   const isOneDeleted = copiedParams.some(param => !(param in recordParams || patient.spec[param]));

@@ -8,7 +8,7 @@ import { newestValues, type TimedParams } from './newestValues';
 import { omitParams, paramsMovedToRecord } from './resolveSubjectFacts';
 import type { SubjectFacts } from './subjectFacts';
 
-/** Returns the typed params that the doctor has later changed or deleted in the patient record. */
+/** Lists the typed values that the doctor has later changed or deleted in the patient record. */
 function paramsChangedLaterInRecord(patient: WardPatient, { params, at }: TimedParams): string[] {
   const typed = { params: omitParams(params, paramsMovedToRecord(patient, at)), at };
   const newest = newestValues({ record: timedPatientParams(patient), typed }).params;
@@ -16,7 +16,7 @@ function paramsChangedLaterInRecord(patient: WardPatient, { params, at }: TimedP
   return Object.keys(params).filter(param => String(current[param]) !== String(params[param]));
 }
 
-/** Returns the params in the fields above the questions. There can be several fetal heart rates, one for each fetus. */
+/** Returns the values in the fields above the questions. There can be several fetal heart rates, one for each fetus. */
 function paramsAtDesk({ deskForm, values }: DeskState): TimedParams {
   const params = { ...deskParams(deskForm, values), ...deskFetalHeartRates(deskForm, values) };
   return { params: params as TimedParams['params'], at: deskTimes(deskForm, values) };
@@ -24,7 +24,7 @@ function paramsAtDesk({ deskForm, values }: DeskState): TimedParams {
 
 type ShownFields = { values: DeskValues; shownCard: (card: BedsideCard) => BedsideCard };
 
-/** Returns what the fields for a patient's values show. A field is empty if the patient record has a newer value. */
+/** Returns the typed values for the fields on the screen. Values that were later changed in the record are left out. */
 export function shownFields(
   { wardPatient, desk, profile }: Omit<ValueSources, 'card'>,
   facts: SubjectFacts,
@@ -32,7 +32,8 @@ export function shownFields(
   const { deskForm, values } = desk;
   if (!wardPatient || !facts.desk) return { values, shownCard: card => card };
   const { scores: validScores } = facts.desk.values;
-  // Outdated fields are emptied. If they got the record's newer value, the app would take this value for a typed one.
+  // Outdated fields are emptied. The record's newer value isn't copied into them, because the app would then take the
+  // copy for a value that the doctor has just typed.
   const outdatedAtDesk = paramsChangedLaterInRecord(wardPatient, paramsAtDesk(desk));
   return {
     values: { ...deskWithoutParams(deskForm, values, outdatedAtDesk), scores: validScores },

@@ -13,7 +13,7 @@ import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { childPughIn, pregnancyIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
 
-/** Facts in the doctor's questions, for the phone's own warnings. Not sent, because the service reads the questions. */
+/** Facts from the doctor's questions, for warnings on the phone. They aren't sent: the service gets the questions. */
 export type StatedFacts = Pick<SafetyRecord, 'allergies' | 'liver'> & {
   /** A child's age in years. It decides which values are critical. Undefined for an adult. */
   age?: number;

@@ -21,13 +21,13 @@ import { specToday } from '#/workbench/patients/specToday';
 
 type Params = PatientValues['params'];
 
-/** The valid values of the person whom a question is about. */
+/** The values of the person whom a question is about. If a value was typed in several places, the newest one counts. */
 export type SubjectFacts = {
-  /** The patient record, without the values for which a newer one was typed at the agent. */
+  /** The patient record, without the values that are older than those typed on the agent's screen. */
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
-  /** The newest value of each param, no matter where it was typed. */
+  /** The newest value of each kind, such as the newest creatinine, no matter where it was typed. */
   newestParams: Params;
   /** `newestParams` without values that are too old for calculations. */
   params: Params;
@@ -38,7 +38,7 @@ export type SubjectFacts = {
   statedAge?: number;
   /** A pregnancy or a birth that the questions mention. */
   statedMaternity?: Maternity;
-  /** True if an age or sex typed at the agent differs from the patient record. Then only the record is sent. */
+  /** True if the age or sex in the typed fields differs from the patient record. Then only the record is sent. */
   contradictsRecord: boolean;
   withCard: boolean;
 };
@@ -81,8 +81,8 @@ export const describeTurnSubject = ({ params = {}, weeks }: Pick<AgentTurn, 'par
 });
 
 /**
- * True if the typed values can't belong to the person described before. Weeks of 0, which mean "after the birth", are
- * ignored, because the same woman may have given birth since.
+ * True if the typed values can't belong to the person described before. 0 weeks of pregnancy, which mean "after the
+ * birth", are ignored, because the woman described before may have given birth since.
  */
 export const isOtherPerson = ({ age, sex, weeks }: Description, before: Description): boolean =>
   contradicts({ age, sex, weeks: weeks?.filter(count => count > 0) }, before);
@@ -90,7 +90,7 @@ export const isOtherPerson = ({ age, sex, weeks }: Description, before: Descript
 const ANY_CHILD: AgeRange = [0, CHILD_BELOW_YEARS];
 const ANY_ADULT: AgeRange = [CHILD_BELOW_YEARS, 120];
 
-/** Returns a wide age range for a subject without a typed age. Empty if the subject may be a child or an adult. */
+/** Returns a wide age range for a person without a typed age. Empty if the person may be a child or an adult. */
 function likelyAges({ wardPatient, params }: SubjectFacts, maternity: Maternity | undefined): AgeRange[] {
   // Without a typed age, `ageForLimits` returns an age only for a child.
   if (wardPatient && ageForLimits(wardPatient) !== undefined) return [ANY_CHILD];
@@ -107,7 +107,7 @@ function pregnancyWeeks({ wardPatient, desk, params }: SubjectFacts, maternity: 
   return maternity && weeks > 0 ? [weeks] : [];
 }
 
-/** Describes the subject, so that the description can be compared with the person whom a question mentions. */
+/** Describes the person whose values these are, for a comparison with the person whom a question mentions. */
 export function describeSubject(agent: AgentDef, facts: SubjectFacts): Description {
   const { age, sex, weight } = describeParams(facts.params);
   const maternity = subjectMaternity(agent, facts);
@@ -120,7 +120,7 @@ export function describeSubject(agent: AgentDef, facts: SubjectFacts): Descripti
   };
 }
 
-/** Returns the pregnancy or birth that decides which values are critical. A typed one replaces one in a question. */
+/** Returns the pregnancy or birth that decides which values are critical. Fields count more than words in questions. */
 function maternityForLimits(agent: AgentDef, facts: SubjectFacts, ageYears: number | undefined): Maternity | undefined {
   const { flags, safety, statedMaternity } = facts;
   const recordedOrTyped = subjectMaternity(agent, facts);

@@ -23,9 +23,9 @@ import { describeSubject, describeTurnSubject, isOtherPerson } from './subjectFa
  * The person whom the doctor has chosen for a question:
  * - `currentPatient`: the ward's current patient.
  * - `atDesk`: the person without a patient record whose values are in the fields above the questions.
- * - `offWard`: the same person as `atDesk` or a new one. The question's words decide.
- * - `newPerson`: a person without a patient record and without any typed values yet.
- * - `ifNamed`: the current patient if the question names this patient, else a new person.
+ * - `newPerson`: a new person without a patient record. Values that were typed before are not sent.
+ * - `offWard`: either `atDesk` or `newPerson`. The words of the question decide.
+ * - `ifNamed`: the current patient if the question names this patient, else `newPerson`.
  */
 export type SubjectChoice = 'currentPatient' | 'offWard' | 'atDesk' | 'newPerson' | 'ifNamed';
 
@@ -63,7 +63,8 @@ export function subjectOfQuestion(
   /** True if the conversation is about other people. Then a question without a name isn't about the current patient. */
   function isConversationAboutOthers(patient: WardPatient): boolean {
     const wasCurrentThen = lastTurn?.pid === patient.id || lastTurn?.behind === patient.id;
-    // Agents with research tools mostly get general questions. Without a name, these are not about this patient.
+    // Agents with research tools mostly get general questions. So a question is about the current patient only if it
+    // describes this patient, for example by name.
     if (!wasCurrentThen) return hasTab(agent, 'labs');
     return !lastTurn.pid;
   }
@@ -85,7 +86,7 @@ export function subjectOfQuestion(
 
   const describeDeskSince = (since = 0) => describe(readValueSources(agent, null, since));
 
-  /** Returns the person whose values were typed since `start`, or a later person if the question fits that one. */
+  /** Returns the person with whom the doctor began at `start` or, if the question doesn't fit, the next person. */
   function subjectFromEpisode(start: number | undefined): QuestionSubject {
     const samePerson: QuestionSubject = { patient: null, episodeStart: start };
     const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);
@@ -93,7 +94,7 @@ export function subjectOfQuestion(
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
 
-    // Values that were typed after the last question about this person may be another person's.
+    // Values typed after the last question about this person may describe the next person. This is checked here.
     const nextStart = episodeStartAfter(agent, Math.max(lastOwnTurn.id, start ?? 0));
     const typedSinceLastTurn = describeDeskSince(nextStart);
     const earlierDescription = describeFromTurns(start);
@@ -106,13 +107,14 @@ export function subjectOfQuestion(
       (introducesPerson && !suggestsSamePerson(mentioned, earlierDescription));
     if (!isAnother) return samePerson;
 
-    // The doctor has already asked about these newer values. So the question may be about their person or a later one.
+    // If the doctor has already asked about the next person, this question may be about that person or a later one.
     const hasLaterPerson = turnsAboutPeople.some(turn => subjectKeyOf(turn) === nextStart);
     if (hasLaterPerson) return subjectFromEpisode(nextStart);
     return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };
   }
 
-  // After questions about the current patient, somebody else is a new person: values typed earlier don't count.
+  // If the last questions were about the current patient, a question about somebody else begins with a new person.
+  // Values typed earlier for people without a patient record are then left out.
   const continuesAtDesk = !current || isAboutOthers || choice === 'offWard';
   return subjectFromEpisode(continuesAtDesk ? episodeStart : Math.max(episodeStart ?? 0, begunAt));
 }

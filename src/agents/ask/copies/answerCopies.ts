@@ -19,7 +19,7 @@ const MAX_TITLE_LENGTH = 50;
 
 const NOT_CHECKED_AS_ASKED = localNote('avoided', '', '本机没有按问题里写的年龄、体重、肾功能核对剂量，请自行核对');
 
-/** Returns the dose check's notes on an answer. An answer by the phone has none, because it only quotes other texts. */
+/** Returns the dose check's findings in an answer. Offline answers have none, because they only quote other texts. */
 export const doseNotesOf = memoizeByObject((turn: AgentTurn): readonly DoseNote[] => {
   const { mode, siteDose, a, safety, person, otherDose } = turn;
   if (mode === 'local') return [];

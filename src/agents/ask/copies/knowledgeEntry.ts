@@ -4,7 +4,7 @@ import { answerToBlocks, plainSummary, type Source } from './plainAnswer';
 
 type AgentApi = ReturnType<typeof agentApi>;
 
-/** Finds the knowledge item that the service made from a question. Its title is the question without personal data. */
+/** Finds the knowledge article made from a submitted answer. Its title is the question without personal data. */
 export async function findQaId(api: Pick<AgentApi, 'search'>, question: string): Promise<number | null> {
   const sentQuestion = scrub(question).trim();
   const title = sentQuestion.length > 80 ? `${sentQuestion.slice(0, 77)}…` : sentQuestion;
@@ -12,7 +12,7 @@ export async function findQaId(api: Pick<AgentApi, 'search'>, question: string):
   return items.find(item => item.sourceType === 'qa' && item.title === title)?.id ?? null;
 }
 
-/** Writes the whole answer into its knowledge item if the service has stored only a part of the answer. */
+/** If the service has stored only a part of a submitted answer, writes the whole answer into its knowledge article. */
 export async function showFullAnswer(
   api: Pick<AgentApi, 'knowledge' | 'saveKnowledge'>,
   id: number | string,

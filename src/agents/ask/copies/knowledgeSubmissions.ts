@@ -6,12 +6,12 @@ import { rememberMine } from '#/square/hub/myKnowledge';
 import { findQaId, showFullAnswer } from './knowledgeEntry';
 import { namelessWithDoseWarning } from './textsForPublication';
 
-/** Notes in the turn whether its answer is in the knowledge base, and whether it is complete there. */
+/** Stores with a question whether its answer was added to the knowledge base, and whether it is complete there. */
 type MarkTurn = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 
 const findItemId = async (agent: AgentDef, q: string, knownId?: number) => knownId ?? findQaId(agentApi(agent), q);
 
-/** Resolves to true if the knowledge item now shows the whole answer. */
+/** Completes a knowledge article that the service has shortened. Resolves to true if the whole answer is there now. */
 async function completeItemIfShortened(
   agent: AgentDef,
   turn: AgentTurn,
@@ -23,7 +23,7 @@ async function completeItemIfShortened(
   return kbFull;
 }
 
-/** Does nothing, because `completeShortenedItems` tries again whenever the conversation is opened. */
+/** Does nothing, because the app tries again to complete the article when the conversation is opened the next time. */
 const tryAgainWhenConversationOpens = () => {};
 
 /** Adds an answer to the agent's knowledge base. Returns a message for the doctor. */
@@ -51,7 +51,7 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkT
     : `已提交知识库${completeness}，审核通过后所有${agent.copy.audience}都能查到`;
 }
 
-/** The service may store only a part of an answer. Writes the whole answer into each such knowledge item. */
+/** Completes the knowledge articles made from these answers if the service has stored only a part of an answer. */
 export async function completeShortenedItems(
   agent: AgentDef,
   turns: readonly AgentTurn[],

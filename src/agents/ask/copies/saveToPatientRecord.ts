@@ -18,7 +18,7 @@ import { VITALS, VITALS_SAVED } from '#/workbench/patients/vitals';
 
 type RecordPart = 'safety' | 'vitals' | 'spec';
 
-/** The place of a param in the patient record: the part, the key and the plausible bounds. */
+/** The place of a value in the patient record: the part, the key and the plausible bounds. */
 function placeInRecord(param: string): { part: RecordPart; recordKey: string; bounds: Bounds } | undefined {
   if (param === 'weight' || param === 'cr') return { part: 'safety', recordKey: param, bounds: PLAUSIBLE[param] };
   const vital = VITALS.find(({ key }) => key === param);

@@ -12,7 +12,7 @@ export const mentionsDrugOrDose = (answer: string) => mentionsDose(answer) || dr
 
 const OWN_DOSE_WARNING = '剂量是按某一位患者的资料给的，不可照搬。';
 
-/** Removes the patient's name from a turn, and warns other readers if a dose is only for this patient. */
+/** Removes the patient's name from a question and its answer. Adds a warning if a dose is only for this patient. */
 export function namelessWithDoseWarning(turn: AgentTurn): AgentTurn {
   const nameless = namelessTurn(turn);
   const hasOwnDose = hasPatientValues(turn) && mentionsDose(turn.a);

@@ -9,7 +9,7 @@ type FollowUpPanelProps = {
   agent: AgentDef;
   profile: AgentProfile;
   topic: AskTopic;
-  /** Returns the earlier questions. It is a function, so that a new question doesn't change the offered ones. */
+  /** Returns the earlier questions. It is a function, so that a new question doesn't change the suggestions. */
   getTurns: () => readonly { q: string }[];
   disabled: boolean;
   onAsk: (question: string) => void;
@@ -18,7 +18,7 @@ type FollowUpPanelProps = {
   onClose: () => void;
 };
 
-/** Offers ready-made questions about a knowledge item. */
+/** Offers ready-made questions about a knowledge article. */
 export function FollowUpPanel({
   agent,
   profile,

@@ -9,9 +9,9 @@ import { type AskTopic, coreTopic, guessKind, quotedSubject } from './topic';
 export type FollowUpAsk = { key: string; text: string; habit: boolean };
 
 const FNV_OFFSET = 2166136261;
-/** How well a question suits a kind of knowledge item. */
+/** How well a question suits a kind of knowledge article. */
 const FIT = { madeForKind: 3, forAllKinds: 1, forOtherKinds: 0, wrong: -9 };
-/** Subtracted from the score of other questions about a paper, so that the questions made for papers come first. */
+/** Points that general questions lose if the article is a research paper. So the questions for papers come first. */
 const LEAD_OF_PAPER_QUESTIONS = 0.8;
 const MAX_TITLE_LENGTH = 28;
 /** If the doctor's questions have fewer characters than this on average, short questions are offered. */
@@ -24,7 +24,7 @@ export function daySeed(subject: string): (key: string) => number {
   return key => (mixSeed(FNV_OFFSET, `${day}|${firstUnits}${key}`) % 1000) / 1000;
 }
 
-/** Scores how well a template suits a kind of knowledge item. */
+/** Scores how well a template suits a kind of knowledge article. */
 function kindScore({ key, kinds }: AskTemplate, kind: string): number {
   const isPaper = kind === 'paper' || kind === 'article';
   const isForPapers = key === 'paper' || key === 'evidence';

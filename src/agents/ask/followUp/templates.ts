@@ -1,9 +1,9 @@
-/** A follow-up question in a short and a long wording. The knowledge item's title replaces <topic> or <title>. */
+/** A follow-up question in a short and a long wording. The knowledge article's title replaces <topic> or <title>. */
 export type AskTemplate = {
   key: string;
-  /** The kinds of knowledge item that this question suits best. Without `kinds`, it suits all items equally. */
+  /** The kinds of knowledge article that this question suits best. Without `kinds`, it suits all articles equally. */
   kinds?: readonly string[];
-  /** Added to the question's score if the doctor is a senior or a trainee. */
+  /** Points that the question gets for a senior doctor or a trainee. The best questions are offered. */
   senior?: number;
   trainee?: number;
   short: string;

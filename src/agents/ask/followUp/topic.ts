@@ -1,4 +1,4 @@
-/** A knowledge item that the doctor wants to ask about. */
+/** A knowledge article that the doctor wants to ask about. */
 export type AskTopic = { title: string; kind?: string; subs: readonly string[] };
 
 /** Returns the words between the quotation marks in "关于「…」" (about "…"). */

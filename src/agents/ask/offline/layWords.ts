@@ -1,7 +1,7 @@
 import { spokenValuesToDigits } from '#/core/text/numerals';
 import { expandAbbreviations } from './abbreviations';
 
-/** Everyday words and abbreviations, each with the medical term that is used to find pathways and trees. */
+/** Everyday words and abbreviations, each with the medical term that is used to search pathways and decision trees. */
 const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   [/([低高])\s*K(?![A-Za-z])/gi, '$1钾'],
   [/([低高])\s*Na(?![A-Za-z])/gi, '$1钠'],

@@ -65,7 +65,7 @@ const quote = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}�
 /** Earlier questions about the same disease. Similar words aren't enough: 低钾血症 (low potassium) is not 高钾血症 (high). */
 function earlierRecords(archive: readonly ArchiveRecord[], question: OfflineQuestion): ArchiveRecord[] {
   const [pathway] = matchingPathways(question);
-  // `searchWords` returns the words before and after a number as one text with a space. Here they are separated again.
+  // If a number stands between two words, `searchWords` returns both as one text. Here they are separated again.
   const singleWords = searchWords(question.typed).join(' ').match(/\S+/g);
   function isSameTopic({ q }: ArchiveRecord) {
     if (!pathway) return singleWords?.every(word => normalize(q).includes(word));

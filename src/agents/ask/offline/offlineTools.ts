@@ -67,7 +67,7 @@ type FilledInputs = { tool: ClinicalTool; v: Record<string, string>; missing: st
 /** Returns null if there is no such calculator, or if the phone hasn't loaded the calculators yet. */
 const findLoadedTool: ToolFinder = key => loadedRegistry()?.getClinicalTool(key) ?? null;
 
-/** Fills a calculator's inputs with the patient's params. `missing` lists the required inputs that stay empty. */
+/** Fills a calculator's inputs with the patient's values. `missing` lists the required inputs that stay empty. */
 export function inputsFor(toolKey: string, params: Params, findTool = findLoadedTool): FilledInputs | null {
   const tool = findTool(toolKey);
   if (!tool?.inputs.length) return null;

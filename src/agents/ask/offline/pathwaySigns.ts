@@ -1,6 +1,5 @@
 import { allInAnyOrder } from './allInAnyOrder';
 
-/** Matches a text with at least one of these signs. */
 const anyOf = (...signs: readonly (string | RegExp)[]): RegExp =>
   new RegExp(signs.map(sign => (typeof sign === 'string' ? sign : sign.source)).join('|'));
 

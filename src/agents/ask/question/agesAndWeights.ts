@@ -206,8 +206,8 @@ const GROUPS = (
   [
     // "胎儿刚出生，出血 800 ml" (just born, bleeding of 800 ml) is excluded, because the patient is the mother.
     [`新生儿(?!科)|早产儿|足月儿|(?<![儿子])刚出生(?!时)|日龄|${TIME_SINCE_BIRTH}`, [0, 0.25]],
-    // 胎 stands for a breast-fed baby (see `normalizeQuestion`). The patient may be the mother or the baby, so both
-    // ranges must stay. `mergeDescriptions` removes a wider range, so the baby's gets the same width of 43 years.
+    // 胎 stands for a breast-fed baby (see `normalizeQuestion`). The patient may be the mother or the baby. The baby's
+    // ages begin at -42 only because `mergeDescriptions` would remove the wider one of two age ranges.
     ['胎\\s?\\d+个?月', CHILDBEARING_AGES],
     ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],

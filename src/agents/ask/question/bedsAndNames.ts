@@ -27,8 +27,8 @@ export const announcesNextPatient = (text: string): boolean => NEXT_PATIENT.test
 /** Words for a person who is no patient of the doctor's ward: "急诊来个" (somebody in the emergency room). */
 const OFF_WARD_PERSON = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
-  // A patient of another department that calls the doctor: "产科叫去复苏" (to a resuscitation). "急诊叫会诊，建议手术" (advises an
-  // operation) is excluded, because there the other department speaks about the doctor's own patient.
+  // Another department calls the doctor to its patient: "产科叫去复苏" (obstetrics needs help with a resuscitation).
+  // "急诊叫会诊，建议手术" (emergency doctors advise an operation) is excluded: it is about the doctor's own patient.
   '(?:[一-龥][科内外]|产房|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?=[\\s,]))(?!过|[\\s,]*(?:说|建议))',
   // A relative of the doctor: "我妈血压 170" (my mother has a pressure of 170). After 说 (says), 我妈 is excluded, because the
   // doctor then quotes the patient or the family.
@@ -79,7 +79,7 @@ function normalizeBed(text: string): string | undefined {
   return (isChineseArea ? area.charAt(0) : area) + number;
 }
 
-/** Returns what a question may mention to name a patient: bed, name and child suffix of "3床王芳之女" (her daughter). */
+/** Returns the words that may name a patient: in "3床王芳之女", the bed, the mother's name and 之女 (her daughter). */
 function nameableParts(patient: WardPatient) {
   const { id, dx, sex } = patient;
   const alias = normalizeQuestion(patient.alias);
@@ -187,7 +187,10 @@ const candidatesAndPattern = memoizeByObject((ward: readonly WardPatient[]) => {
 /** "急诊来个" (one has come to the emergency room) and "急诊那个" (that one) are the same person. */
 const identityOfOffWardPerson = (phrase: string) => phrase.slice(0, 2);
 
-/** Returns the `identity` of each person whom a normalized question names. */
+/**
+ * Returns each person whom a question names, as ids of ward patients or as words such as 急诊 (emergency room). The text
+ * must come from `normalizeQuestion`.
+ */
 export function namedPatientsIn(text: string, ward: readonly WardPatient[]): string[] {
   const { candidates, pattern } = candidatesAndPattern(ward);
   return Array.from(text.matchAll(pattern), ({ 0: phrase, groups = {} }) => {

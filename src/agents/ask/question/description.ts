@@ -11,8 +11,8 @@ export const CHILD_BELOW_KG = 40;
 
 type Traits = {
   /**
-   * Says who is meant. For a ward patient: the ids of all who may be meant, joined by "|". For an off-ward person:
-   * words from the question, such as a bed, a name or 急诊 (emergency room).
+   * Says who is meant. For a ward patient: the ids of all who may be meant, joined by "|". For a person without a
+   * patient record: words from the question, such as a bed, a name or 急诊 (emergency room).
    */
   identity: string;
   age: AgeRange;
@@ -28,7 +28,7 @@ export type Description = { readonly [Trait in keyof Traits]?: readonly Traits[T
 
 /** Two ages of one adult may differ by this much, because some adults count their age from conception. */
 const ADULT_TOLERANCE_YEARS = 2;
-/** Two ages of one child may differ by one day, and a little more because a record's age is rounded. */
+/** Two ages that differ by more than one day are two children's. The 0.4 allows for rounded ages in patient records. */
 const CHILD_TOLERANCE_YEARS = 1.4 / 365;
 
 const rangesOverlap = ([from, to]: AgeRange, [otherFrom, otherTo]: AgeRange, toleranceYears = 0): boolean =>
@@ -50,12 +50,12 @@ const VALUES_AGREE: { readonly [Trait in keyof Traits]: (a: Traits[Trait], b: Tr
 };
 const TRAITS = Object.keys(VALUES_AGREE) as (keyof Traits)[];
 
-/** True if this trait may be the same person's in both descriptions. Undefined if it is missing in one of them. */
+/** Judges by one trait whether two descriptions may be of one person. Undefined if a description lacks the trait. */
 function traitAgrees<Trait extends keyof Traits>(trait: Trait, a: Description, b: Description): boolean | undefined {
   const [valuesOfA, valuesOfB] = [a[trait], b[trait]] as readonly (readonly Traits[Trait][] | undefined)[];
   if (!valuesOfA?.length || !valuesOfB?.length) return undefined;
   const isAlsoInB = (value: Traits[Trait]) => valuesOfB.some(other => VALUES_AGREE[trait](value, other));
-  // A question that names two patients is about both, not about one: "12床和15床谁先" (bed 12 or bed 15 first?).
+  // All people whom a question names must match: "12床和15床谁先" (bed 12 or bed 15 first?) isn't about bed 12 alone.
   return trait === 'identity' ? valuesOfA.every(isAlsoInB) : valuesOfA.some(isAlsoInB);
 }
 
@@ -71,7 +71,7 @@ export const contradicts = (now: Description, before: Description): boolean =>
 
 const spanYears = ([from, to]: AgeRange): number => to - from;
 
-/** If an age range is wider than this, it doesn't show who a person is. 老人 (old person) has such a range. */
+/** A wider age range, such as that of 老人 (old person), fits too many patients to show which one is meant. */
 const MAX_EXACT_SPAN_YEARS = 10;
 
 const exactAges = ({ age = [] }: Description) => age.filter(range => spanYears(range) < MAX_EXACT_SPAN_YEARS);
@@ -84,7 +84,7 @@ export const identifiesPerson = (description: Description): boolean =>
 export const namesPatient = ({ identity = [] }: Description, patientId: string): boolean =>
   identity.some(named => identitiesAgree(named, patientId));
 
-/** True if the same identity, weeks of pregnancy or exact age suggests that both descriptions are of one person. */
+/** True if two descriptions share a name, a bed, a week of pregnancy or an exact age: probably the same person. */
 export const suggestsSamePerson = (a: Description, b: Description): boolean =>
   (traitAgrees('identity', a, b) ||
     traitAgrees('weeks', a, b) ||

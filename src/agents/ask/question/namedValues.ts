@@ -83,7 +83,7 @@ const PARAM_PATTERNS = Object.entries(NAMES_OF_PARAMS).map(([params, names]) => 
   return { params: params.split(' '), pattern: new RegExp(`${nameFirst}${secondNumber}|${numberFirst}`, 'g') };
 });
 
-/** The numbers that a text gives for each param. The list is empty if there are only words: "血压测不出" (no pressure). */
+/** The numbers in a text for each value, such as `sbp`. Words alone give an empty list: "血压测不出" (no pressure). */
 type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
 /**
@@ -122,7 +122,7 @@ const separateValues = (text: string) =>
 const WEIGHT_IN_GRAMS =
   /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]{0,20})((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
 
-/** Changes a small child's weight from grams to kg. Removes old weights and changes such as "增长 30g" (gained 30 g). */
+/** Converts a small child's weight from grams to kg. Leaves out earlier weights and gains: "增长 30g" (gained 30 g). */
 const weightToKilograms = (text: string) =>
   text
     .replace(/体重[^\d,。;\n]{0,20}[加长涨轻少降减掉][了约近仅\s]*\d+\s*[g克]/g, '')
@@ -146,8 +146,8 @@ function withoutListMarks(text: string): string {
 }
 
 /**
- * Returns the numbers that the questions give for each param. The app then doesn't send the record's values for these
- * params, because they could contradict the question. This also holds for old numbers and for those of other people.
+ * Returns the numbers that the questions give for each value, such as the creatinine. The app then doesn't send the
+ * record's creatinine, because it could contradict the question, even if the number is old or another person's.
  */
 export const namedFigures = memoizeLast((questions: string, weightKg?: number): NamedFigures => {
   const ownWords = withoutTreeQuestions(questions);

@@ -8,9 +8,9 @@ const BREAST_FEEDING_MOTHER = /哺乳期|乳腺炎|乳头/;
 /**
  * Returns a question in half width, small letters and digits, because the patterns for questions expect this form.
  *
- * A word for an unborn or breast-fed child, such as 宝宝 (baby), becomes 胎儿 (fetus), because the question may be about
- * the mother. If she is breast-feeding, the word becomes 胎, without 儿. Later patterns take months after 儿 as the age of
- * the patient, but "宝宝2个月" (the baby is 2 months old) doesn't say how old the mother is.
+ * If a question with 宝宝 (baby) may be about the mother, the word becomes 胎儿 (fetus). If she is breast-feeding, it
+ * becomes only 胎, because months after 儿 are read as the patient's age: "宝宝2个月" (the baby is 2 months old) must not
+ * make the mother 2 months old.
  */
 export function normalizeQuestion(question: string): string {
   const text = spokenValuesToDigits(question.normalize('NFKC').toLowerCase());

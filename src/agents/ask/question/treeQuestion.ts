@@ -23,7 +23,7 @@ const INTENDED_PATIENTS: readonly (readonly [titleWords: RegExp, Description])[]
 export const intendedPatient = (question: string): Description =>
   INTENDED_PATIENTS.find(([titleWords]) => titleWords.test(question))?.[1] ?? {};
 
-/** Removes the ready-made questions about decision trees, because their numbers are not the patient's. */
+/** Removes ready-made questions about decision trees: the 20 in "孕 20 周后" (after week 20) isn't the patient's week. */
 export const withoutTreeQuestions = (questions: string): string =>
   questions
     .split('\n')

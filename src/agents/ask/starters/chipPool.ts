@@ -1,17 +1,17 @@
-/** Starter questions by subspecialty, and the `fallback` for a doctor without a subspecialty. */
+/** Suggested questions by subspecialty, and the `fallback` for a doctor without a subspecialty. */
 export type ChipPool = { pools: ReadonlyMap<string, readonly string[]>; fallback: readonly string[] };
 
 const FALLBACK_SIZE = 30;
 
 type WrittenPool<Sub extends string> = {
   pools: Readonly<Record<Sub, readonly string[]>>;
-  /** The subspecialties whose questions a doctor without a subspecialty gets. By default, all of them. */
+  /** The subspecialties that supply the questions for a doctor without a subspecialty. By default, all of them. */
   common?: readonly NoInfer<Sub>[];
   /** Questions about the whole specialty. */
   general?: readonly string[];
 };
 
-/** Returns the starter questions of a specialty. The `fallback` has the first ones of each common subspecialty. */
+/** Returns a specialty's suggested questions. For doctors without a subspecialty, `fallback` mixes the common ones. */
 export function chipPool<Sub extends string>({ pools, common, general = [] }: WrittenPool<Sub>): ChipPool {
   const lists: (readonly string[])[] = common?.map(sub => pools[sub]) ?? Object.values(pools);
   const places = Array.from({ length: FALLBACK_SIZE }, (_, place) => place);

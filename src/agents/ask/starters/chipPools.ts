@@ -8,7 +8,7 @@ import { peds } from '#/agents/ask/starters/pools/peds';
 import { resp } from '#/agents/ask/starters/pools/resp';
 import type { ChipPool } from './chipPool';
 
-/** The starter questions of each agent that has a service of its own, by the agent's id. */
+/** The suggested questions of each agent that has a service of its own, by the agent's id. */
 export const CHIP_POOLS: ReadonlyMap<string, ChipPool> = new Map(
   Object.entries({ imaging, emergency, cardio, resp, endo, obgyn, peds, neuro }),
 );

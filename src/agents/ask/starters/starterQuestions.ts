@@ -58,7 +58,7 @@ function chosenKeys({ subs = [], learned = {} }: Interests, pools: ChipPool['poo
   return mostAsked.filter(hasQuestions).slice(0, MAX_LEARNED);
 }
 
-/** Picks starter questions without the service. Each call gives other questions. */
+/** Picks suggested questions without the service. Each call gives other questions. */
 export function localStarterQuestions(agent: AgentDef, profile: Interests = {}, n = CHIP_COUNT): string[] {
   const { pools, fallback } = CHIP_POOLS.get(agent.id) ?? { pools: agent.questions, fallback: agent.fallbackQuestions };
   const keys = chosenKeys(profile, pools);

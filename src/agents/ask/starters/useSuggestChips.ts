@@ -10,7 +10,7 @@ function signatureOf(agent: AgentDef, { subs = [], learned = {} }: Interests, us
   return [agent.id, subs.join(), counts.join(), useServer ? 1 : 0].join('|');
 }
 
-/** Starter questions: at first the phone's own and then, with `useServer`, those of the service. */
+/** Suggested questions: at first the phone's own and then, with `useServer`, those of the service. */
 export function useSuggestChips(agent: AgentDef, profile: Interests, useServer: boolean): readonly string[] {
   const signature = signatureOf(agent, profile, useServer);
   const pickLocally = () => ({ signature, questions: localStarterQuestions(agent, profile) });

@@ -14,7 +14,7 @@ const BASIS = {
 type DoseCheckPanelProps = {
   notes: readonly DoseNote[];
   safety?: SafetyContext | null;
-  /** The values that were sent with the question. Archived answers have only the age in `safety`. */
+  /** The values that were sent with the question. Archived answers don't have them, so the age comes from `safety`. */
   params?: PatientValues['params'];
   /** Names the patient for whom the doses were checked: "按 3床" (for bed 3). Missing for the current patient. */
   by?: string;

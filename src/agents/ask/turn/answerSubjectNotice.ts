@@ -2,7 +2,10 @@ import { hasPatientValues, type TurnValues } from '#/agents/ask/turns';
 import { byId, currentPatient, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { shortLabel } from '#/workbench/patients/patientLabel';
 
-/** `line` is shown above the answer, and `by` in its dose check. Both are left out of copies of the answer. */
+/**
+ * Two texts that say whose values were used: `line` above the answer, and `by` in its dose check, such as "按 3床" (for
+ * bed 3). Both are left out of copies of the answer.
+ */
 type SubjectNotice = { line: string; by: string };
 
 /** If the values that were sent with a question were not the current patient's, says whose they were. */
@@ -13,7 +16,7 @@ export function answerSubjectNotice(turn: TurnValues, ward: WorkbenchDoc): Subje
   if (!hasPatientValues(turn) || isAboutCurrent) return undefined;
   const patient = byId(ward.patients, pid);
   const label = patient ? shortLabel(patient, ward.patients, '') : '';
-  // Without a current patient, no notice is needed, because the doctor is asking about an off-ward person anyway.
+  // A deleted patient has no name to show. Without a current patient, nobody could be confused with this one.
   if (!label && !current) return undefined;
   const by = label ? `按 ${label}` : '按提问时那位患者';
   const blankAfterLabel = label && ' ';

@@ -43,10 +43,10 @@ export function withEarlierQuestions(turn: AgentTurn, turns: readonly AgentTurn[
 const isAboutOtherPerson = ({ pid, topic }: CalculatorBasis, current: WardPatient | null) =>
   !topic && pid !== current?.id;
 
-/** Lists the values that the questions since a time state for a param, such as 90 in "肌酐 90" (creatinine 90). */
+/** Lists what the doctor has written about one value in questions since `time`: 90 in "肌酐 90" (creatinine 90). */
 function statementsSince(time: number, param: string, asked: CalculatorBasis) {
   const { earlier = [], again: isOldQuestion } = asked;
-  // The words of an old question that is asked again are out of date.
+  // If the doctor has asked an old question again, its numbers are ignored, because they are out of date.
   const questions = isOldQuestion ? earlier : [...earlier, asked];
   return questions.flatMap((question, index) => {
     const value = question.id < time ? NOT_STATED : statedValue(param, question, questions.slice(0, index));
@@ -57,7 +57,7 @@ function statementsSince(time: number, param: string, asked: CalculatorBasis) {
 
 const EMPTY_FIELD = undefined;
 
-/** Returns a param's present value. If it is uncertain, the field stays empty, because an old value may cost a life. */
+/** Returns a patient's value as it is now. If it is uncertain, the field stays empty: an old value may cost a life. */
 function validValue(param: string, asked: CalculatorBasis, record: Required<TimedParams>, isDoseTable: boolean) {
   const recordedAt = savedAt(record.at, param);
   const wasRecordedAfterQuestion = recordedAt > asked.id;
@@ -69,10 +69,11 @@ function validValue(param: string, asked: CalculatorBasis, record: Required<Time
   const wasTypedAfterStatement = typedValue !== lastStatement?.typedValueThen;
   if (!lastStatement || wasTypedAfterStatement) return typedValue;
 
-  // A dose table has no field that could stay empty. So it gets the last stated value. If this value differs from the
-  // patient record, the table marks no row.
+  // A dose table has no field for this value that the doctor could fill in. So it gets the last value that a question
+  // gives. If this value differs from the patient record, the table marks no row.
   if (isDoseTable) return statements.findLast(({ value }) => value !== UNCERTAIN)?.value;
-  // If an earlier question stated another value than the typed one, the field stays empty until a value is typed.
+  // If an earlier question gives another value than the typed one, nobody knows which is right. So the calculator's
+  // field stays empty until the doctor fills it in.
   const { value, isInAnsweredQuestion } = lastStatement;
   return isInAnsweredQuestion && value !== UNCERTAIN ? value : EMPTY_FIELD;
 }
@@ -88,25 +89,26 @@ export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | n
   return withoutUndefined({ ...values, egfr, crcl }) as PatientValues['params'];
 }
 
-/** A creatinine that was recorded after the question also decides whether the creatinine is rising. */
+/** Returns the facts about the person. A creatinine recorded after the question decides whether it is rising. */
 function personToday({ id: askedAt, person }: CalculatorBasis, patient: WardPatient | null): Person | undefined {
   const hasNewerCreatinine = patient && savedAt(patientTimes(patient), 'cr') > askedAt;
   return hasNewerCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person;
 }
 
-/** `patient` is null for an off-ward person. `params` is missing if the values are too old. */
+/** `patient` is null for a person without a patient record. `params` is missing if the values are too old. */
 type ValidFacts = { patient: WardPatient | null; person?: Person; params?: Params };
 
-/** Returns the values that are still valid for the person whom a question was about. */
+/** Returns the facts that may fill in a calculator now. Old values are left out, except for a dose table. */
 function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = Date.now(), toolKey = ''): ValidFacts {
   const patient = isAboutOtherPerson(asked, current) ? null : current;
   const isAboutNoPatient = asked.topic;
   if (isAboutNoPatient && patient) return { patient };
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
-  // Even an old question may state a newer creatinine than the record. Then a dose table must not mark a row.
+  // If any question, even an old one, gives a newer creatinine than the patient record, a dose table must not mark the
+  // row for the record's creatinine. So a dose table gets even old values.
   const needsCreatinineOfAnyAge = patient && isDoseTable;
   const areValuesTooOld = !isRecentTurn(asked, now) && !needsCreatinineOfAnyAge;
-  // Without a patient record, the doctor may have begun to ask about somebody else.
+  // After two hours, the doctor may have gone on to another person. So without a patient record, no facts are used.
   if (areValuesTooOld) return patient ? { patient, person: asked.person } : { patient };
   return { patient, person: personToday(asked, patient), params: valuesAfterTurn(asked, patient, isDoseTable) };
 }
@@ -124,7 +126,7 @@ function findingsInWords(asked: CalculatorBasis): string {
 /** If the level of consciousness is missing, the service assumes that the patient is awake. */
 const withAssumedGcs = (params: Params): Params => ({ gcs: 15, ...params });
 
-/** Returns a calculator's values as JSON: "{}" if there are none, because "" would fill in the current patient's. */
+/** Returns a calculator's values as JSON. Without values, this is "{}": "" would mean the current patient's values. */
 export function prefillFromAnswer(
   toolKey: string,
   asked: CalculatorBasis,
@@ -136,7 +138,7 @@ export function prefillFromAnswer(
   const findings = findingsInWords(asked);
   const prefillWith = (values?: Params) => prefillFor(toolKey, values, person, patient, findings);
 
-  /** True if the values that the service has used fill in this calculator in the same way as the valid values. */
+  /** True if the calculator would get the same values now as when the service calculated its result. */
   function isServiceUpToDate(): boolean {
     const wasRecordChangedSince = patient && lastTypedAt(patient) > asked.id;
     if (!params || wasRecordChangedSince || kidneyCaveat(toolKey, person)) return false;
@@ -147,7 +149,7 @@ export function prefillFromAnswer(
   return isAboutOtherPerson(asked, current) ? markAsOtherPerson(prefill) : prefill;
 }
 
-/** Returns the address that opens the calculator of one of the answer's results, filled in with valid values. */
+/** Returns the link from a result in an answer to its calculator, which opens with the patient's up-to-date values. */
 export function resultLink(
   { key, href }: { key: string; href: string },
   asked: CalculatorBasis,

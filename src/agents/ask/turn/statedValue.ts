@@ -6,19 +6,19 @@ import { either } from '#/core/text/patterns';
 
 type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 
-/** Values that doctors repeat only to say who the patient is. Any other repeated value may be out of date. */
+/** Doctors write these values again in later questions to say who is meant. Other values written again may be old. */
 const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
 /**
- * Params that are more dangerous when they are high. In "昨天肌酐 90，今天复查 210" (creatinine 90 yesterday, 210 today), the
+ * Values that are more dangerous when they are high. In "昨天肌酐 90，今天复查 210" (creatinine 90 yesterday, 210 today), the
  * phone doesn't know which value is newer, so it ignores the lower one.
  */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
-/** Vital signs. If one is repeated, it may be a new measurement. A repeated blood value is probably the old result. */
+/** Vital signs. The same pulse in two questions may be two measurements. The same creatinine is probably one result. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
- * Words which show that a repeated vital sign may be an old one: 昨 (yesterday), "平时：" (usual value), 测不 (not
+ * Words which show that a vital sign in a question may be an old one: 昨 (yesterday), "平时：" (usual value), 测不 (not
  * measurable). "平时体健" (usually healthy) is excluded, because it gives no value.
  */
 const COMPARES_TIMES = new RegExp(
@@ -47,14 +47,14 @@ const POSSIBLE_SIGN = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.
 const numbersReadByPhone = memoizeByObject(({ q, safety }: Question) => namedFigures(q, safety?.weight));
 const normalizedText = memoizeByObject(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
 
-/** All values of a param that were sent with a question or read in its text. */
+/** Returns all numbers for one value, such as the creatinine, that were sent with a question or read in its text. */
 const valuesOf = (question: Question, param: string) => [
   question.params?.[param],
   question.tools?.params?.[param],
   ...(numbersReadByPhone(question)[param] ?? []),
 ];
 
-/** True if the value that the service read in a question is an old one: it was typed or asked about before. */
+/** True if the value in a question isn't new: the doctor has typed it before or written it in an earlier question. */
 function isKnownValue(param: string, question: Question, earlierQuestions: readonly Question[]): boolean {
   const readValue = question.tools?.params?.[param];
   if (readValue === question.params?.[param]) return true;
@@ -62,13 +62,13 @@ function isKnownValue(param: string, question: Question, earlierQuestions: reado
   return earlierQuestions.some(earlier => valuesOf(earlier, param).includes(readValue));
 }
 
-/** Returns the params for which the service and the phone have read the same number in a question. */
+/** Returns the values for which the service and the phone have read the same number in a question. */
 const paramsReadByBoth = (question: Question) =>
   Object.entries(question.tools?.params ?? {})
     .map(([param, value]) => ({ param, value }))
     .filter(({ param, value }) => numbersReadByPhone(question)[param]?.includes(Number(value)));
 
-/** True if each number in a question belongs to a param of its own, so that none is an older value of the same param. */
+/** True if a question has only one number for each value. If it has two pulses, one of them may be an old one. */
 function hasOneNumberForEachParam(question: Question): boolean {
   const numbersInText = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
   const readValues = paramsReadByBoth(question).map(({ value }) => value);
@@ -77,7 +77,7 @@ function hasOneNumberForEachParam(question: Question): boolean {
 
 const MIN_NEW_SIGNS = 3;
 
-/** True if a question gives a new set of vital signs. Then all its numbers are new, even those that have not changed. */
+/** True if a question gives a new set of vital signs. A sign with the same number as before was then measured again. */
 function givesNewSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
   const mayRepeatOldSigns = COMPARES_TIMES.test(question.q);
   if (mayRepeatOldSigns || !hasOneNumberForEachParam(question)) return false;
@@ -85,12 +85,12 @@ function givesNewSetOfSigns(question: Question, earlierQuestions: readonly Quest
   return newSigns.length >= MIN_NEW_SIGNS;
 }
 
-/** The question mentions the param without a certain value: "血压测不出" (pressure not measurable). */
+/** The question mentions the value, but gives no certain number: "血压测不出" (blood pressure not measurable). */
 export const UNCERTAIN = null;
-/** The question doesn't give the value. A repeated age or weight counts as not given: it only says who is meant. */
+/** The question doesn't give the value. The typed age or weight doesn't count: it only says which patient is meant. */
 export const NOT_STATED = undefined;
 
-/** True if the service read the lower of two values, and the question also has the typed, more dangerous one. */
+/** True if a question has two numbers for a value, and the service took the lower one, not the typed, dangerous one. */
 function mayBeOlderThanTypedValue(param: string, { q, params, tools }: Question): boolean {
   const typedValue = params?.[param];
   const isLessDangerous = HIGHER_IS_WORSE.includes(param) && Number(tools?.params?.[param]) < Number(typedValue);
@@ -113,7 +113,7 @@ function onlySaysWhoPatientIs(param: string, question: Question): boolean {
   return SAYS_WHO_PATIENT_IS.includes(param) && Boolean(repeatsTypedValue);
 }
 
-/** True if a question has the value of a vital sign among other new vital signs. Then it is a new measurement. */
+/** True if a question lists this vital sign with others that have changed. Even the same number is then a new one. */
 const isSignMeasuredAgain = (
   param: string,
   value: unknown,
@@ -121,7 +121,7 @@ const isSignMeasuredAgain = (
   earlierQuestions: readonly Question[],
 ) => SIGNS.includes(param) && listsAsVitalSign(question, value) && givesNewSetOfSigns(question, earlierQuestions);
 
-/** Returns the value that a question states. A repeated value counts only in a new set of vital signs. */
+/** Returns the value that a question gives. A number known from before counts only in a list of new vital signs. */
 export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
   const value = question.tools?.params?.[param];
   const wasReadByService = value !== undefined;
