@@ -2,7 +2,7 @@ import { MINUTE } from '#/core/time/durations';
 import { hourAndMinute } from '#/core/time/time';
 import { round } from '#/tools/kit/round';
 
-/** `wrapped` is true if the onset was on an earlier day, because its time of day is later than the present one. */
+/** `wrapped` is true if the symptoms began at a later time of day than now: at 01:00, "23:00" means yesterday. */
 export type OnsetClause = { minutes: number; hours: number; wrapped: boolean; text: string };
 export type OnsetVerdict = { label: string; detail: string };
 
