@@ -72,7 +72,7 @@ export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
 
 export type RecordExtra = Pick<ArchiveRecord, 'doseNotes' | 'scores'>;
 
-/** True for an answer from the service, whole or broken off. Answers that the phone composed itself are not archived. */
+/** True for an answer from the service, whole or broken off. Answers composed on the phone are not archived. */
 export const belongsInArchive = (turn: AgentTurn): boolean =>
   Boolean(turn.q) && turn.mode !== 'local' && ['whole', 'unfinished'].includes(phaseOf(turn));
 
