@@ -98,10 +98,9 @@ function RecordPage({ record, pid }: RecordPageProps) {
   function askQuestionAgain(agentId: string) {
     if (pid) {
       saveDrafts();
-      // If the patient is still on the ward, makes this patient the current one.
       if (patients.some(patient => patient.id === pid && isInCare(patient))) void operations.setActive(pid);
     }
-    // Removes the name of a deleted patient. The app removes the names of ward patients from every question.
+    // The app removes the names of ward patients from each question. A deleted patient's name is removed here.
     askAgain(agentId, isNameOnWard ? q : withoutName(q, name), pid);
   }
 

@@ -27,10 +27,11 @@ export type ArchiveRecord = {
   q: string;
   a: string;
   unfinished?: boolean;
-  /** `unsent`: how many characters of a long question were not sent. `omitted`: the first and the last of them. */
+  /** How many characters of the question were not sent, because it was too long. */
   unsent?: number;
+  /** The text that was not sent. If it is long, only its beginning and its end. */
   omitted?: string;
-  /** The id of the ward patient whom the question was about. Empty for an off-ward person, missing in old records. */
+  /** The ward patient's id. Empty if the person had no patient record. Older versions of the app did not store it. */
   pid?: string;
   /** The ward patient's name, which is removed from all copies of the answer. */
   name?: string;
@@ -71,7 +72,7 @@ export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
 
 export type RecordExtra = Pick<ArchiveRecord, 'doseNotes' | 'scores'>;
 
-/** True for an answer from the service, whole or broken off. Answers that the phone composed itself are not archived. */
+/** True for an answer from the service, whole or broken off. Answers composed on the phone are not archived. */
 export const belongsInArchive = (turn: AgentTurn): boolean =>
   Boolean(turn.q) && turn.mode !== 'local' && ['whole', 'unfinished'].includes(phaseOf(turn));
 

@@ -3,7 +3,7 @@ import { type BedsideCard, isMgdl, mmolToMgdl } from '#/core/agents/profile/beds
 import type { AgentDef } from '#/core/agents/registry/types';
 import { FLAGS, PARAMS, type Param } from './parameters';
 
-/** Returns the fields of a bedside card: all params and flags, or only the agent's own `vitals` if it lists any. */
+/** Returns the fields of the bedside tab: the values in `vitals` or, without this list, all values and findings. */
 export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
   const offersAllFields = !vitals;
   const params: Param[] = [
@@ -18,7 +18,7 @@ export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
   };
 }
 
-/** Fills in the values that the service has recognised in a pasted note, as far as the card has fields for them. */
+/** Fills in the values that the service has recognised in a pasted note, if the bedside tab has fields for them. */
 export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef, glucoseUnit?: string): BedsideCard {
   const { params: recognised = {}, flags = [] } = run;
   const fields = bedsideCardFields(agent);

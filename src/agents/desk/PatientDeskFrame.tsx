@@ -12,7 +12,10 @@ type PatientDeskFrameProps = {
   agentKey: string;
   values: DeskValues;
   summary: string;
-  /** The summary without the time since the onset. When this text changes, the doctor has typed, and the form folds. */
+  /**
+   * The summary without the time since the symptoms began, which changes by itself. If this text changes, the doctor
+   * has typed something, and the form soon folds to one line.
+   */
   stableSummary: string;
   keyboardHold: boolean;
   title: string;

@@ -26,18 +26,18 @@ type ShiftDeskProps = {
   desk: DeskHandle;
   /** The ward patient whom the typed values are about. Null for a person who is not in the doctor's patient list. */
   patient: WardPatient | null;
-  /** The person's newest values: from the patient record, from the agent's bedside tab or typed here. */
+  /** The person's newest values from this form, from the patient record and from the agent's tab for bedside scores. */
   facts: { params: PatientValues['params']; safety: SafetyRecord };
   /** Says why the typed values are not sent with the next question. Empty if they are sent. */
   notSentReason?: string;
   onOpenSeed: (id: number, title: string) => void;
-  /** Replaces `desk.clear` on screens that must clear more than this form, such as the values in the bedside tab. */
+  /** Empties this form and perhaps others after a tap on 清空 (clear). By default, only this form is emptied. */
   onClear?: () => void;
   /** True while the doctor types a question. The form then shows only its summary. */
   keyboardHold?: boolean;
 };
 
-/** The fields for the values of the patient whom the next question is about, with the drug card below them. */
+/** The fields for the values of the patient whom the next question is about, with advice on drugs below them. */
 export function ShiftDesk(props: ShiftDeskProps) {
   const { agent, desk, patient, facts, notSentReason, onOpenSeed, onClear, keyboardHold = false } = props;
   const { ready, awaitsForm, deskForm, values, setValues, onset, onsetAt } = desk;

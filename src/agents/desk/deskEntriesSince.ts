@@ -8,7 +8,7 @@ function withoutOldEntries<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
   since: number,
-  /** For each key, the keys of the values that need its value. An old unit stays if the number before it is new. */
+  /** An old value stays if one of the values listed under its key is new. Example: a new number needs its old unit. */
   keysThatNeed: Readonly<Record<string, readonly string[]>> = {},
 ): T {
   const { at: typingTimes, savedAt: lastChange = 0 } = record;
@@ -21,7 +21,10 @@ function withoutOldEntries<T extends object>(
   return { ...record, ...emptiedValues };
 }
 
-/** A number and its unit depend on each other. All fields depend on `state` (pregnant or not), which makes them visible. */
+/**
+ * Lists for each key the values that make no sense without its value. For example, a number needs its unit. All fields
+ * need `state` (pregnant or not), because `state` decides which fields are visible.
+ */
 function findKeysThatNeed(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
   const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];
   const keysThatNeed: Record<string, readonly string[]> = {};
@@ -42,7 +45,7 @@ export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const { deskForm, values, onset, onsetAt = 0, safety } = desk;
   const empty = emptyDesk(deskForm);
   const newValues = withoutOldEntries(values, empty, since, findKeysThatNeed(deskForm, Object.keys(empty)));
-  // Without new values, scores that are left come from a late answer about the previous person.
+  // If no typed value is new, the scores are the previous person's: they came with an answer that arrived late.
   const areScoresOfPreviousPerson = !hasPatientData(deskForm, newValues);
   const isOnsetNew = onsetAt >= since;
   return {

@@ -10,7 +10,10 @@ import { asRecord } from '#/core/state/json';
 import { readTimes, type Times } from '#/core/values/times';
 import { EMPTY_SHIFT, MINIMAL_DESK_KEYS, reviveMinimalDesk, shiftParams, shiftSentence } from './minimalDesk';
 
-/** A desk holds what the doctor has typed about one person at one agent. Agents without a form have a minimal desk. */
+/**
+ * A desk holds what the doctor has typed about one person into the form above an agent's questions. An agent without a
+ * form of its own has a minimal desk: the standard form with five fields.
+ */
 
 export type DeskState = {
   /** True after the first try to read the storage. */
@@ -19,17 +22,20 @@ export type DeskState = {
   awaitsForm?: boolean;
   /** True if the storage could not be read. It may hold more values than the screen shows. */
   hasReadingFailed?: boolean;
-  /** The time at which the doctor began with the present person. Older values are about another person. */
+  /** When the doctor began to ask about the present person. Older values are about another person. */
   episodeStart?: number;
-  /** When the doctor began with the previous person. 0 for the first person, undefined if the values were cleared. */
+  /**
+   * When the doctor began to ask about the previous person, whose values can be brought back. 0 for the first person.
+   * Undefined if the doctor has cleared the values, because then there is nothing to bring back.
+   */
   previousEpisodeStart?: number;
   deskForm: DeskForm | null;
   values: DeskValues;
   /** When the symptoms began, as typed: "HH:MM" once it is complete. */
   onset: string;
-  /** When the onset was typed. This shows on which day the symptoms began. */
+  /** When `onset` was typed. This shows on which day the symptoms began. */
   onsetAt?: number;
-  /** Always empty for a ward patient, whose safety record is in the patient record. */
+  /** Allergies, pregnancy and other risks of drugs. Always empty for a ward patient: the patient record has them. */
   safety: SafetyRecord;
 };
 
@@ -70,11 +76,11 @@ export function deskFetalHeartRates(deskForm: FormOrNone, values: DeskValues): {
   return fhr.length > 0 ? { fhr } : {};
 }
 
-/** Returns the key under which the form stores a param. This key may differ from the param's name. */
+/** Returns the form's key for a patient's value. `param` is the name under which this value is sent. */
 const deskKeyOf = (deskForm: FormOrNone, param: string) =>
   deskForm?.paramSpecs.find(({ name }) => name === param)?.from ?? param;
 
-/** The time at which each param and the fetal heart rates were typed. */
+/** Returns when each of the patient's values was typed, the fetal heart rates included. */
 export function deskTimes(deskForm: FormOrNone, values: DeskValues): Times {
   const params = Object.keys({ ...deskParams(deskForm, values), ...deskFetalHeartRates(deskForm, values) });
   return Object.fromEntries(params.map(param => [param, values.at?.[deskKeyOf(deskForm, param)]]));

@@ -25,7 +25,7 @@ const waitMs = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 const stored = (key: string) => JSON.parse(memory.texts.get(key) ?? 'null');
 
 let close: (() => void) | undefined;
-/** The desk of the running app. Undefined after a restart. */
+/** The store of the running app. Undefined after a restart. */
 let running: ReturnType<typeof createDesk> | undefined;
 
 async function openDesk(agentId = 'neuro') {
@@ -178,7 +178,7 @@ describe('the values typed for a patient', () => {
   ])('all typed patient values expire twelve hours after the last change: %s', async (_, status) => {
     network.answer = () => ({ status, body: BODY });
     const desk = await openFilledDesk();
-    // Reads the desk after each change, as the line above the question box does.
+    // Reads the values after each change, as the line above the question box does.
     const unsubscribe = running!.subscribe(() => desk.current());
     await waitMs(11 * HOUR);
     desk.setSafety(desk.get().safety);

@@ -53,7 +53,7 @@ function expiryTimes({ deskForm, values, onsetAt, safety }: DeskState) {
   };
 }
 
-/** Opens a stored record. Its values are checked later, because that needs the agent's form and the present time. */
+/** Opens stored values. They are checked later, because some may have expired or be from another form. */
 const recordDocument = (key: string) =>
   liveDocument<StoredRecord>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
@@ -63,7 +63,7 @@ function createEdit<T extends { readonly at?: Times }>(next: T, current: T, save
   return (before: T): T => ({ ...before, ...changes, savedAt, at: withEditTimes(before.at, changes, savedAt) });
 }
 
-/** Creates the store for what the doctor types about one person at one agent. Old entries expire. */
+/** Creates a store for what is typed about one person in the form above an agent's questions. Old values expire. */
 export function createDesk(subject: Subject) {
   const id = subjectId(subject);
   const documents = {
@@ -80,7 +80,10 @@ export function createDesk(subject: Subject) {
   let isStorageRead = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** Returns the time of an edit. It is never before `episodeStart`, because older entries are hidden. */
+  /**
+   * Returns the present time for an edit. If the phone's clock was set back, returns the time when the doctor began
+   * with this person, because values with an earlier time are hidden as another person's.
+   */
   const editTime = () => Math.max(Date.now(), get().episodeStart ?? 0);
 
   function show(change: Partial<DeskState>) {
@@ -91,7 +94,10 @@ export function createDesk(subject: Subject) {
     if (nextExpiry < Infinity) timer = setTimeout(refresh, Math.min(nextExpiry - Date.now(), MAX_TIMER_MS));
   }
 
-  /** Shows the change at once. Then `edit` makes the same change in the stored record, which may have more entries. */
+  /**
+   * Shows the change at once. Then `edit` makes the same change in the storage. If the storage could not be read
+   * before, it may have values that the screen doesn't show.
+   */
   async function showAndStore(change: Partial<DeskState>, name: keyof typeof documents, edit: Change<StoredRecord>) {
     if (!get().ready) return false;
     show(change);
@@ -106,7 +112,7 @@ export function createDesk(subject: Subject) {
     return showAndStore({ values: edit(allEntries.values) }, 'values', stored => edit(reviveDesk(stored, deskForm)));
   }
 
-  /** Keeps the typed values longer after an edit of the onset, the allergies or other risks: all expire together. */
+  /** After an edit of the allergies or the onset of symptoms, keeps the other values longer: all expire together. */
   function restartExpiry() {
     const { deskForm, values } = get();
     if (hasPatientData(deskForm, values)) void setValues(values);
@@ -133,7 +139,7 @@ export function createDesk(subject: Subject) {
       showAndStore({ values: emptyDesk(deskForm) }, 'values', () => ({})),
       showAndStore({ episodeStart: clearedAt, previousEpisodeStart: undefined }, 'cleared', () => ({ at: clearedAt })),
       showAndStore(NO_ONSET, 'onset', () => ({})),
-      // A ward patient's safety record is in the patient record, not here.
+      // A ward patient's allergies and other risks stay: they are in the patient record.
       subject.pid ? true : showAndStore({ safety: emptySafety() }, 'safety', () => ({})),
     ]);
     return stored.every(Boolean);
@@ -193,7 +199,7 @@ export function createDesk(subject: Subject) {
     });
     const valuesBeforeExpiry = reviveDesk(stored, deskForm, 0);
     const haveValuesExpired = !hasPatientData(deskForm, values) && hasPatientData(deskForm, valuesBeforeExpiry);
-    // The onset and the safety record expire together with the values.
+    // When the typed values expire, the allergies and the time when the symptoms began are cleared with them.
     if (haveValuesExpired) void clear();
     // If no time is stored with the values, they expire as if they were typed now.
     else if (!values.savedAt) restartExpiry();
@@ -261,5 +267,5 @@ export function createDesk(subject: Subject) {
   };
 }
 
-/** All screens of an agent share one store for each person. What one screen clears disappears from the others, too. */
+/** All screens share one store for what is typed about a person at an agent. So they always show the same values. */
 export const deskStore = createOncePer(createDesk, subjectId);

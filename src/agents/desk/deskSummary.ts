@@ -77,7 +77,7 @@ function minimalDeskTexts(values: DeskValues): string[] {
   return [age && `${age}岁`, sex ? SEX_LABEL[sex] : '', cr && `肌酐 ${cr}`, pressureText(values)];
 }
 
-/** Empties implausible values, because they are not sent with a question. */
+/** Empties implausible values. They are not sent with a question, so the summary of what is sent must not show them. */
 function withoutImplausible(values: DeskValues): DeskValues {
   const params = shiftParams(values);
   const implausibleKeys = MINIMAL_DESK_KEYS.filter(key => !(key in params));

@@ -12,7 +12,7 @@ export const DRUG_GAPS = {
   doacNote: '选药和减量看年龄、体重和肾功能。库内要点没有写剂量分档。HAS-BLED ≥3 不是停抗凝的理由。',
 };
 
-/** The agents that have a drug card, each with the knowledge items from which the card's advice comes. */
+/** The agents with advice on drugs by kidney function, each with the knowledge articles behind this advice. */
 export const DRUG_SEED_SLUGS: Readonly<Record<string, readonly string[]>> = {
   endo: ['endo-t2dm-drugs'],
   cardio: ['cardio-hfref', 'cardio-af-oac'],
@@ -28,7 +28,7 @@ const NO_BAND = { key: 'none', band: '—', action: '还没有计算器给出的
 
 export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) => decimal(egfr) >= from) ?? NO_BAND;
 
-/** Returns the values for the drug card's eGFR. `caveat` is a reason not to dose by this eGFR, such as a pregnancy. */
+/** Returns the inputs for calculating the eGFR. `caveat` is a reason not to dose by this eGFR, such as a pregnancy. */
 export function drugCardBasis(
   params: PatientValues['params'],
   { renal, liver, preg, crBefore }: SafetyRecord,

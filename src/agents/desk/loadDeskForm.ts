@@ -9,7 +9,7 @@ const TIMEOUT_MS = { withCache: 4000, withoutCache: 10_000 };
 /** How long the screen waits for the form from the service. A form that arrives later is used the next time. */
 const MAX_WAIT_MS = 8000;
 
-/** An agent without a service of its own (with a `role`) uses the standard form with five fields. */
+/** An agent with a `role`, for which another agent answers, has the standard patient form with five fields. */
 const hasMinimalDesk = ({ role }: AgentDef) => role !== undefined;
 
 const storageKey = ({ id }: AgentDef) => `qv-pack-${id}`;
@@ -24,10 +24,10 @@ export async function storedDeskForm(agent: AgentDef): Promise<DeskForm | null |
   return body ? asDeskForm(body) : undefined;
 }
 
-/** The tag that the service gives to a version of a form. Needed if the reply has no tag. */
+/** Makes an ETag from the version of a form, for replies without an ETag header. */
 const tagOfVersion = (version: unknown) => typeof version === 'string' && version && `"pf-${version}"`;
 
-/** Asks the service for the form, and returns the stored one if the service has no newer one or can't be reached. */
+/** Downloads an agent's patient form. If there is no newer one or the download fails, returns the one on the phone. */
 async function newestBody(agent: AgentDef): Promise<unknown> {
   const cached = await storedReply(agent);
   const cachedTag = asText(cached.etag);
@@ -39,7 +39,7 @@ async function newestBody(agent: AgentDef): Promise<unknown> {
     const body = reply.ok ? parseJson(reply.text()) : null;
     if (!isRecord(body)) return cached.body;
     const etag = reply.header('etag') || tagOfVersion(body.version) || cachedTag;
-    // A reply that switches the form off is stored, too. Otherwise the old form would come back without a network.
+    // The service can switch an agent's form off. That reply is stored, too, so that the old form isn't used offline.
     await storage.set(storageKey(agent), JSON.stringify({ etag, body })).catch(() => {});
     return body;
   } catch {
@@ -56,7 +56,7 @@ function newestBodyOnce(agent: AgentDef): Promise<unknown> {
   return body;
 }
 
-/** The newest form that the service or the storage has, or `storedForm` if that takes too long. Never rejects. */
+/** Returns the service's newest form or, if that fails or takes too long, the form on the phone. Never rejects. */
 export function loadDeskForm(agent: AgentDef, storedForm: DeskForm | null): Promise<DeskForm | null> {
   return new Promise(resolve => {
     if (hasMinimalDesk(agent)) return resolve(null);

@@ -2,7 +2,7 @@ import { MINUTE } from '#/core/time/durations';
 import { hourAndMinute } from '#/core/time/time';
 import { round } from '#/tools/kit/round';
 
-/** `wrapped` is true if the onset was on an earlier day, because its time of day is later than the present one. */
+/** `wrapped` is true if the symptoms began at a later time of day than now: at 01:00, "23:00" means yesterday. */
 export type OnsetClause = { minutes: number; hours: number; wrapped: boolean; text: string };
 export type OnsetVerdict = { label: string; detail: string };
 
@@ -101,7 +101,7 @@ const TWELVE_HOUR_TIME = /(?:[中下]午|[晚夜])\D*(?:0?\d|1[01])\D/;
 /** Matches where a zero is missing before an hour of one digit: in "8:30", and in "830" from a number pad. */
 const MISSING_ZERO = /^\D*(?=[3-9]|\d\D)/;
 
-/** Puts a time into the form "HH:MM" while it is typed or after it was pasted. `before` is the field's previous text. */
+/** Puts a typed or pasted time into the form "HH:MM". `before` is the text that the field had before the edit. */
 export function formatTypedOnset(text: string, before = ''): string {
   const typed = text.normalize('NFKC').trim();
   // While the doctor replaces a digit, the colon and the other digits stay where they are.

@@ -30,7 +30,6 @@ export const isAtMost = (value: Value, bound = Number.NaN) => decimal(value) <= 
 export const isAbove = (value: Value, bound = Number.NaN) => decimal(value) > bound;
 export const isAtLeast = (value: Value, bound = Number.NaN) => decimal(value) >= bound;
 
-/** True if the value is filled in, but has the wrong format or is out of bounds. */
 export const isImpossible = (text: string, hasFormat: (text: string) => boolean, min?: number, max?: number) =>
   text !== '' && (!hasFormat(text) || isBelow(text, min) || isAbove(text, max));
 

@@ -50,16 +50,18 @@ const readField = record(
     value: text,
     /** The longest number that fits in the field. */
     maxLen: number,
-    /** The longest text that fits in a text field, in the field beside an option and in the field 其他 (other). */
+    /** The longest text that fits in a "text" field. */
     max: number,
+    /** The longest text that the doctor can add to a chosen option. */
     textMax: number,
+    /** The longest text that fits in the field 其他 (other). */
     otherMax: number,
     options: listOf(readOption),
     /** The key of the unit in a "number+select" field. */
     selKey: text,
     selBlank: flag,
     selDefault: text,
-    /** The key of the text beside a "select+text" field. Only the option `textWhen` asks for this text. */
+    /** If the option in `textWhen` is chosen, the doctor can add a text, which is stored under `textKey`. */
     textKey: text,
     textWhen: text,
     inputs: listOf(readInput),
@@ -121,7 +123,7 @@ const readRule = record({
   block: readBlock,
   /** An unreadable warning becomes an empty entry, because obstetric warnings are found by their position. */
   warn: list(json => readWarning(json) ?? {}),
-  /** The days in each unit of an age, such as 365 in 岁 (year). Only the rule for the patient's age has this table. */
+  /** The days in each unit of an age, such as 365 in 岁 (year). Only the check of the patient's age has this table. */
   toDays: table(number),
   unitDefault: text,
   inputs: texts,
@@ -155,7 +157,7 @@ const readSentence = record({
   scoresJoin: text,
   scoresMax: number,
   scoreNameMax: number,
-  // Only in generic forms:
+  // Only in forms for which `isGenericForm` is true:
   order: texts,
   parts: table(readPart),
   // Only in obstetric forms:
@@ -189,7 +191,7 @@ const readParamSpec = record({
   name: text,
   /** The key of the typed value. */
   from: text,
-  /** The key of the rule that decides if the value may be sent. Default: `from`. */
+  /** The key of the check that the value must pass before it is sent with a question. Default: the value's own key. */
   rule: text,
   requires: text,
   map: table(maybeTextOrNumber),
@@ -217,7 +219,7 @@ export function asDeskForm(body: unknown) {
   const members = readFormMembers(body);
   if (!members || !isRecord(body) || body.enabled !== true || !Array.isArray(body.fields)) return null;
   const { clearAfterHours = 0, rules = new Map<string, FieldRule>(), sentence = {} } = members;
-  // In a generic form `params` is a list, in all others it is an object.
+  // `params` says which values are sent with a question. It is a list or, in simple and obstetric forms, an object.
   const paramsIfList = listOf(readParamSpec)(body.params);
   const paramsIfObject = record({ sex: text, from: texts })(body.params);
   return {
@@ -241,7 +243,10 @@ export const isObstetricForm = ({ sentence }: DeskForm) => Boolean(sentence.preg
 
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
-/** True if the service describes each field and how the agent is told its value. Other forms follow a fixed pattern. */
+/**
+ * True if the service says for each field how its value is put into words for the agent. For other forms, such as the
+ * obstetric one, the app's own code does this.
+ */
 export function isGenericForm(deskForm: DeskForm): boolean {
   const sentenceParts = [...(deskForm.sentence.parts?.values() ?? [])];
   const hasGenericPart = sentenceParts.some(({ kind }) => kind !== undefined);

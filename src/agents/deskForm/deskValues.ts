@@ -18,9 +18,9 @@ export type DeskValues = {
   scores: readonly DeskScore[];
   /** The version of the form in which the values were typed. The standard form has none. */
   v?: number;
-  /** The name of this form. */
+  /** The agent or department whose form the doctor has filled in. Other forms don't use the values. */
   dept?: string;
-  /** The time of the last change: the doctor typed something, or an answer brought new scores. */
+  /** The time at which the doctor last typed a value or the service last computed scores from the values. */
   savedAt?: number;
   /** When each value was typed, by its key. */
   at?: Times;

@@ -28,7 +28,7 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
     dbp: '',
     state: '',
     ...Object.fromEntries(entries),
-    // Stored values are used only if the form's version (`v`) and name (`dept`) have stayed the same.
+    // Stored values are used only if the form's version (`v`) and its agent (`dept`) have stayed the same.
     v: deskForm.store?.v || GENERIC_VERSION,
     dept: deskForm.agent || deskForm.dept || '',
     savedAt: 0,
@@ -36,7 +36,7 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
   };
 }
 
-/** Finds the field for the patient's age: only its rule says how many days each unit has. */
+/** Finds the field for the patient's age. Only this field has a rule with the number of days in each unit. */
 function findAgeField({ rules }: DeskForm) {
   for (const [key, { toDays: daysInUnit, inputs, unitDefault: defaultUnit = '' }] of rules)
     if (daysInUnit) return { key, unitKey: inputs?.[1] ?? `${key}Sel`, daysInUnit, defaultUnit };

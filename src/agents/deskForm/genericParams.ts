@@ -13,7 +13,7 @@ function completedYears(years: number | undefined, decimals = 0): number | undef
   return decimals ? round(years, decimals) : Math.floor(years);
 }
 
-/** The key of the field to which a value belongs. The value is sent only if this field is visible. */
+/** Returns the key of the field into which a value is typed. A field can have two values: "bp" has `sbp` and `dbp`. */
 const ruleAnchor = (deskForm: DeskForm, key: string) =>
   deskForm.rules.get(key)?.field || deskForm.fields.find(field => inputKeys(field).includes(key))?.key || key;
 

@@ -2,7 +2,7 @@ import { asNumber, isRecord } from '#/core/state/json';
 import { type DeskField, type DeskForm, findField, optionLabels } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
-/** Marks stored values of forms that follow a fixed pattern. All of them store the fields of the obstetric form. */
+/** The stored version of values from an obstetric form. Values from forms with only simple fields have it, too. */
 export const OBSTETRIC_VERSION = 2;
 
 export const FETUS_LETTERS = ['A', 'B', 'C'];

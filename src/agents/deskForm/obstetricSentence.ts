@@ -126,7 +126,7 @@ function partsWithoutAgeAndSex(source: SentenceSource): string[] {
   return [stateText(source), ...fieldParts].flatMap(part => part || []);
 }
 
-/** Describes the patient except for age and sex, in several short texts. Values that `issues` blocks are left out. */
+/** Describes the patient in short texts, without age and sex. Leaves out values that `issues` marks as impossible. */
 export const obstetricEntries = (deskForm: DeskForm, values: DeskValues, issues: Issues): string[] =>
   partsWithoutAgeAndSex(sentenceSource(deskForm, values, issues));
 
@@ -152,7 +152,7 @@ function plainFieldText({ key, type, label, unit }: DeskField, values: DeskValue
   return value && [label, value, unit].filter(Boolean).join(' ');
 }
 
-/** Describes the patient with each field's label and unit, because this kind of form brings no wording of its own. */
+/** Describes the patient by each field's label, value and unit, because the service sent no wording for this form. */
 export function plainSentence(deskForm: DeskForm, values: DeskValues, issues: Issues): string {
   const { isVisible, usableText } = sentenceSource(deskForm, values, issues);
   const fields = deskForm.fields.filter(({ key }) => isVisible(key) && !isBlocked(issues, key));

@@ -89,7 +89,10 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
     else ask(question, withDesk ? 'offWard' : 'nothing');
   }
 
-  /** Fills in the card for a new off-ward person, whom the next question is about. The current patient's values stay. */
+  /**
+   * Makes the next question about a new person without a patient record, and fills in this person's values (`card`).
+   * The current patient's values stay as they are.
+   */
   function beginOffWardPerson(card: BedsideCard) {
     void offWard.desk.clear();
     // `setCard` only adds values. So the previous person's values are removed first.

@@ -10,7 +10,10 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 /** Enough for the longest question: a follow-up case with 2000 characters of findings and 500 of diagnosis. */
 const MAX_QUESTION_LENGTH = 2700;
 
-/** Whom a question from another screen is about, by the route parameter `alone`. Unknown values mean "no patient". */
+/**
+ * Another screen can say in the route parameter `alone` whom its question is about. "case" means a new person. "called"
+ * means the current patient if the question names this patient, else a new person. Other values mean no patient.
+ */
 const SUBJECT_BY_ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
 
 /** Returns the agent's open tab. If another screen or tab has passed on a question or a topic, returns that, too. */

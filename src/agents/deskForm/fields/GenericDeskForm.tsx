@@ -5,7 +5,7 @@ import { Check } from '#/core/controls';
 import { Box, Cell, Checks, type DeskFormState, Pressure, tintOf, WeeksAndDays } from './controls';
 import { optionsFromLabels, Select } from './Select';
 
-/** Texts in place of a unit that only describe the kind of field. They are not shown. */
+/** These units are not shown, because they only say what a field asks for: "years/months/days" and "weeks + days". */
 const MARKER_UNITS = ['岁/月/天', '周+天'];
 
 type GenericDeskFormProps = { form: DeskFormState; deskForm: DeskForm; fields: readonly DeskField[] };

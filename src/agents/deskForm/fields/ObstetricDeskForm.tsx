@@ -14,7 +14,7 @@ const optionsWithKey = (options: DeskField['options'] = []) =>
 
 type ObstetricDeskFormProps = { form: DeskFormState; deskForm: DeskForm; fields: readonly DeskField[] };
 
-/** Shows the fields of an obstetric form. A form that has only simple fields, such as numbers, is shown here, too. */
+/** Shows the fields of an obstetric form, or of any other form that has only simple fields, such as numbers. */
 export function ObstetricDeskForm({ form, deskForm, fields }: ObstetricDeskFormProps) {
   const { stateField, common } = deskForm;
   const ageField = common.find(({ key }) => key === 'age');

@@ -26,7 +26,7 @@ export const Cells = ({ children }: { children: ReactNode }) => <View style={sty
 type CellProps = {
   form?: DeskFormState;
   label?: string;
-  /** The keys of the checks whose messages are shown below the controls. */
+  /** The keys of the fields whose errors and warnings are shown below the input boxes. */
   issues?: readonly string[];
   /** True if the controls take a whole row. */
   wide?: boolean;

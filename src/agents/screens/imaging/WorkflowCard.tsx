@@ -32,12 +32,12 @@ export type WorkflowCardProps = {
   workflow: ImagingWorkflow;
   open: boolean;
   onToggle: () => void;
-  /** The patient's typed values in one line. They are sent only if the doctor agrees: the patient may have changed. */
+  /** The values that were typed last. The doctor decides if they are sent, because they may be another patient's. */
   deskSummary: string;
   onAsk: (question: string, withDesk: boolean) => void;
 };
 
-/** The form of one workflow. It keeps what was typed while it is closed. */
+/** The form of one workflow. If the doctor closes the form, the typed text is kept. */
 export function WorkflowCard({ workflow, open, onToggle, deskSummary, onAsk }: WorkflowCardProps) {
   const [values, setValues] = useState<WorkflowValues>({});
   const [withDesk, setWithDesk] = useState(false);

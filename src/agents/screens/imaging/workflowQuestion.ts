@@ -4,7 +4,7 @@ export type ImagingWorkflowField = {
   /** The key of the field's value. */
   k: string;
   label: string;
-  /** The words before the value in the question. */
+  /** Each field becomes a line of the question to the agent. The line begins with these words, then comes the value. */
   lead: string;
   ph?: string;
   /** How many lines a text field has. If missing, it has one. */
@@ -24,9 +24,9 @@ export type ImagingWorkflow = {
   header: string;
   fields: readonly ImagingWorkflowField[];
   tools: readonly string[];
-  /** Replaces `tools` if the calculators depend on a choice in the form. */
+  /** Returns the calculators that fit what the doctor has chosen in the form. If missing, `tools` are offered. */
   toolsFor?: (values: WorkflowValues) => readonly string[];
-  /** A link to the musculoskeletal measurements. */
+  /** The label of a link to the page on musculoskeletal measurements. Only the workflow for them has this link. */
   topic?: { label: string };
 };
 
