@@ -72,7 +72,7 @@ export function readNoticeAnswer(json: unknown, lastId: number): NoticeAnswer {
   return { latestId: latestId || lastId, items };
 }
 
-/** Adds the notices of an answer to the state. Returns the new state and the new notices, the newest first. */
+/** Adds the notices that the service has sent to the stored ones. Also returns those that are new, the newest first. */
 export function mergeNotices(state: NoticeState, answer: NoticeAnswer): { state: NoticeState; fresh: PushNotice[] } {
   const fresh = answer.items.filter(({ id }) => id > state.latestId).sort((a, b) => b.id - a.id);
   if (!fresh.length && state.synced) return { state, fresh };
