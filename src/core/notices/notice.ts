@@ -13,7 +13,7 @@ import {
 import { hourAndMinute } from '#/core/time/time';
 import type { NotificationContent } from '#/platform/notifications.types';
 
-/** A guideline, a summary of new literature or a knowledge card that the service sends to the phone. */
+/** A guideline, a summary of new literature or a knowledge article that the service sends to the phone. */
 export type PushNotice = {
   id: number;
   title: string;

@@ -21,7 +21,7 @@ const MARKDOWN_REMOVALS: readonly (readonly [RegExp, string])[] = [
   [/^ {0,3}#{1,6}\s+/gm, ''],
   [new RegExp(`^ {0,3}${QUOTE_MARK}`, 'gm'), ''],
   [/^[ \t]*(?:[-*+]|\d+[.)])\s+/gm, ''],
-  // The line of dashes below a table's head.
+  // The line of dashes below a table's column heads.
   [/^[ \t]*[|:-][|:\- \t]*$/gm, ''],
   [/\|/g, ' '],
   [/\*\*(.+?)\*\*/g, '$1'],

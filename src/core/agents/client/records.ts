@@ -31,7 +31,7 @@ export type AgentBrief = {
   guidelines: readonly KbItem[];
   papers: readonly KbItem[];
   articles: readonly KbItem[];
-  /** The knowledge card of the day. */
+  /** The knowledge article of the day. */
   card: KbItem | null;
   /** When the service last collected new articles, as a UTC date and time. */
   lastRunAt: string | null;

@@ -68,7 +68,7 @@ export type AgentCopy = {
   equipmentLabel: string;
   equipmentPlaceholder: string;
   notePlaceholder: string;
-  /** The question that is asked when the doctor wants to know more about a knowledge card. */
+  /** The question that is asked when the doctor wants to know more about the knowledge article of the day. */
   cardAsk: (title: string) => string;
   disclaimer: string;
 };
