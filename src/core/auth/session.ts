@@ -31,7 +31,10 @@ const isSignedOutError = (error: unknown) => error instanceof ApiError && error.
 export function createSession() {
   const state = liveValue<SessionState>({ doctor: null, account: null, accountReady: false, checked: false });
   const changeState = (part: Partial<SessionState>) => state.set({ ...state.get(), ...part });
-  /** Counts the checks of the sign-in and the sign-outs. The result of a check is used only if it is the newest. */
+  /**
+   * Goes up by one at each check of the sign-in and at each sign-out. If it goes up during a check, that check's result
+   * is ignored.
+   */
   let newestEvent = 0;
   /** Resolves when all running sign-outs have ended. */
   let runningSignOuts: Promise<unknown> = Promise.resolve();
@@ -63,7 +66,7 @@ export function createSession() {
 
   async function repeatMissedSignOut(): Promise<void> {
     const isMissed = await storage.get(SIGN_OUT_KEY).catch(() => null);
-    // Nothing is sent during a new sign-in, because the late sign-out would end the new session.
+    // Sends a failed sign-out again, but not during a new sign-in, because the sign-out would end the new session.
     if (isMissed && runningSignIns === 0) await startSignOut();
   }
 

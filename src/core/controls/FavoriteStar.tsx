@@ -4,7 +4,6 @@ import { useTheme } from '#/core/theme/theme';
 import { IconButton } from './IconButton';
 import { tellIfUnsaved } from './tellIfUnsaved';
 
-/** A star that adds an item to the favourites or removes it. */
 export function FavoriteStar({ item }: { item: ContentRef }) {
   const { isFavorite, toggleFavorite } = useStore();
   const { gold, ink } = useTheme();

@@ -13,5 +13,5 @@ export function LiveRegion({ children, style }: { children: ReactNode; style?: S
   );
 }
 
-// An empty region must leave no gap between its neighbours.
+// While this view contains no text, it must leave no gap between its neighbours.
 const styles = StyleSheet.create({ empty: { position: 'absolute' } });

@@ -4,7 +4,6 @@ import { Txt } from './Txt';
 
 type PageTitleProps = { title: string; sub?: string; left?: ReactNode };
 
-/** The large title at the top of a tab or page. */
 export function PageTitle({ title, sub, left }: PageTitleProps) {
   return (
     <Line gap={12}>

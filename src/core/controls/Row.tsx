@@ -14,7 +14,7 @@ type RowProps = {
   left?: ReactNode;
   title: string;
   sub?: string;
-  /** A count or a state, shown before the arrow. */
+  /** A count or a state at the end of the row, before the arrow ">". */
   value?: string;
   onPress?: () => void;
   onLongPress?: () => void;

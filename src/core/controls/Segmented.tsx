@@ -24,7 +24,8 @@ const LETTERS_PER_LINE = 32;
 /** A choice between a few short options, side by side. If the text size is large, they take several lines. */
 export function Segmented<Key extends string>({ options, value, onChange, label }: SegmentedProps<Key>) {
   const { input, inputLine, primary } = useTheme();
-  // With Android's largest display size, a line has room for even fewer letters than on a narrow phone.
+  // Fewer letters fit on a line if the text is large, or if Android's display size makes the screen narrower than
+  // `NARROW_PHONE_WIDTH`.
   const scale = useTextScale() * Math.max(1, NARROW_PHONE_WIDTH / useWindowDimensions().width);
   const lettersThatFit = LETTERS_PER_LINE / scale;
   const haveEqualWidth = options.every(option => option.label.length * options.length <= lettersThatFit / 2);

@@ -2,7 +2,10 @@ import type { GestureResponderEvent } from 'react-native';
 
 export const DOUBLE_TAP_MS = 300;
 
-/** The `action` for `ignoreUnintendedSecondTap` if a control switches between two states. Its second tap is always ignored. */
+/**
+ * The `action` for `ignoreUnintendedSecondTap` if a control switches between two states, such as a checkbox. The second
+ * tap of a double tap is then always ignored, because it would undo the first.
+ */
 export const TOGGLE = null;
 
 /** The largest distance between the two taps of a double tap. It is smaller than the distance between two buttons. */

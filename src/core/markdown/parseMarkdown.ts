@@ -43,7 +43,7 @@ function splitIntoPages(blocks: readonly LineBlock[]): LineBlock[][] {
   return pages;
 }
 
-/** Reads the next piece of a text and again the line before the piece, because the piece may continue that line. */
+/** Adds the next piece of a text. The last line so far is read again, because the new piece may continue that line. */
 export function readNextPiece({ unfinishedLine, pages }: ParsedMarkdown, piece: string): ParsedMarkdown {
   const lines = (unfinishedLine + piece.replace(/\r/g, '')).split('\n');
   const fullPages = pages.slice(0, -1);

@@ -9,7 +9,8 @@ export function redirectSystemPath({ path }: { path: string }): string {
   try {
     const { host: firstPathPart, pathname: restOfPath, searchParams } = new URL(path);
     for (const param of PARAMS_FORBIDDEN_IN_LINKS) searchParams.delete(param);
-    // Returns only the path. The router would decode a whole address twice, and then find a `q` that was encoded twice.
+    // Returns only the path, because the router decodes a whole address twice. A link could then contain a `q` that was
+    // not removed, because it is written as "%2571".
     return `/${(firstPathPart + restOfPath).replace(/^\/+/, '')}?${searchParams}`;
   } catch {
     return '/';

@@ -11,7 +11,7 @@ function withEncodableTexts(href: Href): Href {
   return { ...href, params: Object.fromEntries(params) } as Href;
 }
 
-/** The router of the whole app. In contrast to the library's router, it accepts any text. */
+/** The router of the whole app. Unlike the library's router, it accepts a text that was cut within an emoji. */
 export const router = {
   push: (href: Href) => library.push(withEncodableTexts(href)),
   navigate: (href: Href) => library.navigate(withEncodableTexts(href)),

@@ -13,7 +13,7 @@ import {
 import { hourAndMinute } from '#/core/time/time';
 import type { NotificationContent } from '#/platform/notifications.types';
 
-/** A guideline, a summary of new literature or a knowledge card that the service sends to the phone. */
+/** A guideline, a summary of new literature or a knowledge article that the service sends to the phone. */
 export type PushNotice = {
   id: number;
   title: string;
@@ -72,7 +72,7 @@ export function readNoticeAnswer(json: unknown, lastId: number): NoticeAnswer {
   return { latestId: latestId || lastId, items };
 }
 
-/** Adds the notices of an answer to the state. Returns the new state and the new notices, the newest first. */
+/** Adds the notices that the service has sent to the stored ones. Also returns those that are new, the newest first. */
 export function mergeNotices(state: NoticeState, answer: NoticeAnswer): { state: NoticeState; fresh: PushNotice[] } {
   const fresh = answer.items.filter(({ id }) => id > state.latestId).sort((a, b) => b.id - a.id);
   if (!fresh.length && state.synced) return { state, fresh };

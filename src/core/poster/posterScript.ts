@@ -33,7 +33,10 @@ export function payloadJob(payload: PosterPayload): PosterJob {
   };
 }
 
-/** Reads a message from the hidden page: the finished image as base64 text, or "failed". Null for other messages. */
+/**
+ * Reads a message from the hidden web page that draws a picture for sharing. Returns the finished picture as base64
+ * text, or "failed", or null for any other message.
+ */
 export function outcomeOf(message: string): { data: string } | 'failed' | null {
   const { type, data } = asRecord(parseJson(message));
   if (type === 'poster-error') return 'failed';

@@ -4,7 +4,10 @@ import { type PosterOutcome, PosterRun } from './PosterRun';
 import { PosterSheet } from './PosterSheet';
 import type { PosterJob } from './posterScript';
 
-/** One sheet can't open while another one closes. With a delay of 0, it opens right after the other has closed. */
+/**
+ * The sheet with the picture can't open while the sheet "正在生成长图…" (drawing the picture) closes. A timer without a delay
+ * is enough, because it ends after that sheet has closed.
+ */
 const AFTER_LAST_SHEET_CLOSED_MS = 0;
 
 /** Makes pictures for sharing, one at a time. The screen must render `view`, which shows progress and the picture. */

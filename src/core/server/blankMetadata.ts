@@ -88,7 +88,7 @@ function crc32(bytes: Uint8Array): number {
 }
 
 const PNG_SIGNATURE_BYTES = 8;
-/** A chunk has its length, its type, the content and a checksum. */
+/** A PNG file consists of chunks. Each has its length, its type, the content and a checksum. */
 const [CHUNK_LENGTH_BYTES, CHUNK_TYPE_BYTES, CHECKSUM_BYTES] = [4, 4, 4];
 const EMPTY_CHUNK_BYTES = CHUNK_LENGTH_BYTES + CHUNK_TYPE_BYTES + CHECKSUM_BYTES;
 

@@ -2,7 +2,10 @@ import { definePack } from './definePack';
 import { bloodGas, flags, num, OXYGEN_MODES, select, text } from './fields';
 import type { SpecialtyPack } from './types';
 
-/** The forms, scores and wording for specialties whose agent has a service of its own. "general" is for all others. */
+/**
+ * The forms, scores and wording for the specialties whose agent has a service of its own, such as cardiology. "general"
+ * is for doctors who have chosen no specialty.
+ */
 export const BASE_PACKS: readonly SpecialtyPack[] = [
   definePack({
     id: 'general',

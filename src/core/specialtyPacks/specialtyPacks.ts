@@ -25,7 +25,7 @@ export const SPEC_GROUPS: readonly { group: SpecGroup; packs: readonly Specialty
 
 export const SPEC_ORDER: readonly string[] = SPEC_GROUPS.flatMap(({ packs }) => packs.map(pack => pack.id));
 
-/** The specialty packs that have a patient form. */
+/** The specialties that have a form for patients. Imaging, for example, has none. */
 export const PATIENT_PACKS: readonly SpecialtyPack[] = Object.values(PACKS).filter(pack => pack.mode === 'patients');
 
 /** The fields of all patient forms, by key. After a change of specialty, patients still have values of the old form. */
@@ -39,7 +39,10 @@ export function getPack(id: string | null | undefined): SpecialtyPack {
   return id && Object.hasOwn(PACKS, id) ? PACKS[id]! : GENERAL;
 }
 
-/** The pack whose form is shown for patients. Specialties without such a form, such as imaging, use the general one. */
+/**
+ * Returns the specialty whose form is shown for patients. Specialties without such a form, such as imaging, use the
+ * general one.
+ */
 export function patientPack(id: string | null | undefined): SpecialtyPack {
   const pack = getPack(id);
   return pack.mode === 'patients' ? pack : GENERAL;

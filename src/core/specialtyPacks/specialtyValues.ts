@@ -1,7 +1,6 @@
 import { patientPack } from './specialtyPacks';
 import type { PackField, SpecValues } from './types';
 
-/** This text is added to a value that is probably wrong. */
 export const DOUBTFUL_SUFFIX = '（请核对）';
 
 const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;

@@ -114,7 +114,10 @@ export function fieldsOf<S extends Shape>(shape: S): Reader<Fields<S>> {
   };
 }
 
-/** Reads like `fieldsOf`, but returns undefined if the value is no record or a needed field is missing or empty. */
+/**
+ * Reads each field of a record with its own reader. Returns undefined if the value is no record, or if a needed field
+ * is missing or empty. Unknown fields stay.
+ */
 export function recordOf<S extends Shape, Needed extends keyof S = never>(
   shape: S,
   needed: readonly Needed[] = [],

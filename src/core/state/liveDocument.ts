@@ -3,7 +3,10 @@ import { foreground } from '#/platform/foreground';
 import { createListeners } from '#/platform/listeners';
 import { storage } from '#/platform/storage';
 
-/** Returns the changed value. May run twice: at once, and again on the stored value once the phone has read it. */
+/**
+ * Returns the changed value. If a change is made before the phone has read the stored value, this function runs twice:
+ * at once, and later on the stored value.
+ */
 export type Change<T> = (value: T) => T;
 
 export interface LiveDocument<T> {
@@ -94,7 +97,8 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
         storedLength = stored.length;
         const hasAllChanges = changesMade === storedBefore;
         if (earlyChanges) value = earlyChanges.reduce<T>((before, change) => change(before), stored.value);
-        // Keeps an equal value, because a screen that loads after each change would otherwise load for ever.
+        // If the stored value has the same content, the present object stays. A new object would count as a change, and
+        // a screen that loads after each change would load for ever.
         else if (hasAllChanges && isDifferent(stored.value, value)) value = stored.value;
       }
       earlyChanges = null;

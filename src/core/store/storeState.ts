@@ -8,7 +8,7 @@ export type Prefs = {
   theme: ThemeMode;
   dept: string;
   acceptedDisclaimer: boolean;
-  /** Id of the chosen specialty pack, or empty for none. */
+  /** Id of the specialty that the doctor has chosen, or empty for none. */
   specialty: string;
   specDept: string;
   specSubs: string[];

@@ -3,7 +3,10 @@ import { either, IDEOGRAPH } from './patterns';
 import { NOT_A_WORD, namePattern, SURNAME } from './personName';
 import { PHI_MASK } from './scrubber';
 
-/** Words for places and roles that may stand beside the name in an alias. */
+/**
+ * Words for places and roles that may stand beside the name of a patient on the doctor's list: 急诊 (emergency) in
+ * "急诊王建国".
+ */
 const PLACES_AND_ROLES = /急诊|抢救|留观|门诊|监护|病房|病区|患者|病人|患儿|[床号室]/g;
 
 /** Which child of the mother it is: 长 (eldest), 二 (second). `countWordsToDigits` may have changed 二 to "2 ". */
@@ -12,7 +15,10 @@ const CHILD_ORDER = '(?:[之长次大小二]|2 )';
 const MOTHERS_CHILD = `\\s*[的家]*(?:${CHILD_ORDER}+[子女宝双](?![儿宫])|${CHILD_ORDER}*(?:女儿|儿子|宝宝|BB|[男女][孩宝婴]|孩子|小孩|婴儿|新生儿(?!科)|患儿|娃))`;
 
 const DOTTED_NAME = `${IDEOGRAPH}+(?:·${IDEOGRAPH}+)+`;
-/** At least two characters, one of them from `CLINICAL_IN_ALIAS`: 炎 (inflammation) in "肺炎" (pneumonia). */
+/**
+ * A diagnosis that directly follows a patient's name: 肺炎 (pneumonia) in "王建国肺炎". It has at least two characters, one of
+ * them from `CLINICAL_IN_ALIAS`.
+ */
 const DIAGNOSIS = `(?=${IDEOGRAPH}{2})${IDEOGRAPH}*[${CLINICAL_IN_ALIAS}]`;
 const GIVEN_NAME_CHARACTER = `(?:(?![${CLINICAL_IN_ALIAS}])${IDEOGRAPH})`;
 const NAME_END = `[男女]|(?!${IDEOGRAPH})`;
@@ -23,7 +29,7 @@ const NAME_WITH_SURNAME = either(
 );
 const NAME = new RegExp(`(?<!${IDEOGRAPH})(?:${NOT_A_WORD}${NAME_WITH_SURNAME}|${DOTTED_NAME})`);
 
-/** Returns the patient's name in an alias: "王建国" for "12床王建国". A bed, a code or a diagnosis is no name. */
+/** Returns the real name in a patient's short name: "王建国" for "12床王建国". A bed, a code or a diagnosis is no name. */
 export const nameInAlias = (alias: string): string | undefined => NAME.exec(alias.replace(PLACES_AND_ROLES, ' '))?.[0];
 
 /** Masks each mention of the patient. Longer words that only contain the name's characters stay. */

@@ -15,7 +15,10 @@ const plainCellText = (cell = '') => cell.replace(/\*/g, '').trim();
 /** True if a cell contains a sex or a hidden name. The line is then part of a filled form: "姓名 | 王* | 性别 | 女". */
 const isFilledFormLine = (cells: readonly string[]) => cells.some(cell => /^[男女]$|〔/.test(cell));
 
-/** If the line is the head of a table with a column of names, returns where the names are in the lines below. */
+/**
+ * If one of the line's cells is the column head 姓名 (name) or 患者 (patient), returns the position of this column and a
+ * pattern for the names in the lines below.
+ */
 function findNameColumn(headLine: string) {
   const capturedSeparator = CAPTURED_SEPARATORS.find(pattern => pattern.test(headLine));
   if (!capturedSeparator) return undefined;
@@ -31,7 +34,7 @@ function findNameColumn(headLine: string) {
 
 type NameColumn = NonNullable<ReturnType<typeof findNameColumn>>;
 
-/** Masks the name in a line below the table's head. Undefined if the line doesn't belong to the table. */
+/** Masks the patient's name in a line below the column heads. Undefined if the line doesn't belong to the table. */
 function maskNameInRow(line: string, column: NameColumn | undefined, mask: () => string): string | undefined {
   if (!column) return undefined;
   const cellsAndSeparators = line.split(column.capturedSeparator);

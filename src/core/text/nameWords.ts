@@ -1,11 +1,12 @@
 /**
- * Word lists that separate names from words that begin like a surname. The characters were chosen with many published
- * texts that the tests don't contain: add characters, but never remove one.
+ * Lists of characters and words by which the app recognises people's names, to hide them before a text leaves the
+ * phone. The lists of single characters were chosen with many published texts that the tests don't contain: add
+ * characters, but never remove one.
  *
- * If the scrubber hides a word that is no name, add the word to the first of these lists that fits:
+ * If the app hides a word that is no name, add the word to the first of these lists that fits:
  * - `WORDS_AFTER_SURNAMES`: the word comes after a character that only looks like a surname: 建立 (set up) in "患者应建立".
  * - `NEVER_NAMES`: no person has this name: 蒙脱石 (a drug).
- * - `RARE_NAMES`: hardly any person has this name. It counts as one only before a sex or an age: "沈阳，男，50岁".
+ * - `RARE_NAMES`: hardly any person has this name. The word counts as a name only before a sex or an age: "沈阳，男，50岁".
  * - `DRUGS_LIKE_NAMES`: some people have this name. It is a drug if 过敏 (allergy), 能用吗 (may it be given?) or a dose
  * follows.
  * - `AMBIGUOUS_NAMES`: some people have this name, but beside a bed or an age it is a word: 吴忠 is a city in "男，56岁，吴忠".
@@ -27,7 +28,10 @@ export const GIVEN_NAME_CHARACTERS =
 /** Surnames that are usually the first character of another word: 应 (should) in "患者应禁用", 白 in 白蛋白 (albumin). */
 export const WORD_STARTS = '应于曾常易查向和全时管康甘万华房白左安单成连麻焦项包解符关明阳边尚严谷迟凌宫窦';
 
-/** Characters that are used almost only in names. They show that a character of `WORD_STARTS` is a surname: "患者康秀英". */
+/**
+ * Characters that are used almost only in names. They show that the character before them is a surname: 康 in "患者康秀英",
+ * although 康 usually begins words such as 康复 (recovery).
+ */
 export const NAME_ONLY_CHARACTERS =
   '伟芳磊婷娜娟秀玲艳霞燕莉萍琳琼莹倩雯颖娇妍淑蓉杰勇斌鹏涛浩俊轩涵梓怡霖彤丽凤梅璐瑶媛瑾琪琦瑛瑜彬煜睿骏鑫炜娥辉';
 
@@ -40,10 +44,16 @@ export const WORDS_AFTER_SURNAMES =
     ' ',
   );
 
-/** Characters of `WORD_STARTS` that begin a word even where a name is likely: 左 (left) in "左耳聋，男，50岁". */
+/**
+ * Surnames that usually begin another word, even before a sex and an age, where a patient's name is likely: 左 (left) in
+ * "左耳聋，男，50岁" (deaf in the left ear).
+ */
 export const SURE_WORD_STARTS = '应查时和麻项包解符明边左单';
 
-/** Surnames that usually begin a diagnosis in a patient's alias: 左 (left) in "左乳肿块", 车 (car) in "车祸". */
+/**
+ * Characters that can be surnames, but usually begin a diagnosis in a patient's short name: 左 (left) in "左乳肿块" (breast
+ * lump), 车 (car) in "车祸" (car accident).
+ */
 export const DIAGNOSIS_STARTS = '左包房白关单全麻焦宫窦阳应查车农安严华';
 
 /** Characters that no given name has: 祸 in "患者车祸" (car accident), 痰 in "5床黄痰" (sputum). */
@@ -66,7 +76,7 @@ export const MOSTLY_CLINICAL =
  */
 export const OFTEN_CLINICAL = `${MOSTLY_CLINICAL}月天中心高年人时今日有为在出前少名周无以经常重多`;
 
-/** Characters that belong to a diagnosis if they stand in a patient's alias: 颤 in "12床房颤" (atrial fibrillation). */
+/** Characters that belong to a diagnosis in a patient's short name: 颤 in "12床房颤" (atrial fibrillation). */
 export const CLINICAL_IN_ALIAS = `颤血压病症疸炎癌瘤热痛咳喘烧衰梗塞疡疹肿伤折孕产术危钾钠钙糖脂龄毒染尿障缩肝肾肺脑胃肠胆骨胸腹颈男女岁块斑渗坠旧菌霉药酸膏乱滋癣肢件神细休处围葡${NEVER_IN_NAMES}`;
 
 /** Words that begin with a surname but are no names. The first characters are enough: "安宫" also excludes 安宫牛黄丸. */
@@ -75,7 +85,7 @@ export const NEVER_NAMES = [
   '高空 高速 高压 农药 农机 农民 车床 车门 车轮 雷暴 金属 石头 石板 石灰 石匠 沙子 柴油 马蜂 黄蜂 池塘 江边 路边 路面 路上 游泳 司机 高处 高温 高台 高墙 高楼 高架 高层 高铁 高炉 高跟 冷水 冷气 冷冻 冷藏 冷库 冷空气 冷风 雷电 雷劈 雷管 沙土 沙堆 柴刀 柴火 柴草 车上 车内 车间 车库 车站 车厢 车把 车架 车辆 车速 车窗 车胎 车底 农村 农田 农场 农活 农具 农妇 农用 农家 田间 田里 田地 田边 石油 石材 石墙 石碑 石块 石子 石磨 陶瓷 马路 马车 路口 路旁 路途 池水 池边 江水 江面 席间 桑拿 温水 温室 牛角 牛虻 牛蛙 黄鳝 黄鼠狼 仇杀 商场 商店 夏季 周末 司炉 游乐 武器 胡蜂 武警 顾客 汤泼 戴口罩 马桶 沙发 沙尘 游船 龙舟赛 龙卷 田径 武术 武装 马拉松',
   // Findings and diagnoses.
   '张力性 张口 张嘴 高位 高度 高原性 高原肺 高流量 高浓度 高分化 高级别 高同型 高甘油 高三酰 高乳酸 高枕 高频 高球蛋白 高催乳 高泌乳 黄色 黄绿 黄稀 黄苔 黄体 黄韧带 金黄 金葡 石膏 石棉 石淋 马尾 马蹄 马鞍 毛玻璃 毛发 毛母 毛糙 毛刺 曲张 管饲 边缘 丛集 颜面 游走 游离 柏油 米汤 沙哑 沙眼 钱币 胡桃夹 胡乱 胡话 胡言 熊猫眼 冷汗 冷球 冷凝集 冷抗体 温抗体 屈曲 费力 霍乱 辛苦 窦速 窦缓 房速 房早 甘油 成人 连体 康复 关节 应激 戴镜 戴环 梅核气 毛囊 毛细 毛孔 毛茸 黄褐 黄白 颜色 涂片 范围 钟摆 曲线 曲霉 周围 周边 石墨 石蜡 石化 麦粒 米粥 米粒 方形 庞大 辛辣 蒙眬 蒙住 胡须 胡茬 古怪 冷淡 冷敷 叶片 陈旧 高倍 高蛋白 高热量 高风险 高分子 高等 高估 高亢 金色 蓝色 史密斯 柯莱斯 柯雷 高信号 高回声 高弓足 高分辨 高分档 屈光 屈膝 黄视 黄区 石瘕 方肩 霍奇 余同 冷湿',
-  // Germs and diseases with a foreign name.
+  // Germs and diseases whose foreign names begin with a Chinese surname: 鲍 in 鲍曼 (baumannii).
   '鲍曼 沙门 沙雷 何杰金 柯萨奇 吉兰巴 吉兰-巴 韦格纳 韦尼克 范可尼 梅尼埃 梅克尔 米库利 尤文肉 尤文氏 席汉氏 席汉综 施万细 艾森曼 艾迪生 艾滋 高安动脉 霍夫曼 霍纳 鲍温 鲍恩 高雪氏 唐氏 唐筛 费城 苗勒 黄曲 毛霉 马拉色',
   // Drugs and food.
   '杜冷丁 丁卡 苏打 艾司 孟鲁 雷贝拉 雷尼替 雷公藤 罗库 曲马多 舒巴坦 沙丁 沙库 米力农 金刚烷 金银花 马钱子 何首乌 汤药 艾灸 牛奶 牛肉 龙虾 党参 黄芪 黄花菜 黄豆 黄酒 黄瓜 黄鱼 黄油 吴茱萸 芦荟 芦笋 龙葵 龙眼 高粱 金针 金霉素 金枪鱼 石榴 米饭 米粉 麦片 汤面 牛排 牛油 毛蚶 马齿苋 马鞭草 冷饮 冷食 冷菜 文蛤 涂料 颜料 沙棘 柴胡 黄连 黄芩 黄柏 黄精 黄药 葛根 麦芽 龙胆 石斛 石菖蒲 苏子 苏合香 路路通 高良姜 金钱草 金樱子 米索 米诺 温胆 毛地黄 叶黄素 牛黄 秦艽 鲁米那 雷沙吉 雷珠单 雷莫芦 金诺芬 金水宝 胡萝卜 胡椒 夏枯草 姜黄 姜汤 丁硼 丁溴 费森 费尔 贺普丁 贺维力 古拉定 曲妥珠 舒必利 舒利迭 舒普深 唐草 商陆 齐拉 齐墩果 欧唐静 兰索 兰美抒 申托 桂圆 高盐 石决明 叶下珠 余甘子 秦椒',
@@ -103,8 +113,8 @@ export const RARE_NAMES =
 export const DRUGS_LIKE_NAMES = '罗红 田可 卫喜康 艾素 艾恒'.split(' ');
 
 /**
- * Names of two characters that are also part of longer words: 张静 in 曲张静脉, 高强 in 高强度. The scrubber hides a patient with
- * such a name only where words about a person follow: "高强能出院吗".
+ * Names of two characters that are also part of longer words: 张静 in 曲张静脉 (varicose veins), 高强 in 高强度 (high intensity).
+ * The app hides a patient's name of this kind only before words about a person: "高强能出院吗" (can 高强 go home?).
  */
 export const NAMES_WITHIN_WORDS =
   '张静 张力 张成 张开 张和 张素 周静 周超 周和 周生 周达 周全 高强 高峰 高山 高和 高英 高生 高全 高海 高超 高密 高亮 罗红 罗威 林平 林敏 林可 林格 程超 程方 程波 程全 苏明 苏和 苏方 马达 马方 石远 石和 钟静 龙静 龙胆 韦林 米松 米兰 柏林 许成 许通 梁成 方原 方生 曲安 曲成 曲康 姜黄 黄金 毕直 简明 简洁'.split(

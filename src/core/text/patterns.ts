@@ -5,7 +5,6 @@ export const IDEOGRAPH = '[\\u4e00-\\u9fa5]';
 /** White space within a line. */
 export const BLANK = '[ \\t\\u00a0\\u3000]';
 
-/** Escapes a text, so that a pattern matches exactly this text. */
 export const escapeRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
 export const either = (...choices: readonly string[]) => `(?:${choices.join('|')})`;

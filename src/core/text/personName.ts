@@ -69,14 +69,17 @@ const GAP = '[\\s，,、（(/|]*';
 /** 因 (because of) after a name: "王建国因胸闷入院". It is excluded in the words 原因 (cause) and 因素 (factor). */
 const REASON_WORD = '(?<!原)主?因(?![素子])';
 
-/** The end of a name. "〔" begins a mask, because the number after a name may already be hidden. */
+/** The end of a name. "〔" begins "〔已隐去〕" (hidden), which may already replace the number after the name. */
 const NAME_END = `(?=[\\s，,。；;、（(/|〔\\d]|${REASON_WORD}|[男女]性?(?!${IDEOGRAPH})|$)`;
 
 const characterExcept = (characters: string) => `(?:(?![${characters}])${IDEOGRAPH})`;
 const fullName = (givenNameCharacter: string, end: string) =>
   `${NOT_A_WORD}${SURNAME}${givenNameCharacter}{1,2}?${end}`;
 
-/** Matches a name before `end`. Characters of medical words, and surnames that usually begin a word, are excluded. */
+/**
+ * Returns a pattern for a person's name before `end`. Words with a medical character are excluded, and so are surnames
+ * that usually begin another word, such as 应 (should).
+ */
 function nonClinicalName(end: string): string {
   const notRareName = `(?!${either(...RARE_NAMES)}${end})`;
   return `${notRareName}(?![${WORD_STARTS}])${fullName(characterExcept(OFTEN_CLINICAL + ALWAYS_CLINICAL), end)}`;
@@ -176,7 +179,7 @@ export const PERSON_IN_QUESTION = either(
   )}`,
 );
 
-/** A name directly after a bed: "12床王建国". */
+/** A patient's name directly after the number of a bed: "12床王建国". */
 export const NAME_AFTER_BED = either(
   NAME_WITH_AGE,
   PLAIN_DOTTED_NAME,
@@ -268,7 +271,10 @@ export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
   `(?=${IDEOGRAPH})${AFTER_SHORT_LABEL}${FIELD_NAME}`,
 )}`;
 
-/** Text that must follow a name that is also a word: "高原能出院吗" is about a patient, "高原肺水肿" is a disease. */
+/**
+ * Matches before words about a person. Only there, the app hides a patient's name that is also an ordinary word: 高原
+ * (highland) in "高原能出院吗" (can 高原 go home?), but not in "高原肺水肿" (a disease).
+ */
 const BEFORE_PREDICATE = followedBy(...NOTE_PREDICATES, `(?!${IDEOGRAPH})`);
 
 /** Names of two characters that can also be a word or a part of one: 高强 in 高强度 (high intensity). */

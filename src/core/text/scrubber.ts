@@ -39,7 +39,7 @@ const TASKS =
   '检验 检查 检测 审核 复核 核对 校对 签发 报告 操作 执行 记录 录入 登记 打印 采血 采样 采集 送检 接收 申请 调配 发药'.split(
     ' ',
   );
-/** The beginnings of other labels, such as "入院日期" and "过敏史". */
+/** Words that begin the next label of a form, after a name or a number: "入院日期" (admission date), "过敏史" (allergies). */
 const LABEL_STARTS =
   '性别 年龄 生日 体重 身高 民族 国籍 婚姻 职业 籍贯 费别 姓名 关系 与患 联系 电话 手机 住址 地址 家庭 现住 户口 工作单位 出生 科室 科别 病区 床号 床位 入院 出院 手术 主管 主治 责任 临床 诊断 主诉 病史 现病 既往 过敏 末次 孕周'.split(
     ' ',
@@ -171,7 +171,10 @@ const NO_SIGNATURE = either('戴[手帽]', '左', `[${SURE_WORD_STARTS}${DIAGNOS
 /** A signer's name. It may have a blank inside ("王　芳"), or the next label directly after it ("张丽审核者："). */
 const SIGNATURE = `${SURNAME}(?:${BLANK}+(?![男女])${IDEOGRAPH}|(?:(?![${MOSTLY_CLINICAL}${ALWAYS_CLINICAL}])${IDEOGRAPH}){1,2}?[男童龄]?)(?=${NEXT_LABEL}|(?!${IDEOGRAPH}|${BLANK}*[:：]))`;
 
-/** A name after a signer's label. Here the surname may be one of `WORD_STARTS`: 于 in "审核者：于丽". */
+/**
+ * A name after a label for staff who sign, such as 审核者 (checked by). There, even a character that usually begins
+ * another word counts as a surname: 于 in "审核者：于丽".
+ */
 const signedName = maskStep(
   `(${SIGNER_LABEL}${COLON})(?!${NEXT_LABEL}|${NO_SIGNATURE})${either(DOTTED_NAME, NOT_A_WORD + SIGNATURE)}`,
 );
@@ -251,7 +254,10 @@ const STEPS = [
   bedNumber,
 ];
 
-/** Joins a pattern's captures. `replace` passes them before the position of the match and the whole text. */
+/**
+ * Returns the text that the pattern has captured. `replace` gives its callback the captures first, and then the
+ * position of the match and the whole text.
+ */
 const textToKeep = (capturesPositionAndText: readonly unknown[]) => capturesPositionAndText.slice(0, -2).join('');
 
 /** Masks names, numbers, addresses, birth dates and beds that could identify the patient. Counts the masked places. */

@@ -34,7 +34,10 @@ const QUESTION_WORDS = new RegExp(
   `^(?:要不要|怎么|如何)(?:${ASKING_WORDS.join('|')}|做|算|用)?|(?:要不要|怎么|如何|多少).*$`,
 );
 
-/** Returns an empty text if the query doesn't end in such a word. */
+/**
+ * Removes the last word if it only says what the doctor wants to know: 治疗 (treatment) in "房颤治疗". Returns an empty text
+ * if the query has no such word.
+ */
 function withoutLastAskingWord(query: string): string {
   const withoutQuestion = query.replace(QUESTION_WORDS, '');
   if (withoutQuestion !== query) return withoutQuestion;

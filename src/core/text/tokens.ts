@@ -1,4 +1,7 @@
-/** A word or mark in a text. `kind` is its row in the tokenizer's table, and `at` is its position in the text. */
+/**
+ * A word or mark that `createTokenizer` has found in a text. `kind` is the key of its row in the table of words, and
+ * `at` is its position in the text.
+ */
 export type Token<Kind extends string> = { kind: Kind; text: string; at: number };
 
 const DIGITS = '0123456789';
@@ -6,7 +9,7 @@ const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
 /** Finds the first character that a regular expression matches: a plain one, "\\d", or a class such as "[a-z天]". */
 const PATTERN_START = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-zA-Z\d]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
 
-/** Returns the characters with which a word can begin, or [''] if its pattern doesn't show them. */
+/** Returns the characters with which a match of this regular expression can begin, or [''] if that can't be told. */
 function firstCharactersOf(source: string): Iterable<string> {
   const [, plain, escaped, classMembers] = PATTERN_START.exec(source) ?? [];
   if (plain) return plain;
@@ -45,13 +48,19 @@ export function createTokenizer<Kind extends string>(
     }
   });
 
-  /** Returns the words that can begin with this character or whose start is unknown, in the order of the table. */
+  /**
+   * Returns the table's words that may match at this character, in the order of the table. A word can be a regular
+   * expression: if its first character can't be told, it is always included.
+   */
   function wordsFrom(character: string) {
     const indexes = ['', character].flatMap(first => wordIndexesByFirstCharacter.get(first) ?? []);
     return indexes.sort((a, b) => a - b).map(index => words[index]!);
   }
 
-  /** One pattern for each first character, made when it is first needed. All other characters share one pattern. */
+  /**
+   * For each character with which a word of the table can begin, one regular expression for all these words. It is made
+   * when it is first needed. All characters that begin no word share one expression.
+   */
   const matchers = new Map<string, { kinds: readonly Kind[]; pattern: RegExp }>();
   function matcherFor(character: string) {
     const key = wordIndexesByFirstCharacter.has(character) ? character : '';

@@ -17,7 +17,7 @@ export type ReleaseInfo = {
   publishedAt: string | null;
 };
 
-/** Returns the domains from which packages may come. Their subdomains are allowed, too. */
+/** Returns the web domains from which the app may download its own updates. Their subdomains are allowed, too. */
 export function packageDomains(setting: string | undefined, siteHost: string): string[] {
   return (setting || siteHost.replace(/^www\./i, ''))
     .toLowerCase()

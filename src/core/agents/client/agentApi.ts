@@ -83,7 +83,7 @@ export function agentApi(agent: AgentDef) {
     /** Sends the texts unchanged. The caller must first hide the personal data in all texts that the doctor wrote. */
     saveKnowledge: (itemId: number | string, edit: KnowledgeEdit) => call(knowledgePath(itemId), edit, 'PUT'),
 
-    /** Reports that the doctor has shared the item: with the system's share sheet ("sys") or by copying ("cp"). */
+    /** Reports that the doctor has shared the article: with the system's share sheet ("sys") or by copying ("cp"). */
     shareKnowledge: (itemId: number | string, channel: 'sys' | 'cp' = 'sys') =>
       call(`${knowledgePath(itemId)}/share`, { channel }),
 
@@ -151,7 +151,8 @@ async function followJob(
 ): Promise<SubmitReply> {
   for (let poll = 0; poll < MAX_POLLS; poll++) {
     await sleep(POLL_INTERVAL_MS);
-    // The error must not have the status 404, because `withFallback` would then submit the link to another agent, too.
+    // If this request fails, the error gets the status 0. After a 404, `withFallback` would submit the article's link a
+    // second time, to another agent.
     const reply = await call(`${base}/submit?jobId=${encodeUrlPart(jobId)}`).then(readSubmitReply, error => {
       throw new ApiError(error.message || '查询失败', 0);
     });
@@ -164,5 +165,5 @@ async function followJob(
   throw new ApiError('后台还在处理，稍后到「知识库」里查看', 0);
 }
 
-/** The imaging agent's path serves the shared knowledge items of all agents. */
+/** The imaging agent's path serves the shared knowledge articles of all agents. */
 const knowledgePath = (itemId: number | string) => `${IMAGING_API}/knowledge/${encodeUrlPart(itemId)}`;

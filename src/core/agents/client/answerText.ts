@@ -21,7 +21,7 @@ const MARKDOWN_REMOVALS: readonly (readonly [RegExp, string])[] = [
   [/^ {0,3}#{1,6}\s+/gm, ''],
   [new RegExp(`^ {0,3}${QUOTE_MARK}`, 'gm'), ''],
   [/^[ \t]*(?:[-*+]|\d+[.)])\s+/gm, ''],
-  // The line of dashes below a table's head.
+  // The line of dashes below a table's column heads.
   [/^[ \t]*[|:-][|:\- \t]*$/gm, ''],
   [/\|/g, ' '],
   [/\*\*(.+?)\*\*/g, '$1'],
@@ -70,7 +70,10 @@ export function citedNumbers(text: string, sourceCount: number): number[] {
 
 const CITATION_WITH_SPACE = new RegExp(`[ \\t]*\\[(${CITED_NUMBERS})\\](?!\\()`, 'g');
 
-/** The start of a line. A citation there is kept, because the line describes the cited source. */
+/**
+ * Matches the text before a citation, such as "[2]", that starts a line. This citation is kept when the others are
+ * removed, because the line describes the cited source.
+ */
 const LINE_START = /(?:^|\n)•?$/;
 
 const ENDS_WITH_MEASURE = /(?:[A-Za-z⁺率值度]|血[钾钠钙镁磷糖压氧]|目标|范围)$/;

@@ -1,12 +1,12 @@
 import type { AgentProfile } from '#/core/agents/registry/types';
 
-/** An item of the knowledge base, as a search returns it. */
+/** An article of the knowledge base, as a search returns it. */
 export type KbItem = {
   id: number;
   title: string;
   kind: string;
   subs?: readonly string[];
-  /** "approved" if somebody has reviewed the item. */
+  /** "approved" if somebody has reviewed the article. */
   status?: string;
   /** Written in Markdown. */
   summary?: string;
@@ -19,7 +19,7 @@ export type KbItem = {
   createdAt?: string;
   views?: number;
   shares?: number;
-  /** The id of the agent whose knowledge base holds the item. Set only if another agent has searched there. */
+  /** Id of the agent whose knowledge base holds the article. Set only if an agent without such a base shows it. */
   via?: string;
 };
 
@@ -31,11 +31,11 @@ export type AgentBrief = {
   guidelines: readonly KbItem[];
   papers: readonly KbItem[];
   articles: readonly KbItem[];
-  /** The knowledge card of the day. */
+  /** The knowledge article of the day. */
   card: KbItem | null;
-  /** When the service last collected new items, as a UTC date and time. */
+  /** When the service last collected new articles, as a UTC date and time. */
   lastRunAt: string | null;
-  /** Items added in the last 7 days. */
+  /** Articles added in the last 7 days. */
   last7: number;
   totalNew?: number;
 };
@@ -77,7 +77,7 @@ export type SubmitReply = {
   error?: string;
 };
 
-/** `path` is the item's path on the web site. It ends in the item's id in the knowledge base. */
+/** `path` is the article's path on the web site. It ends in the article's id in the knowledge base. */
 export type TodayPick = { id: number; title: string; summary: string; path: string; tag: string };
 export type TodayPicks = { day: string; items: readonly TodayPick[] };
 
@@ -149,11 +149,11 @@ export type DoseNote = {
   from: 'local' | 'site';
 };
 
-/** A knowledge item that an answer cites as its source. */
+/** A knowledge article that an answer cites as its source. */
 export type AnswerSource = Pick<KbItem, 'id' | 'title' | 'kind' | 'sourceName' | 'status'>;
 
 export type AskRequest = {
-  /** The patient's context, followed by the question. */
+  /** What the app knows about the patient, as text, followed by the question. */
   q: string;
   profile: AgentProfile;
   history: readonly { q: string; a: string }[];

@@ -18,7 +18,7 @@ export type BedsideCard = {
 
 export const EMPTY_CARD: BedsideCard = { params: {}, flags: [] };
 
-/** A forgotten card expires, because its values must not be sent with the next patient's question. */
+/** How long the values typed about a patient are kept. Older ones could be sent with the next patient's question. */
 const CARD_LIFE_MS = 12 * HOUR;
 
 const MGDL_PER_MMOL = 18;
@@ -37,14 +37,20 @@ function readCard(json: unknown): BedsideCard | null {
 const KEY_START = 'qv.agent.';
 const KEY_END = '.card.v1';
 
-/** Returns the stored card of one person at one agent, by its `subjectId`. All screens share the same object. */
+/**
+ * Returns the stored values that were typed about one person into one agent's bedside tab. `id` is the `subjectId`,
+ * such as "cardio@p1". All screens share the same object.
+ */
 export const cardStore = createOncePer(
   (id: string): LiveDocument<BedsideCard> =>
     liveDocument({ key: KEY_START + id + KEY_END, initial: EMPTY_CARD, read: readCard }),
   id => id,
 );
 
-/** Keeps only the values that were typed since `episodeStart`, because older ones belong to another patient. */
+/**
+ * Leaves out the values typed before `episodeStart`, when the doctor began with this person. They are about an earlier
+ * person, because all people without a patient record share one `BedsideCard`.
+ */
 export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCard {
   if (!episodeStart) return card;
   const { params, flags, at, savedAt = 0 } = card;
@@ -54,8 +60,8 @@ export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCa
 }
 
 /**
- * Turns an edit of the values on the screen into the same edit of the stored values, some of which the screen hides.
- * Only the edited values get a new time.
+ * Returns a function that makes the doctor's edit in the stored values. `edit` gets only the values on the screen.
+ * Earlier people's values are hidden there, but stay stored. Only edited values get a new time.
  */
 export function timestampedCardEdit(
   edit: Change<BedsideCard>,
@@ -71,7 +77,8 @@ export function timestampedCardEdit(
     if (wasCleared) return EMPTY_CARD;
     const editedParams = changedEntries(ofThisPerson.params, edited.params, onScreen.params);
     const editedFlags = edited.flags === onScreen.flags ? {} : { flags: edited.flags };
-    // An edit must never look older than `episodeStart`, even if the phone's clock was set back.
+    // Values with a time before `episodeStart` count as an earlier person's. So new values never get such a time, even
+    // if the phone's clock was set back.
     const savedAt = Math.max(now, episodeStart);
     return {
       params: { ...stored.params, ...edited.params },
@@ -83,7 +90,7 @@ export function timestampedCardEdit(
   };
 }
 
-/** Returns the empty card 12 hours after the last change. A card without a time gets the present time. */
+/** Removes the typed values 12 hours after the last change. Values without a time get the present time. */
 export function cardOrEmptyIfExpired(card: BedsideCard, now = Date.now()): BedsideCard {
   if (cardCount(card) === 0) return card;
   if (!card.savedAt) return { ...card, savedAt: now };
@@ -103,7 +110,10 @@ function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
   return { ...card, params: { ...card.params, glu: String(inMgdl ? mmolToMgdl(value) : mgdlToMmol(value)) } };
 }
 
-/** Converts the glucose on all bedside cards of the agent. Each ward patient has one, and other people share one. */
+/**
+ * Converts all glucose values that were typed into the agent's bedside tab. Each patient with a record has a
+ * `BedsideCard`, and all people without a record share one.
+ */
 export async function convertGlucoseOfCards(agentId: string, inMgdl: boolean): Promise<void> {
   const convert = (id: string) => void cardStore(id).change(card => convertGlucose(card, inMgdl));
   convert(agentId);
@@ -115,7 +125,7 @@ export function cardCount({ params, flags }: BedsideCard): number {
   return Object.values(params).filter(value => value != null && value !== '').length + flags.length;
 }
 
-/** The card as it is sent to the service: values as numbers, and glucose in mmol/L even if the doctor uses mg/dL. */
+/** Prepares the typed values for the service: as numbers, and with glucose in mmol/L even if the doctor uses mg/dL. */
 export function cardToPatient({ params, flags }: BedsideCard, glucoseUnit?: string): PatientValues {
   const entries = Object.entries(params).flatMap(([key, value]): [string, number | string][] => {
     if (!String(value ?? '').trim()) return [];

@@ -35,7 +35,7 @@ export function createProfileStore(agent: AgentDef) {
   const hasUnsyncedChanges = () => Object.keys(unsyncedChanges.get()).length > 0;
 
   let hadOldSubs = false;
-  /** True if the bedside cards hold their glucose in mg/dL. Undefined until the stored profile is read. */
+  /** True if the glucose values stored for patients are in mg/dL. Undefined until the stored profile is read. */
   let cardsInMgdl: boolean | undefined;
 
   const profile = liveDocument<AgentProfile>({
@@ -78,7 +78,7 @@ export function createProfileStore(agent: AgentDef) {
       convertCardsToProfileUnit();
     }
     await unsyncedChanges.load();
-    // An agent without a service of its own (`role`) keeps its profile only on the phone, so that one is never reset.
+    // An agent with a `role` has no service of its own. Its profile never leaves the phone, so it is never reset.
     if (!agent.role) await resetIfDoctorChanged();
     const doctor = await storedAccount();
     const reply = await service.profile().catch(() => null);
@@ -133,7 +133,10 @@ export function createProfileStore(agent: AgentDef) {
     if (lacksMigratedSubs || hasOldKeys || hasUnsyncedChanges()) await save({});
   }
 
-  /** Changes the profile, then the cards. `profile.change` must run first, because it reads the unit of the cards. */
+  /**
+   * Changes the profile, and then converts the patients' stored glucose if its unit has changed. The profile must
+   * change first, because `profile.change` may still have to read the old unit from the phone.
+   */
   async function changeProfile(change: Change<AgentProfile>) {
     await profile.change(change);
     convertCardsToProfileUnit();

@@ -1,10 +1,10 @@
 import type { AgentDef } from '#/core/agents/registry/types';
 import { storage } from '#/platform/storage';
 
-/** A person about whom the doctor types values at an agent. Without `pid`, the person isn't in the patient list. */
+/** A person whose values the doctor types on an agent's screen. `pid` is the patient record's id, if there is one. */
 export type Subject = { agent: AgentDef; pid?: string };
 
-/** The person's part of a storage key: "cardio@p1" for a listed patient, "cardio" for any other person. */
+/** The person's part of a storage key: "cardio@p1" for a patient with a record, "cardio" for any other person. */
 export const subjectId = ({ agent, pid }: Subject): string => (pid ? `${agent.id}@${pid}` : agent.id);
 
 /** Deletes everything that was typed for the ward patient at any agent. */

@@ -11,7 +11,10 @@ import {
 } from './bedsideCard';
 import { type Subject, subjectId } from './subject';
 
-/** The values typed about a person since `episodeStart`. `setCard` takes new values or a function that changes them. */
+/**
+ * Returns the values typed about a person into an agent's bedside tab, and `setCard`, which changes them. Values from
+ * before `episodeStart`, when the doctor began with this person, are left out.
+ */
 export function useBedsideCard(subject: Subject, episodeStart?: number) {
   const { get, isReady, subscribe, load, change } = cardStore(subjectId(subject));
   const card = cardEntriesSince(useSyncExternalStore(subscribe, get), episodeStart);

@@ -7,10 +7,10 @@ import { specialtyAgent } from './specialtyAgent';
 import { SPECIALTIES } from './specialtySpecs';
 import type { AgentDef, AgentTabKey, AgentTaxonomy } from './types';
 
-/** The live agents: each has a service of its own. */
+/** The agents that have a service of their own. */
 export const AGENTS: readonly AgentDef[] = [IMAGING, EMERGENCY, ...SPECIALTIES.map(specialtyAgent)];
 
-/** The role agents: they have no service, so a live agent (the host) answers for them. */
+/** The agents without a service of their own. For each of them, another agent (the host) answers the questions. */
 export const ROLE_AGENTS: readonly AgentDef[] = ROLE_SPECS.map(spec =>
   roleAgent(
     spec,
@@ -42,7 +42,7 @@ export const canSubmit = (agent: AgentDef): boolean => hasTab(agent, 'submit');
 /** True if doctors can add the agent's answers to its knowledge base. */
 export const canSubmitQa = (agent: AgentDef): boolean => agent.live || agent.role !== undefined;
 
-/** The name of a kind of knowledge items: the agent's own name for it, or else that of any other agent. */
+/** Returns the name of a kind of knowledge article: the agent's own name for it, or else that of any other agent. */
 export function kindLabel(agent: AgentDef, kind: string): string {
   const agentWithKind = [agent, ...ALL_AGENTS].find(({ tax }) => tax.kinds.has(kind));
   return agentWithKind?.tax.kinds.get(kind) ?? kind;
@@ -52,13 +52,12 @@ export function subLabel(agent: AgentDef, key: string): string {
   return agent.tax.subs.find(sub => sub.key === key)?.label ?? key;
 }
 
-/** The subspecialties that a department offers. Without a department, or with "both", all of them. */
 export function subsForDept(agent: AgentDef, dept?: string | null): AgentTaxonomy['subs'] {
   if (!dept || dept === 'both') return agent.tax.subs;
   return agent.tax.subs.filter(sub => !sub.depts || sub.depts.includes(dept));
 }
 
-/** The agent whose knowledge base holds the item. An agent without a knowledge base shows items of other agents. */
+/** The agent whose knowledge base holds the article. An agent without a knowledge base shows those of other agents. */
 export const sourceAgentOf = (agent: AgentDef, item: { via?: string | null }): AgentDef => getAgent(item.via) ?? agent;
 
 export function itemWebPath(agent: AgentDef, item: { id: number | string; via?: string | null }): string {

@@ -5,7 +5,7 @@ import { BASE_PROFILE, DEFAULT_TITLES, GENERAL_GUIDELINE_PREFS, GENERAL_KINDS, S
 const toChoices = (rows: readonly (readonly [key: string, label: string, ...rest: string[]])[]): Choice[] =>
   rows.map(([key, label]) => ({ key, label }));
 
-/** Makes the agent of a specialty for which the service has none. The `host` agent answers its questions. */
+/** Makes an agent that has no service of its own. The `host` agent answers its questions. */
 export function roleAgent(spec: RoleSpec, host: AgentDef | undefined): AgentDef {
   const { audience } = spec;
   const isResearch = spec.id === 'research';

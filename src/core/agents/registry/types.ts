@@ -18,15 +18,18 @@ export type AgentProfile = {
   caps?: readonly string[];
 };
 
-/** A choice that only some agents have. `field` is the profile's field for it. */
+/**
+ * A preference that only some agents offer, such as the unit for glucose. `field` is the field of `AgentProfile` that
+ * stores the doctor's choice.
+ */
 export type ExtraChoice = { field: 'reportStyle' | 'glucoseUnit'; label: string; list: readonly Choice[] };
 
-/** The lists of choices that an agent offers, and its names for the kinds of knowledge items. */
+/** The lists of choices that an agent offers, and its names for the kinds of knowledge articles. */
 export type AgentTaxonomy = {
   depts: readonly Choice[];
   /** `depts` lists the departments that offer the subspecialty. Without `depts`, all departments offer it. */
   subs: readonly { key: string; label: string; depts?: readonly string[] }[];
-  /** Names of the kinds of knowledge items, in the order of the filter. */
+  /** Names of the kinds of knowledge articles. The doctor can filter the agent's library by them, in this order. */
   kinds: ReadonlyMap<string, string>;
   titles: readonly Choice[];
   answerStyles: readonly Choice[];
@@ -65,7 +68,7 @@ export type AgentCopy = {
   equipmentLabel: string;
   equipmentPlaceholder: string;
   notePlaceholder: string;
-  /** The question that is asked when the doctor wants to know more about a knowledge card. */
+  /** The question that is asked when the doctor wants to know more about the knowledge article of the day. */
   cardAsk: (title: string) => string;
   disclaimer: string;
 };
@@ -77,7 +80,7 @@ export type AgentDef = {
   depts: string;
   tagline: string;
   icon: Glyph;
-  /** The path of the agent's page on the web site. The paths of its knowledge items begin with it. */
+  /** The path of the agent's page on the web site. The paths of its knowledge articles begin with it. */
   webPath: string;
   /** The beginning of the path of all requests for this agent. */
   api: string;
@@ -110,7 +113,7 @@ export type RoleSpec = {
   icon: Glyph;
   tagline: string;
   host: string;
-  /** True if the agent has the bedside tab. */
+  /** True if the agent has a tab that calculates scores from a patient's typed values. */
   bedside: boolean;
   deptsOpt: readonly (readonly [key: string, label: string])[];
   subs: readonly (readonly [key: string, label: string, question: string])[];
@@ -119,7 +122,7 @@ export type RoleSpec = {
   titles?: readonly (readonly [key: string, label: string])[];
 };
 
-/** Describes an agent that answers its questions itself. `specialtyAgent` makes the agent from it. */
+/** Describes an agent that has a service of its own, such as cardiology. `specialtyAgent` makes the agent from it. */
 export type SpecialtySpec = {
   id: string;
   /** The last part of the address of the agent's page on the web site. */

@@ -1,6 +1,6 @@
 import type { AgentProfile, AgentTab, Choice, ExtraChoice, KbSort } from './types';
 
-/** Names of the kinds of knowledge items. The imaging and emergency agents have lists of their own. */
+/** Names of the kinds of knowledge articles. The imaging and emergency agents have lists of their own. */
 export const GENERAL_KINDS: ReadonlyMap<string, string> = new Map([
   ['protocol', '诊疗路径'],
   ['score', '评分与分层'],
@@ -44,7 +44,6 @@ export const SHARED_TABS: readonly AgentTab[] = [
   { key: 'prefs', label: '我的偏好' },
 ];
 
-/** Names of the sources of knowledge items, by `sourceType`. */
 export const SOURCE_TYPES: ReadonlyMap<string, string> = new Map([
   ['seed', 'Nornwick整理'],
   ['pubmed', 'PubMed 文献'],

@@ -12,7 +12,7 @@ export function SpecialtyScreen() {
   const leaveWith = ({ specialty, dept, subs, title }: SpecialtyChoice) => {
     const saveAndRedrawScreensBelow = () =>
       tellIfUnsaved(setPrefs({ specAsked: true, specialty, specDept: dept, specSubs: [...subs], specTitle: title }));
-    // Closes this screen first, because a new specialty redraws every screen below it.
+    // Closes this screen before the choice is saved. Saving redraws all screens below, which would delay the closing.
     goBackOrHome();
     setTimeout(saveAndRedrawScreensBelow, AFTER_CLOSING_MS);
   };

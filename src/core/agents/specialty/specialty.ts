@@ -5,7 +5,7 @@ import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import type { Prefs } from '#/core/store/storeState';
 
 export type Specialty = {
-  /** The chosen specialty pack, or the general one if none is chosen. */
+  /** The form, the scores and the wording for the chosen specialty, or the general ones if none is chosen. */
   pack: SpecialtyPack;
   agent: AgentDef | undefined;
   subs: readonly string[];

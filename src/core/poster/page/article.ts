@@ -41,7 +41,7 @@ function isSkipped(element: Element): boolean {
   return display === 'none' || visibility === 'hidden';
 }
 
-/** True if the element, or an element that contains it, is left out of the picture that is drawn of the article. */
+/** True if the picture for sharing leaves out this part of the article, or a part that contains it. */
 function isInsideSkipped(element: Element): boolean {
   let ancestor: Element | null = element;
   while (ancestor && !ancestor.matches(ARTICLE)) {

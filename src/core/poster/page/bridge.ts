@@ -15,7 +15,10 @@ declare global {
     __qvPayload?: PosterPayload;
     __qvPosterDraw?: (payload: PosterPayload) => string;
     __qvAppPaint?: () => Promise<string>;
-    /** Draws the page's article, as `__qvAppPaint` does. The site's pages may replace this function by their own. */
+    /**
+     * Returns a picture of the page's article as a data URL. The site's pages may replace this function by their own.
+     * The app uses `__qvAppPaint`, which always stays the app's own function.
+     */
     __qvPosterPaint?: () => Promise<string>;
   }
 }

@@ -302,11 +302,12 @@ export function compose<Picture extends Size>(
   if (source.trim()) addLines(linesOf(source.trim(), STYLES.source), STYLES.source);
   y += 12;
 
-  // The position before headings whose content has not come yet. If that content doesn't fit, the image ends here.
+  // The place above the last headings, as long as nothing is drawn below them. If the next text doesn't fit, the
+  // picture ends at this place, because it must not end with a heading.
   let beforeHeadings: { itemCount: number; y: number } | null = null;
   for (const block of blocks) {
     const beforeBlock = { itemCount: items.length, y };
-    // A newer page may send blocks of an unknown kind, which are left out.
+    // The web site may use a kind of block that this version of the app doesn't know. Such a block is left out.
     (addBlock[block.t] as ((block: PosterBlock) => void) | undefined)?.(block);
     const hasAddedItems = items.length > beforeBlock.itemCount;
     if (isCut) {

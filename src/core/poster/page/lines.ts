@@ -3,7 +3,7 @@ import { COLORS } from './colors';
 
 export type TextStyle = { size: number; color: string; line: number; bold?: boolean };
 
-/** A part of a line in which all characters look alike. */
+/** A part of a line in which all characters have the same style. */
 export type Segment = { text: string; size: number; weight: number; color: string; code: boolean };
 
 export type Line = readonly Segment[];
@@ -44,11 +44,11 @@ const MAX_MOVED_WITH_MARK = 3;
 function tokensMovedDown(line: readonly Token[], token: Token): readonly Token[] {
   const staying = [...line];
   const moveLastDown = () => staying.pop()?.text ?? '';
-  // A closing mark can't start a line, so the character before it moves down, too.
+  // A closing mark can't start a line, so the character before it moves to the next line, too.
   let firstOfNextLine = token.text;
   while (CLOSING.has(firstOfNextLine) && line.length - staying.length < MAX_MOVED_WITH_MARK)
     firstOfNextLine = moveLastDown();
-  // A number moves down together with its unit.
+  // A number before a unit moves to the next line together with the unit.
   const [number, blank] = staying.slice(-2);
   const isBeforeUnit = blank?.text === ' ' && /\d$/.test(number!.text);
   if (isBeforeUnit) staying.splice(-2);
@@ -59,7 +59,7 @@ function tokensMovedDown(line: readonly Token[], token: Token): readonly Token[]
 
 const widthOf = (tokens: readonly Token[]) => tokens.reduce((sum, { width }) => sum + width, 0);
 
-/** Joins neighbouring tokens that look alike. */
+/** Joins neighbouring tokens that have the same text style. */
 function joinSegments(tokens: readonly Token[]): Line {
   const line: Segment[] = [];
   for (const { width: _, ...segment } of tokens) {

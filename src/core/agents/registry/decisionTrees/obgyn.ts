@@ -3,7 +3,10 @@ import type { SpecialtyPaths } from '#/core/agents/registry/types';
 const PREGNANT = '^(?=.*(?:(?<!外)孕|妊娠))(?=.*血压)';
 /** A normal pressure after 血压, such as "118/72". "控制在 130/80" (lowered to) is excluded: it was high before. */
 const NOT_HIGH = String.raw`不高|[^，\d高低降控不]{0,5}(?:低(?!压)|下降|正常|稳|(?:[4-9]|1[0-3])\d(?!\D1[4-9]))`;
-/** A pressure of at least 140 (systolic) or 90 (diastolic), even if a lower pressure stands before it. */
+/**
+ * A high blood pressure anywhere in the question: at least 140 (systolic) or 90 (diastolic). It also counts after a
+ * normal one: "血压 120/80，复测 150/95" (measured again).
+ */
 const HIGH = String.raw`\d{3}/(?:9|1[0-2])\d|(?:1[4-9]|2\d)\d/[5-8]\d`;
 
 export const obgyn: SpecialtyPaths = {
@@ -19,8 +22,8 @@ export const obgyn: SpecialtyPaths = {
         [
           '子痫|妊高症|HELLP',
           `${PREGNANT}.*(?:高血压|血压(?!${NOT_HIGH})|${HIGH})`,
-          // A pregnant patient with a convulsion (抽搐) gets this tree at any blood pressure. With a headache (头痛), the
-          // pressure must be at least 130.
+          // For a pregnant patient with a convulsion (抽搐), a systolic pressure of 100 is enough for this tree. With a
+          // headache (头痛) or blurred vision (眼花), 130 is enough.
           String.raw`${PREGNANT}(?=.*抽搐).*血压\D{0,3}1`,
           String.raw`${PREGNANT}(?=.*(?:头痛|眼花|视物)).*血压\D{0,3}13`,
         ].join('|'),
