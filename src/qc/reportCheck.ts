@@ -103,7 +103,7 @@ export function createReportCheck() {
 
   function setText(text: string) {
     if (text) change({ text: text.slice(0, TEXT_LIMIT) });
-    // Emptying the box also removes the old results. While results are shown, a paste replaces the text instead of adding to it.
+    // An empty input box has no results. If old results stayed, a later paste would replace newly typed text.
     else replaceText('', get().photoText);
   }
 
