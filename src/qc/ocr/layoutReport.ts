@@ -70,7 +70,7 @@ function followsHeading(line: OcrLine, { line: heading }: Heading, lineHeight: n
 /** Returns a section's rows. `strays` are lines beside the section, from other panels of the photographed screen. */
 function readSection(candidates: readonly OcrLine[], heading: Heading | undefined, bottom: number, lineHeight: number) {
   const lines = candidates.filter(line => line.cy < bottom && (!heading || followsHeading(line, heading, lineHeight)));
-  // Only longer lines show the report's left edge. If all are as short as 脂肪肝 (fatty liver), the heading shows the edge.
+  // Longer lines show the report's left edge. If all are as short as 脂肪肝 (fatty liver), the heading shows the edge.
   const anchor = leftAnchor(lines, lineHeight) ?? heading?.line.x0;
   if (anchor === undefined) return { body: [], strays: [] };
   const body = rows(lines, anchor, lineHeight);
@@ -87,7 +87,7 @@ function patientLines(linesOutside: readonly OcrLine[]): OcrLine[] {
   return linesOutside.filter(line => labels.some(label => onOneRow(line, label)));
 }
 
-/** True if the region shows a part of the line's text. Boxes of neighbouring lines touch, so their margins don't count. */
+/** True if the region shows a part of the line's text. Neighbouring lines touch, so their margins don't count. */
 function isVisibleIn({ x0, y0, x1, y1 }: Bounds, line: OcrLine): boolean {
   const margin = 0.1 * line.h;
   return line.x0 + margin < x1 && line.x1 - margin > x0 && line.y0 + margin < y1 && line.y1 - margin > y0;

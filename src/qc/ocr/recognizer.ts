@@ -72,7 +72,7 @@ function inWholePhoto({ x, y, w, h }: NormRect, crop: NormRect): NormRect {
   return { x: crop.x + x * crop.w, y: crop.y + y * crop.h, w: w * crop.w, h: h * crop.h };
 }
 
-/** Reads photographs of reports, each by its address. `call` runs a function in the hidden web page that does the work. */
+/** Reads photographs of reports by address. `call` runs a function in the hidden web page that does the work. */
 export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
   async function readLayout(image: string, crop: NormRect | null, onProgress?: OnProgress) {
     const { lines, w, h } = readLines(await call('runPaddle', [image, crop], onProgress));

@@ -78,8 +78,8 @@ async function askService({ engine, step }: Task, photo: Photo, region: NormRect
 }
 
 /**
- * Reads photographs of a report into the input box. A photograph is sent to the service only if the phone can't read it, or
- * if the doctor wants a second reading. If it may show who the patient is, the doctor must agree first.
+ * Reads photographs of a report into the input box. A photograph is sent to the service only if the phone can't read
+ * it, or if the doctor wants to compare. If the photograph may show who the patient is, the doctor must agree first.
  */
 export function createPhotoReading(check: ReportCheck) {
   const { get, set, subscribe } = liveValue(INITIAL_STATE);
@@ -213,7 +213,7 @@ export function createPhotoReading(check: ReportCheck) {
       }
     },
 
-    /** Lets the service read the same part of the photograph, and lists the differences. The text in the box doesn't change. */
+    /** Lets the service read the same part of the photograph, and lists the differences. Leaves the text as it is. */
     async compareShot(listTypos: boolean) {
       const { photo, reading } = get();
       if (!photo || !reading || !isIdle()) return;
@@ -226,7 +226,7 @@ export function createPhotoReading(check: ReportCheck) {
       await runTask('对照原图核对（不改已填好的文字）', compare, comparisonFailure);
     },
 
-    /** Corrects the photograph's text in the input box: takes the service's words wherever the phone has read other words. */
+    /** Corrects the photograph's text in the input box: takes the service's words if the phone has read other words. */
     applyFix() {
       const { comparison, reading } = get();
       if (!comparison || !reading || !isIdle()) return;

@@ -14,7 +14,7 @@ export type OcrConflict = {
   neg: boolean;
 };
 
-/** `whole`: the phone's and the service's text differ in too many places to list. `changed`: about how many characters. */
+/** `whole`: phone and service differ in too many places to list. `changed`: about how many characters differ. */
 export type OcrCompare = { whole: boolean; changed: number; conflicts: OcrConflict[] };
 
 export type NumberMismatch = { onlyLocal: string[]; onlyVision: string[] };

@@ -1,6 +1,6 @@
 export type Edit = '=' | '-' | '+';
 
-/** Returns the shortest list of edits that turns `a` into `b` (Myers 1986), or null if it needs more than `limit` edits. */
+/** Returns the shortest list of edits from `a` to `b` (Myers 1986), or null if it needs more than `limit` edits. */
 export function myers(a: readonly string[], b: readonly string[], limit = 600): Edit[] | null {
   const maxEdits = Math.min(a.length + b.length, limit);
   const middle = maxEdits + 1;
