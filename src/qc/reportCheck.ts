@@ -76,7 +76,7 @@ function checkOnPhone(text: string): Partial<CheckState> {
   }
 }
 
-/** Returns what changes on the screen when the service's answer ends. The answer may be empty, or lack the AI's review. */
+/** Returns what the screen shows when the service's answer ends. The answer may be empty, or lack the AI's review. */
 function afterStream(lastResult: QcResult | null, failure: string): Partial<CheckState> {
   if (!lastResult) return { error: failure || CHECK_FAILED };
   if (!awaitsAi(lastResult)) return {};
@@ -95,7 +95,7 @@ export function createReportCheck() {
     stream = null;
   }
 
-  /** Puts another text into the box. Stops the running check and removes all results, because they are about another text. */
+  /** Puts another text into the input box. Stops the running check and removes all results of the old text. */
   function replaceText(text: string, photoText = '') {
     stop();
     set({ ...EMPTY, text: text.slice(0, TEXT_LIMIT), photoText: photoText.slice(0, TEXT_LIMIT) });
@@ -103,7 +103,7 @@ export function createReportCheck() {
 
   function setText(text: string) {
     if (text) change({ text: text.slice(0, TEXT_LIMIT) });
-    // Emptying the box also removes the old results. While results are shown, a paste replaces the text instead of adding to it.
+    // An empty input box has no results. If old results stayed, a later paste would replace newly typed text.
     else replaceText('', get().photoText);
   }
 

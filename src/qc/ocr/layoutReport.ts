@@ -7,7 +7,7 @@ import { onOneRow } from './readingOrder';
 import { leftAnchor, type Row, rows, typicalHeight } from './rows';
 
 export type LaidOutReport = ReportParts & {
-  /** The area of the findings and the impression in the photograph, with a margin that may lie outside the photograph. */
+  /** The area of the findings and conclusions in the photograph, with a margin that may lie outside the photograph. */
   region: Bounds | null;
   /** True if the region shows no line with the patient's name or number. */
   anonymous: boolean;
@@ -41,7 +41,7 @@ function findHeadings(lines: readonly OcrLine[]) {
   return { findings, impression: impressionBelow ?? firstHeading(lines, HEADINGS.impressionAboveFindings) };
 }
 
-/** The report's share of the photograph's width, from the headings on. A panel of the photographed screen may fill the rest. */
+/** A photographed screen may show other data on its right. Only this left share of the width is the report. */
 const REPORT_SHARE = 0.7;
 
 /** Returns the top of the first signature or date below the headings, or `Infinity`. */
@@ -67,17 +67,17 @@ function followsHeading(line: OcrLine, { line: heading }: Heading, lineHeight: n
   return line.cy > heading.cy || (onOneRow(line, heading) && line.x0 > heading.x0 && gap <= 3 * lineHeight);
 }
 
-/** Returns the rows of a section. `strays` are lines beside the section, which belong to other panels of the screen. */
+/** Returns a section's rows. `strays` are lines beside the section, from other panels of the photographed screen. */
 function readSection(candidates: readonly OcrLine[], heading: Heading | undefined, bottom: number, lineHeight: number) {
   const lines = candidates.filter(line => line.cy < bottom && (!heading || followsHeading(line, heading, lineHeight)));
-  // Only longer lines show the report's left edge. If all are as short as 脂肪肝 (fatty liver), the heading shows the edge.
+  // Longer lines show the report's left edge. If all are as short as 脂肪肝 (fatty liver), the heading shows the edge.
   const anchor = leftAnchor(lines, lineHeight) ?? heading?.line.x0;
   if (anchor === undefined) return { body: [], strays: [] };
   const body = rows(lines, anchor, lineHeight);
   return { body, strays: lines.filter(line => !body.some(({ boxes }) => boxes.includes(line))) };
 }
 
-/** Removes the misread frame of a text field: a bar before a row, and an exclamation mark after it. */
+/** Removes "|" before a row and "!" after it: text recognition reads the frame of a text field as these characters. */
 const withoutFrameMarks = ({ text }: Row) =>
   text.replace(/([\u4e00-\u9fa5，、])[!！]+$/, '$1').replace(/^[|丨Il]\s*(?=[\u4e00-\u9fa5])(?![度级型期类])/, '');
 
@@ -87,7 +87,7 @@ function patientLines(linesOutside: readonly OcrLine[]): OcrLine[] {
   return linesOutside.filter(line => labels.some(label => onOneRow(line, label)));
 }
 
-/** True if the region shows a part of the line's text. Boxes of neighbouring lines touch, so their margins don't count. */
+/** True if the region shows a part of the line's text. Neighbouring lines touch, so their margins don't count. */
 function isVisibleIn({ x0, y0, x1, y1 }: Bounds, line: OcrLine): boolean {
   const margin = 0.1 * line.h;
   return line.x0 + margin < x1 && line.x1 - margin > x0 && line.y0 + margin < y1 && line.y1 - margin > y0;
@@ -131,7 +131,7 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const impressionEnd = isImpressionFirst ? Math.min(findings.line.y0, endOfReport(lines, [impression.line])) : end;
   const findingsSection = readSection(candidates, findings, findingsEnd, lineHeight);
   const impressionSection = readSection(impression ? candidates : [], impression, impressionEnd, lineHeight);
-  // A missing heading stays missing. It tells `cleanReportText` that the patient's data may come first.
+  // Adds only headings that the photograph shows. Without a heading, `cleanReportText` removes lines about the patient.
   const reportLines = [
     ...(findings ? [`影像所见：${findings.textAfter}`] : []),
     ...findingsSection.body.map(withoutFrameMarks),

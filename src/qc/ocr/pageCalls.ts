@@ -4,7 +4,7 @@ import { NOT_LOADED, type PageFunctions } from './protocol';
 
 export type OnProgress = (label: string, percent: number) => void;
 
-/** The first engine for text recognition has failed. The web page that runs the engines works, so the second can try. */
+/** The first text recognition has failed, but the hidden web page in which it runs works. So the second one can try. */
 export class RecognizerFailure extends Error {
   constructor(
     message: string,
@@ -39,7 +39,7 @@ type Pending = ReturnType<typeof deferred<unknown>> & { onProgress?: OnProgress 
 
 export type PageCalls = ReturnType<typeof createPageCalls>;
 
-/** Calls the functions of the page that reads photographs. A call ends with a message of the page or by its time-out. */
+/** Calls functions in the hidden web page that reads text in photographs. A call ends with a reply or a time-out. */
 export function createPageCalls(page: { run(script: string): void; reload(): void }) {
   const pending = new Map<number, Pending>();
   let readiness = deferred<void>();

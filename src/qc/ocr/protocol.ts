@@ -6,7 +6,7 @@ export type Bounds = { x0: number; y0: number; x1: number; y1: number };
 /** One recognised line of text, in pixels of the picture. `h` is the height of the text, also if the line is tilted. */
 export type OcrLine = Bounds & { text: string; score: number; cx: number; cy: number; h: number };
 
-/** The functions of the page that reads photographs, with their arguments. `image` is the address of the picture. */
+/** The functions of the hidden web page that reads text in photographs. `image` is the address of the photograph. */
 export type PageFunctions = {
   runPaddle: [image: string, crop: NormRect | null];
   runTesseract: [image: string, crop: NormRect | null];
@@ -15,7 +15,7 @@ export type PageFunctions = {
   visionJpeg: [image: string, crop: NormRect | null, full: boolean];
 };
 
-/** The messages with which the page answers the call of a function. All of them except "progress" end the call. */
+/** The messages with which the hidden web page answers a call. All of them except "progress" end the call. */
 export type PageReply =
   | { type: 'progress'; label: string; progress: number }
   | { type: 'lines'; lines: OcrLine[]; w: number; h: number }

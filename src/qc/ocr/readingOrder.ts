@@ -15,6 +15,6 @@ function sortContradictoryOrder<Item>(items: readonly Item[], comesAfter: (a: It
   return sorted;
 }
 
-/** Sorts lines from top to bottom and left to right. Their order is contradictory if the page is tilted and rows overlap. */
+/** Sorts lines top to bottom and left to right. On a tilted page, A may come before B, B before C, but C before A. */
 export const inReadingOrder = <Line extends Placed>(lines: readonly Line[]) =>
   sortContradictoryOrder(lines, (a, b) => (onOneRow(a, b) ? a.x0 > b.x0 : a.cy > b.cy));

@@ -7,7 +7,7 @@ import { type OnProgress, type PageCalls, RecognizerFailure } from './pageCalls'
 import { type Bounds, type NormRect, UNREADABLE_IMAGE } from './protocol';
 import { tidyOcr } from './tidyOcr';
 
-/** A photograph as the phone has read it. */
+/** The report that the phone has recognised in a photograph. */
 export type OcrResult = {
   /** Empty if no report was found. */
   text: string;
@@ -20,7 +20,7 @@ export type OcrResult = {
   parts?: ReportParts;
   /** The part of the whole photograph in which the report stands. */
   rel: NormRect | null;
-  /** True if the part of the photograph in `rel` surely doesn't show who the patient is. */
+  /** True if the report's part of the photograph surely doesn't show who the patient is. */
   anonymous: boolean;
   /** True if the report was found by its headings, without a frame drawn by the doctor. */
   auto: boolean;
@@ -72,7 +72,7 @@ function inWholePhoto({ x, y, w, h }: NormRect, crop: NormRect): NormRect {
   return { x: crop.x + x * crop.w, y: crop.y + y * crop.h, w: w * crop.w, h: h * crop.h };
 }
 
-/** Reads photographs of reports, each by its address. `call` runs a function in the hidden web page that does the work. */
+/** Reads photographs of reports by address. `call` runs a function in the hidden web page that does the work. */
 export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
   async function readLayout(image: string, crop: NormRect | null, onProgress?: OnProgress) {
     const { lines, w, h } = readLines(await call('runPaddle', [image, crop], onProgress));
@@ -88,7 +88,7 @@ export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
       const anonymous = region !== null && parts.anonymous;
       return resultOf(parts, { structured, rel, anonymous, auto: structured && !crop });
     } catch (failure) {
-      // Lets the second engine try, unless the picture can't be opened or the web page with both engines doesn't answer.
+      // Lets the second text recognition try, unless it can't work either: the picture can't be opened, for example.
       if (failure instanceof RecognizerFailure && failure.message !== UNREADABLE_IMAGE) return null;
       throw failure;
     }

@@ -49,7 +49,7 @@ function Differences({ whole, changed, conflicts }: OcrCompare) {
   );
 }
 
-/** Shows where the service read the photograph differently. The report's text changes only if the doctor taps the button. */
+/** Shows where the phone and the service read a photograph differently. Only a tap on the button corrects the text. */
 export function CompareCard({ cmp, fixes, dropped, masked, mism, onFix }: Comparison & { onFix?: () => void }) {
   const numbers = [
     ...mism.onlyLocal.map(number => `本机 ${number}`),

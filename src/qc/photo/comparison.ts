@@ -3,7 +3,7 @@ import { compareOcr, type NumberMismatch, numberMismatch, type OcrCompare } from
 import type { OcrResult } from '#/qc/ocr/recognizer';
 import { formatReport } from '#/qc/rules/report';
 
-/** The service's reading (`ai`), its differences from the phone's reading, and the service's own remarks. */
+/** The service's text of a photograph (`ai`), its differences from the phone's text, and the service's own remarks. */
 export type Comparison = Required<Pick<VisionOcrResult, 'fixes' | 'dropped' | 'masked'>> & {
   ai: string;
   cmp: OcrCompare;
@@ -12,7 +12,7 @@ export type Comparison = Required<Pick<VisionOcrResult, 'fixes' | 'dropped' | 'm
 
 export function compareReadings({ text: local, parts }: OcrResult, vision: VisionOcrResult): Comparison {
   if (!formatReport(vision).trim()) throw new Error('没有认出报告正文，输入框里的文字保持原样');
-  // The examination comes from the phone's reading, because the service sees only the findings and the impression.
+  // Takes the examination's name from the phone's text, because the service sees only the findings and conclusions.
   const ai = formatReport({ ...vision, exam: vision.exam || parts?.exam }).trim();
   const { fixes = [], dropped = 0, masked = 0 } = vision;
   return { ai, cmp: compareOcr(local, ai), fixes, dropped, masked, mism: numberMismatch(local, ai) };
@@ -24,7 +24,7 @@ export function comparisonFailure(message: string): string {
   return message.includes('保持原样') ? message : `${message}，输入框里的文字保持原样`;
 }
 
-/** Tells the doctor how much of the text has been replaced by the service's reading of the photograph. */
+/** Tells the doctor how much of the text has been replaced by the text that the service read in the photograph. */
 export function fixNote({ whole, conflicts }: OcrCompare): string {
   if (whole) return '已按原图整段改成读图结果。请再看一眼，然后点开始质控。';
   const hasImportantChange = conflicts.some(({ num, side, neg }) => num || side || neg);

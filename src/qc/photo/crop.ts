@@ -16,6 +16,6 @@ export function rectBetween(from: Point, to: Point): NormRect {
 /** True if a rectangle is large enough for a frame. Smaller rectangles were drawn by accident. */
 export const isFrame = (rect: NormRect | null) => rect !== null && rect.w >= MIN_SIZE.w && rect.h >= MIN_SIZE.h;
 
-/** Returns the part of the photograph to read, or null for the whole page. A frame of the smallest size counts as none. */
+/** Returns the part of the photograph to read, or null for the whole page. A frame of minimal size counts as none. */
 export const regionToRead = (rect: NormRect | null) =>
   rect && rect.w > MIN_SIZE.w && rect.h > MIN_SIZE.h ? rect : null;

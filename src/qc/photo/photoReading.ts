@@ -22,11 +22,11 @@ export type PhotoState = {
   vision: boolean;
   /** True from the first photograph on: the hidden page that reads photographs is needed then. */
   engineWanted: boolean;
-  /** The progress of the running reading or comparison. Null if none is running. */
+  /** The progress while the phone or the service reads the photograph. Null at all other times. */
   progress: { stage: string; pct: number } | null;
   photo: Photo | null;
   cropping: boolean;
-  /** The phone's last reading of the photograph. */
+  /** The text that the phone last recognised in the photograph. */
   reading: OcrResult | null;
   comparison: Comparison | null;
   /** Tells the doctor who read the photograph, the phone or the service, and what to check in the text. */
@@ -53,7 +53,7 @@ const MAY_SHOW_PATIENT = [
 
 const confirmSending = ([title, message]: readonly [string, string]) => confirm(title, message, '发送照片');
 
-/** The doctor's choice for the text of another photograph. */
+/** The doctor's choice if the input box has text: add the new photograph's text, replace the old text, or cancel. */
 type PhotoUse = 'append' | 'replace' | 'cancel';
 
 const askForPhotoUse = () =>
@@ -78,8 +78,8 @@ async function askService({ engine, step }: Task, photo: Photo, region: NormRect
 }
 
 /**
- * Reads photographs of a report into the input box. A photograph is sent to the service only if the phone can't read it, or
- * if the doctor wants a second reading. If it may show who the patient is, the doctor must agree first.
+ * Reads photographs of a report into the input box. A photograph is sent to the service only if the phone can't read
+ * it, or if the doctor wants to compare. If the photograph may show who the patient is, the doctor must agree first.
  */
 export function createPhotoReading(check: ReportCheck) {
   const { get, set, subscribe } = liveValue(INITIAL_STATE);
@@ -90,9 +90,9 @@ export function createPhotoReading(check: ReportCheck) {
   const engine = new Promise<Recognizer>(resolve => {
     attachEngine = resolve;
   });
-  /** A part of the text in the box. If this photograph is read again, the new text replaces this part. */
+  /** The text in the input box that will be replaced as soon as the photograph is read, or read again. */
   let textToReplace = '';
-  /** The text that stands in the box above the text of the last photograph. */
+  /** The other text in the input box, which stands above the photograph's text. */
   let textAbove = '';
   let latestTaskId = 0;
 
@@ -125,7 +125,7 @@ export function createPhotoReading(check: ReportCheck) {
   /** Puts a photograph's text into the box: in place of the same photograph's earlier text, or below all other text. */
   function putOcr(text: string) {
     const box = check.get().text;
-    // Looks for the photograph's earlier text in two forms, because a check may have masked names and corrected typos.
+    // Looks for the text that this photograph gave before. A check may have masked names and corrected typos in it.
     const possibleForms = [textToReplace, applyProofFixes(scrubPhi(textToReplace).text).text];
     const earlierReading = possibleForms.find(form => form && box.includes(form));
     if (earlierReading) {
@@ -205,7 +205,7 @@ export function createPhotoReading(check: ReportCheck) {
         if (use === 'cancel') return;
         textToReplace = use === 'replace' ? check.get().text : '';
         textAbove = '';
-        // Forgets the earlier reading, because it belongs to another photograph.
+        // Forgets the text that the phone recognised last, because it comes from another photograph.
         change({ photo, cropping: false, reading: null });
         await runPage(null);
       } catch (failure) {
@@ -213,7 +213,7 @@ export function createPhotoReading(check: ReportCheck) {
       }
     },
 
-    /** Lets the service read the same part of the photograph, and lists the differences. The text in the box doesn't change. */
+    /** Lets the service read the same part of the photograph, and lists the differences. Leaves the text as it is. */
     async compareShot(listTypos: boolean) {
       const { photo, reading } = get();
       if (!photo || !reading || !isIdle()) return;
@@ -226,7 +226,7 @@ export function createPhotoReading(check: ReportCheck) {
       await runTask('对照原图核对（不改已填好的文字）', compare, comparisonFailure);
     },
 
-    /** Corrects the photograph's text in the input box: takes the service's words wherever the phone has read other words. */
+    /** Corrects the photograph's text in the input box: takes the service's words if the phone has read other words. */
     applyFix() {
       const { comparison, reading } = get();
       if (!comparison || !reading || !isIdle()) return;

@@ -30,23 +30,23 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
 
 const TOP: KeptLine = { oldNumber: 0, newNumber: 0 };
 
-/** Estimates where an old line now stands, if no line was added or removed between this line and the kept line. */
+/** Estimates a line's new number: its distance from `kept`, a line that is still there, counts as unchanged. */
 const estimateNewNumber = (oldNumber: number, kept: KeptLine) => kept.newNumber + (oldNumber - kept.oldNumber);
 
-/** Finds the photograph's text in the changed box. In the old box, it stood from line `oldStart` up to line `oldEnd`. */
+/** Finds a photograph's text, which the doctor has edited since. It stood from line `oldStart` up to line `oldEnd`. */
 function findReading(kept: readonly KeptLine[], oldStart: number, oldEnd: number): { start: number; end: number } {
   const lastAbove = kept.findLast(({ oldNumber }) => oldNumber < oldStart) ?? TOP;
   const startBelowTextAbove = estimateNewNumber(oldStart, lastAbove);
   const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= oldStart);
   const [firstKept, lastKept] = [keptOfReading[0], keptOfReading.at(-1)];
   if (!firstKept || !lastKept) return { start: startBelowTextAbove, end: estimateNewNumber(oldEnd, lastAbove) };
-  // Lines above the first kept line are lines of the photograph that the doctor has rewritten, but only as many as the
-  // photograph had there. The doctor has added any others.
+  // Above the first unchanged line, as many lines as before count as the photograph's, rewritten by the doctor. If 2
+  // lines stood there and now there are 5, the upper 3 are the doctor's own.
   const startWithRewrittenLines = Math.max(startBelowTextAbove, estimateNewNumber(oldStart, firstKept));
   return { start: Math.min(startWithRewrittenLines, firstKept.newNumber), end: estimateNewNumber(oldEnd, lastKept) };
 }
 
-/** Replaces a photograph's text in the box, even if the doctor has corrected it. `textAbove` is what stood above it. */
+/** Replaces a photograph's old text, `reading`, in the input box, even if the doctor has changed some of its lines. */
 export function replaceReading(box: string, textAbove: string, reading: string, newText: string): string {
   const position = box.lastIndexOf(reading);
   const isUnchanged = position >= 0;

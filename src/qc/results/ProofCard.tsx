@@ -81,7 +81,7 @@ function FixButton({ count, onFix }: { count: number; onFix: () => number }) {
 /** `onFix` corrects the report and returns the number of corrections. If `outdated`, the button for it is hidden. */
 export type ProofProps = { rq: RuleQcResult; outdated: boolean; onFix: () => number };
 
-/** Shows the score, and every wrong character, number and side. */
+/** Shows the score, and all errors in characters, numbers, units and sides of the body (left or right). */
 export function ProofCard({ rq: { score, grade, summary, proof, text }, outdated, onFix }: ProofProps) {
   const lists = proofLists(proof);
   const fixableCount = [...proof.typos, ...proof.units].filter(isFixable).length;

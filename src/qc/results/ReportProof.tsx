@@ -35,7 +35,7 @@ function SuggestBox({ text }: { text: string }) {
   return <FoldingCard startsOpen title={title} color={hasPlaceholder ? 'high' : undefined} text={text} />;
 }
 
-/** Shows the result of the phone's own check. */
+/** Shows the result of checking a report on the phone, without the service. */
 export function ReportProof({ rq, outdated, onFix }: ProofProps) {
   const { pairs, unmatched, highlights, impressionSuggest } = rq;
   const remarks = [...rq.issues, ...rq.proof.standard];

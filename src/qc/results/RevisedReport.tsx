@@ -17,7 +17,7 @@ function penOf({ t, s }: DiffSegment) {
 
 type RevisionProps = { sentText: string; revised: string; leftToCheck: number; onlyRules?: boolean; outdated: boolean };
 
-/** Shows the corrected report with its changes marked. `leftToCheck` is the number of places that the doctor must check. */
+/** Shows the corrected report with its changes marked. `leftToCheck` counts the places that the doctor must check. */
 export function RevisedReport({ sentText, revised, leftToCheck, onlyRules, outdated }: RevisionProps) {
   const placeholderCount = revised.match(PLACEHOLDER)?.length ?? 0;
   // Uses the larger number, not the sum: a 〔请补充〕 (please add) often stands at one of the places in `leftToCheck`.

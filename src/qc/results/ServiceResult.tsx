@@ -73,7 +73,7 @@ type ResultProps = Pick<CheckState, 'sentText' | 'maskedCount' | 'fixed'> & {
   leftToCheck: number;
 };
 
-/** Shows the service's check. `proof` is the phone's own result, with `leftToCheck` places that the doctor must check. */
+/** Shows the service's check of a report, and `proof`, the phone's check. `leftToCheck` counts the open faults. */
 export function ServiceResult({ result, sentText, maskedCount, fixed, leftToCheck, outdated, proof }: ResultProps) {
   const { calc, issues, revised } = result;
   const isRevised = revised !== '' && withoutWhitespace(revised) !== withoutWhitespace(sentText);

@@ -11,7 +11,7 @@ export const SENTENCE_END = /[。；？?！]$/;
 
 const isNumbered = (line: string) => /^[(（]?\d+[.、)）]/.test(line);
 
-/** Numbers conclusions that have no full stop. Otherwise `splitReport` would take them for one wrapped sentence. */
+/** Adds numbers to conclusions without a full stop, because `splitReport` would join them into one sentence. */
 function withSeparableConclusions(impression: string): string {
   const lines = impression.split('\n');
   const isSeparable = lines.every((line, at) => at === 0 || SENTENCE_END.test(lines[at - 1]!) || isNumbered(line));

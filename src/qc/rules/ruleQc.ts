@@ -34,10 +34,10 @@ const PENALTY_POINTS = {
   pair: { none: 12, partial: 6, unknown: 0, support: 0 },
   typo: { typo: 4, term: 1 },
   unit: { high: 10, mid: 5, low: 1 },
-  // 12 points, so that a report with a doubtful side can't get the best grade, 优.
+  // 12 points, so that a report that may confuse left and right can't get the best grade, 优.
   side: { high: 12, mid: 12, low: 6 },
   standard: 1.5,
-  /** Additional points for a severe problem from `expertIssues`, which also costs points as a `unit`, `side` or `issue`. */
+  /** Extra points for a severe problem from `expertIssues`, on top of its points as a `unit`, `side` or `issue`. */
   severeExpertIssue: 16,
 };
 
@@ -73,7 +73,7 @@ function spanOfQuote(quote: string, report: Report): Pick<RuleMark, 'field' | 's
   return { field, start, end: start + quote.length };
 }
 
-/** Adds an issue about a side or a number to the marks of `proof`, and any other issue to the report `issues`. */
+/** Puts a wrong side or number into `proof`, to be marked in the text. Puts all other problems into `issues`. */
 function addExpertIssue(issue: ExpertIssue, report: Report, proof: ProofResult, issues: RuleIssue[]) {
   const { type, severity, quote, problem, fix } = issue;
   const objection = { level: severity === 'high' ? 'high' : 'mid', text: problem, suggestion: fix } as const;

@@ -3,7 +3,7 @@ import type { ProofResult } from '#/qc/rules/proof/marks';
 import type { RuleIssue } from './report';
 import { clip } from './wording';
 
-/** Returns the three lists of marks with their names. `errorCount` leaves out non-standard terms, which are no mistakes. */
+/** Returns the three lists of marks with their names. `errorCount` omits non-standard terms, which are no mistakes. */
 export function proofLists({ typos, units, sides }: ProofResult) {
   return [
     { key: 'typos', name: '错别字', marks: typos, errorCount: typos.filter(({ kind }) => kind !== 'term').length },

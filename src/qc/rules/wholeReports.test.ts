@@ -6,7 +6,7 @@ import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from './report';
 import { type RuleQcResult, ruleQc } from './ruleQc';
 
-/** Correct reports as doctors paste them. The brackets ⟦ ⟧ mark the findings and each conclusion, and are then removed. */
+/** Correct reports as doctors paste them. The brackets ⟦ ⟧ mark the findings and each conclusion. Tests remove them. */
 const REPORTS = {
   chest: `姓名：张建国 性别：男 年龄：58岁 住院号：20481536
 临床诊断：肺炎

@@ -2,7 +2,7 @@ import { distinct } from '#/qc/rules/wording';
 import { prepare } from './hunks';
 import { characters, flat, type OcrToken } from './tokens';
 
-/** A place where the phone read `a` and the service read `b`. The flags say whether a number, a side or a denial differs. */
+/** A place where the phone read `a` and the service `b`. Flags: a number, left or right, or a denial differs. */
 export type OcrConflict = {
   i: number;
   a: string;
@@ -14,7 +14,7 @@ export type OcrConflict = {
   neg: boolean;
 };
 
-/** `whole`: the phone's and the service's text differ in too many places to list. `changed`: about how many characters. */
+/** `whole`: phone and service differ in too many places to list. `changed`: about how many characters differ. */
 export type OcrCompare = { whole: boolean; changed: number; conflicts: OcrConflict[] };
 
 export type NumberMismatch = { onlyLocal: string[]; onlyVision: string[] };
@@ -51,7 +51,7 @@ export function compareOcr(localText: string, visionText: string): OcrCompare {
   return { whole: areTooDifferent, changed: changedCount, conflicts };
 }
 
-/** Returns the phone's reading, but with the service's words wherever the two readings differ. */
+/** Takes the text that the phone recognised in a photograph. Replaces the words that the service read differently. */
 export function applyOcrFixes(localText: string, visionText: string): { text: string; count: number; whole: boolean } {
   const { whole: areTooDifferent, hunks, local, vision } = prepare(localText, visionText);
   if (areTooDifferent) return { text: visionText.trim() || localText.trim(), count: 1, whole: true };

@@ -42,7 +42,7 @@ function mergeHunks(hunks: readonly OcrHunk[], { maxTokensBetween }: { maxTokens
   return merged;
 }
 
-/** Widens a difference to a readable text: to a whole number, or by a Chinese character on each side. */
+/** Makes a difference between two texts readable: adds the rest of a number, or one Chinese character on each side. */
 function widened({ a0, a1, b0, b1 }: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
   const onPhone = { tokens: local, start: a0, end: a1 };
   const onService = { tokens: vision, start: b0, end: b1 };
@@ -53,7 +53,7 @@ function widened({ a0, a1, b0, b1 }: OcrHunk, local: Tokens, vision: Tokens): Oc
   const growRight = () => {
     for (const reading of readings) reading.end++;
   };
-  // White space stops the widening.
+  // A difference between the texts isn't extended across white space.
   const followsSpace = (token: OcrToken) => token.pre !== '';
   const mayGrowLeft = () =>
     readings.every(({ tokens, start, end }) => start > 0 && (start === end || !followsSpace(tokens[start]!)));
@@ -81,7 +81,7 @@ function widened({ a0, a1, b0, b1 }: OcrHunk, local: Tokens, vision: Tokens): Oc
 
 const countCharacters = ({ a0, a1, b0, b1 }: OcrHunk) => Math.max(a1 - a0, b1 - b0);
 
-/** Returns the differences as the doctor sees them: without list numbers, and each as a readable piece of text. */
+/** Lists the differences between the phone's and the service's text as readable pieces, without list numbers. */
 function readableHunks(edits: readonly Edit[], local: Tokens, vision: Tokens): OcrHunk[] {
   const isOnlyListNumber = ({ a0, a1, b0, b1 }: OcrHunk) =>
     (b0 === b1 && isListNumber(local, a0, a1)) || (a0 === a1 && isListNumber(vision, b0, b1));
@@ -91,7 +91,7 @@ function readableHunks(edits: readonly Edit[], local: Tokens, vision: Tokens): O
   return withoutOverlaps;
 }
 
-/** Finds the differences between the phone's and the service's reading. `whole`: there are too many differences to list. */
+/** Compares the phone's and the service's text of one photograph. `whole`: there are too many differences to list. */
 export function prepare(localText: string, visionText: string) {
   const [local, vision] = [tokenize(localText), tokenize(visionText)];
   const tooDifferent = (changed: number) => ({ whole: true, changed, hunks: [] as OcrHunk[], local, vision });

@@ -1,10 +1,10 @@
 export type Edit = '=' | '-' | '+';
 
-/** Returns the shortest list of edits that turns `a` into `b` (Myers 1986), or null if it needs more than `limit` edits. */
+/** Returns the shortest list of edits from `a` to `b` (Myers 1986), or null if it needs more than `limit` edits. */
 export function myers(a: readonly string[], b: readonly string[], limit = 600): Edit[] | null {
   const maxEdits = Math.min(a.length + b.length, limit);
   const middle = maxEdits + 1;
-  /** For each diagonal of the grid `a` × `b`: how many items of `a` the edits so far can reach. */
+  /** For each `k` (the position in `a` minus the position in `b`): the furthest position in `a` reached so far. */
   const reach = new Int32Array(2 * maxEdits + 3);
   const history: Int32Array[] = [];
   const byAddition = (from: Int32Array, k: number, edits: number) =>

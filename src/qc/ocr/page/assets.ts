@@ -18,7 +18,7 @@ export async function localOcrCached(): Promise<boolean> {
   return NAMES.every(name => keys.includes(keyOf(name)));
 }
 
-/** Reads a file from the page's store. A damaged copy counts as missing. */
+/** Reads a file for text recognition from the browser's storage. A damaged copy counts as missing. */
 async function readStored(name: Name): Promise<Bytes | undefined> {
   const record = await modelStore.get(keyOf(name));
   const bytes = record ? new Uint8Array(record as ArrayBuffer) : undefined;
@@ -40,7 +40,7 @@ function downloadProgress(totalBytes: number, onProgress: Progress) {
   };
 }
 
-/** Loads the runtime and the two models from the page's store. Downloads and stores those that are missing. */
+/** Loads the files for text recognition from the browser's storage. Downloads and stores the files that are missing. */
 export async function loadAssets(onProgress: Progress): Promise<Record<Name, Bytes>> {
   const files = {} as Record<Name, Bytes>;
   const missing: Name[] = [];

@@ -9,7 +9,7 @@ export type Size = { width: number; height: number };
 const DET_MAX_SIDE = 1920;
 const DET_THRESH = 0.3;
 const BOX_THRESH = 0.55;
-/** The model is trained to mark only the core of a line. The missing margin is this factor × area ÷ perimeter. */
+/** Text recognition marks a line of text too tightly. The missing margin is this factor × marked area ÷ perimeter. */
 const UNCLIP = 1.6;
 const MAX_TILT = Math.PI / 12;
 

@@ -3,10 +3,10 @@ export function parseDictionary(file: string): string[] {
   return [...file.replace(/\r/g, '').replace(/\n$/, '').split('\n'), ' '];
 }
 
-/** The model reads a line in small steps. This class means "no new character", and always separates two equal characters. */
+/** The model reads text in small steps. 0 means "no new character", and always stands between two equal characters. */
 const NO_CHARACTER = 0;
 
-/** Turns class probabilities into text. `score` is the mean probability of its characters. */
+/** Turns the model's probabilities for each step into text. `score` is the mean probability of the characters. */
 export function ctcDecode(probabilities: Float32Array, classCount: number, dictionary: readonly string[]) {
   let text = '';
   let probabilitySum = 0;

@@ -12,14 +12,14 @@ type Loader = { createWorker(languages: string, mode: number, options: object): 
 const LINE_RECOGNISER_ONLY = 1;
 const LOADING = '加载备用识别字库（首次约 10 MB）';
 
-/** The `onProgress` of the current reading. The engine starts only once, so it can't get a new `onProgress` each time. */
+/** The `onProgress` for the current photograph. A variable, because the same running program reads all photographs. */
 let reportProgress: Progress = () => {};
 
-/** Returns code that lets a worker read these copies instead of the original files, each given as [address, copy's address]. */
+/** Returns code that makes a worker load checked copies of files. `copies`: [file's address, copy's address]. */
 const codeToFetchCopies = (copies: readonly (readonly [string, string])[]) =>
   `{ const fetchCopy = fetch, copies = new Map(${JSON.stringify(copies)}); self.fetch = address => fetchCopy(copies.get(address)); }`;
 
-/** Returns the program of the text recognition, with files whose hash is right. Alone, it would download them unchecked. */
+/** Returns the program that recognises text, with checked language files, because it doesn't check its downloads. */
 async function workerSource(): Promise<string> {
   const hasVectorInstructions = localOcrSupported();
   const [coreScript, workerScript, ...languageFiles] = await Promise.all([
@@ -43,11 +43,11 @@ async function startEngine(): Promise<Engine> {
         workerPath: scriptAddress(worker),
         workerBlobURL: false,
         langPath: addressOf('/lang'),
-        // Keeps the engine from storing its files, because it would later use the stored files unchecked.
+        // Keeps the text recognition from storing its files, because it would later use the stored files unchecked.
         cacheMethod: 'none',
         logger: ({ status = '', progress = 0 }) =>
           reportProgress(status.includes('recogniz') ? '识别中' : LOADING, progress),
-        // Called if a language file is missing, because the engine's own promise then never settles.
+        // Called if a language file is missing, because the promise of `createWorker` then never settles.
         errorHandler: reject,
       })
       .then(resolve, reject);
@@ -60,7 +60,7 @@ const loadEngine = once(() =>
   }),
 );
 
-/** Reads a picture with the second engine, which is less exact, but works on phones that can't run the first one. */
+/** Reads the text of a picture less exactly than `paddleOcr`, but also on phones that can't run `paddleOcr`. */
 export async function fallbackOcr(image: HTMLCanvasElement, onProgress: Progress): Promise<string> {
   reportProgress = onProgress;
   const engine = await loadEngine();

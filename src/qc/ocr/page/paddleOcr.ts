@@ -14,7 +14,7 @@ import { SMALL_FILES } from './siteFiles';
 const REC_H = 48;
 const REC_MIN_W = 16;
 const REC_MAX_W = 3200;
-/** A higher quality would scale the whole page again for every line. */
+/** At a higher quality, the browser would scale the whole photograph again for each line of text, which is slow. */
 const FAST_SMOOTHING = 'low';
 
 const loadPaddle = once(async (onProgress: Progress) => {
@@ -63,7 +63,7 @@ function lineInput(image: HTMLCanvasElement, { cx, cy, w, h, theta }: Box): Tens
   return colourPlanes(sheet);
 }
 
-/** Reads a picture with the first engine, Paddle: finds the lines of text and reads each of them. */
+/** Recognises the text of a picture with the Paddle models: finds the lines of text, and reads each of them. */
 export async function paddleOcr(image: HTMLCanvasElement, onProgress: Progress): Promise<OcrLine[]> {
   const { detection, recognition, dictionary } = await loadPaddle(onProgress);
   onProgress('检测文字区域', 0.05);

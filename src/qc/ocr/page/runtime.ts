@@ -30,7 +30,7 @@ export function localOcrSupported(): boolean {
   }
 }
 
-/** Writes a module's address into its code, because a copy in memory doesn't know where the module's other files are. */
+/** Writes a module's address into its code, because a copy in memory can't find the module's other files. */
 const withOriginalAddress = (source: string, path: string) =>
   source.split('import.meta.url').join(JSON.stringify(addressOf(path)));
 

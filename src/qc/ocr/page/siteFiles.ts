@@ -48,7 +48,7 @@ export const SMALL_FILES = {
   },
 };
 
-/** The program of the second recognition engine, for browsers with and without vector instructions. */
+/** The reserve program for text recognition. `simd` is for browsers with vector instructions, `plain` for others. */
 export const FALLBACK_CORES = {
   simd: {
     path: '/core/tesseract-core-simd-lstm.wasm.js',

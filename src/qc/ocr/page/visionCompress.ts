@@ -1,4 +1,4 @@
-/** The first JPEG within `goodBytes` is taken. If there is none, the smallest one is taken, up to `maxBytes`. */
+/** A photograph is made smaller until it has `goodBytes` or less. If that never works, `maxBytes` is the limit. */
 const LIMITS = {
   full: { sides: [2000, 1600, 1400], goodBytes: 921_600, maxBytes: 1_572_864 },
   region: { sides: [1600, 1400, 1200], goodBytes: 368_640, maxBytes: 2_097_152 },

@@ -46,7 +46,7 @@ function slipPercent(text: string): number | null {
   return percent ? Number(percent[1]) : null;
 }
 
-/** Checks the grade of a slipped vertebra (滑脱). In Meyerding's scale each quarter of the vertebral body is one grade. */
+/** Checks the grade of a slipped vertebra (滑脱). In Meyerding's scale, each quarter of the vertebra is one grade. */
 function slipGradeRemarks(evidence: Evidence, findings: string): Remark[] {
   const { text } = evidence.conclusion;
   const grade = text.includes('滑脱') && gradeIn(text);
@@ -71,12 +71,11 @@ function slipGradeRemarks(evidence: Evidence, findings: string): Remark[] {
 
 const SIZE = pattern('g')`(${NUM})\s*(?:[×xX*]\s*(${NUM})\s*)?(?:[×xX*]\s*(${NUM})\s*)?(cm|mm)`;
 
-/** The thickness or number of an image, with the brackets after it: "层厚5mm(Im25)". */
+/** The thickness or number of a scan's slice, with the brackets after it: "层厚5mm(Im25)". */
 const IMAGE_DATA_UP_TO_BRACKETS = /(?:Se|Im|层厚|层面)[^，。；]*?\([^)]*\)/gi;
-/** Brackets with the thickness or number of an image: "(Im25，层厚5mm)". */
+/** Brackets with the thickness or number of a scan's slice: "(Im25，层厚5mm)". */
 const IMAGE_DATA_IN_BRACKETS = /\([^)]*(?:Im|层)[^)]*\)/gi;
 
-/** Returns the largest measurement in a text. */
 function maxSizeMm(text: string): number | null {
   const withoutImageData = text.replace(IMAGE_DATA_UP_TO_BRACKETS, '').replace(IMAGE_DATA_IN_BRACKETS, '');
   const sizesMm = matches(withoutImageData, SIZE).flatMap(([, a = '0', b = '0', c = '0', unit]) =>
@@ -92,7 +91,7 @@ function noduleTermRemark(text: string, sizeMm: number): Remark {
     const tooSmall = `「${text}」：最大结节约 ${sizeMm}mm，按《肺结节诊治中国专家共识》属微小结节（<5mm）`;
     return {
       ...objection('low', '术语', tooSmall, '可写作「微小结节」，便于临床按随访策略处理'),
-      // Changes only this conclusion, because the impression may mention the small nodule of another organ before it.
+      // Changes only this conclusion, because the one before it may mention the small nodule of another organ.
       reword: impression => {
         const clause = text.split('，').find(part => part.includes('小结节'))!;
         return impression.replace(clause, () => clause.replace('小结节', '微小结节'));
@@ -187,7 +186,7 @@ function sideWithLargerSize(items: readonly FindingItem[], organ: string | null)
   const lesions = parts.filter(part => isOrganNeverMeasured || LARGEST.test(part));
   const largestOn = (side: string) => {
     const lesionsOnSide = lesions.filter(part => sidesOf(part).first === side);
-    // Uses only the first size of a part, because the next one may come from an earlier film.
+    // Uses only the first size of each lesion, because the next one may come from an earlier film.
     return maxSizeMm(lesionsOnSide.map(part => part.match(SIZE)?.[0] ?? '').join());
   };
   const [leftMm, rightMm] = [largestOn('左'), largestOn('右')];
@@ -195,7 +194,7 @@ function sideWithLargerSize(items: readonly FindingItem[], organ: string | null)
   return leftMm > rightMm ? '左' : '右';
 }
 
-/** Returns the lesion that a conclusion is about, if the findings describe only one and this lesion lies on one side. */
+/** Returns the lesion of a conclusion, if the findings describe only one lesion and this lesion lies on one side. */
 function singleLesion({ items }: Evidence): FindingItem[] {
   const masses = items.filter(isMass);
   const [lesion, ...more] = masses.length > 0 ? masses : items;
@@ -220,17 +219,17 @@ function onlySideOf(mentions: readonly { place: string }[]): string | undefined 
   return both ? undefined : first;
 }
 
-/** Returns the sides on which the findings place the largest lesion, in words or by its size. */
+/** Returns where the findings put the largest lesion, left or right. If they don't say it, compares the sizes. */
 function sidesOfLargest({ conclusion, diseases, items }: Evidence, others: readonly Evidence[]): string[] {
   const fitsConclusion = (lesions: string) =>
     diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesions) || signs.test(lesions));
   const sidesInWords = items.flatMap(
     ({ text }) => onlySideOf(mentionsOfLargest(text).filter(({ lesions }) => fitsConclusion(lesions))) ?? [],
   );
-  // Compares sizes only for conclusions about size: "以右肺为著" (mainly in the right lung) may be about the number.
+  // Compares sizes only for conclusions about size. "以右肺为著" (mainly the right lung) may mean the number of lesions.
   const isAboutSize = /[较最]大/.test(conclusion.text);
   if (sidesInWords.length > 0 || !isAboutSize) return sidesInWords;
-  // If another conclusion names a single lesion, such as "左肺上叶癌", this lesion is not among the "双肺多发结节" (nodules).
+  // Ignores the single lesion of another conclusion, such as "左肺上叶癌" (cancer): it is none of the "双肺多发结节" (nodules).
   const lesionsOfOthers = others.flatMap(singleLesion);
   const ownItems = items.filter(item => !lesionsOfOthers.includes(item));
   const largerSide = sideWithLargerSize(ownItems, conclusion.organ);

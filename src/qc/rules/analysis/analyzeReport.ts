@@ -25,7 +25,7 @@ export type ReportAnalysis = {
   unmatched: UnmatchedFinding[];
   checks: Check[];
   highlights: string[];
-  /** A better wording of the impression, or empty if there is nothing to improve. */
+  /** A better wording of the report's conclusions, or empty if there is nothing to improve. */
   impressionSuggest: string;
   stats: { items: number; supported: number; partial: number; none: number; unknown: number; abnormal: number };
 };
@@ -68,7 +68,7 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
 /** Returns the findings that a conclusion mentions, so that they don't count as forgotten. */
 function mentionedFindings({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
   const mentionedMasses = massesReported(conclusion, masses);
-  // A conclusion mentions all findings that support it, except masses: for a mass, one common word is not enough.
+  // The findings that support a conclusion count as mentioned. For a mass, `massesReported` has stricter rules.
   if (status === 'support') return [...mentionedMasses, ...items.filter(item => !masses.includes(item))];
   const isMeasured = (text: string) => /\d\s*[cm]m/i.test(text);
   const isWordedDifferently = (text: string) => overlap(conclusion.text, text) < 2;
@@ -92,7 +92,7 @@ function unmatchedFinding(item: FindingItem): UnmatchedFinding {
   return major;
 }
 
-/** True if the impression only denies illnesses, although the findings describe something abnormal. */
+/** True if the report's conclusions only deny illnesses, although the findings describe something abnormal. */
 export const deniesFindings = (pairs: readonly EvidencePair[], unmatched: readonly UnmatchedFinding[]) =>
   unmatched.length > 0 && pairs.every(({ denies }) => denies);
 
@@ -114,7 +114,7 @@ function highlightsOf(
 
 function suggestImpression(impression: string, remarks: readonly Remark[], unmatched: readonly UnmatchedFinding[]) {
   const reworded = remarks.reduce((text, { reword }) => reword?.(text) ?? text, impression);
-  // If the impression forgets an operation (术后) that the findings mention, the suggestion begins with the operation.
+  // If the conclusions forget an operation (术后) that the findings mention, the suggestion begins with the operation.
   const operation = unmatched.find(({ finding }) => finding.includes('术后'));
   const addsOperation = operation && !reworded.includes('术后');
   const suggestion = (addsOperation ? `${operation.finding}。\n${reworded}` : reworded).trim();

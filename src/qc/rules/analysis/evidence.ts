@@ -44,7 +44,8 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
   const sharedPairs = pairs.filter(pair => texts.every(text => text.includes(pair)));
   const distinctivePairs = pairs.filter(pair => !sharedPairs.includes(pair));
-  // If the findings are about different sides, their shared words tell little, so all of them together count as one.
+  // If the findings lie on different sides, all words that they share count as one, so that "left" or "right" decides
+  // which finding fits the conclusion.
   const mustTellSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
   const sharedSimilarity = mustTellSides ? Math.min(1, sharedPairs.length) : sharedPairs.length;
   const similarities = texts.map(
@@ -64,7 +65,7 @@ function withoutOtherSide(conclusion: string, items: FindingItem[]): FindingItem
   return items.filter(({ text }) => sidesOf(text)[side] || !sidesOf(text)[opposite]);
 }
 
-/** If the conclusion is about lymph nodes, returns the findings about them: only the abnormal ones, if there are any. */
+/** If the conclusion is about lymph nodes, returns the findings about them: only the abnormal ones, if any. */
 function lymphNodeFindings(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   if (!conclusion.split('，')[0]!.includes('淋巴结')) return [];
   const described = findings.filter(({ text }) => {
@@ -76,7 +77,7 @@ function lymphNodeFindings(conclusion: string, findings: readonly FindingItem[])
   return abnormal.length > 0 ? abnormal : described;
 }
 
-/** Returns the findings that support the conclusion without a medical term: "脾厚约52mm" (thickness) for a large spleen. */
+/** Returns findings that support a conclusion by a value or plain words: "脾厚约52mm" (52 mm thick) for a large spleen. */
 function plainEvidence(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   const rows = PLAIN_EVIDENCE.filter(([conclusionWords]) => conclusionWords.test(conclusion));
   return findings.filter(({ text }) =>

@@ -4,7 +4,7 @@ import { SIDED_ORGAN, sidesOf, TITLED_ORGAN } from './sidesOf';
 
 /** A title with its colon or brackets: "右肺：", "【左侧】". */
 const TITLE = /^【?([^【】:：(（见]{1,12})(?:】\s*[:：]?|[:：])\s*/;
-/** A side alone on its line, with or without an organ: "左侧", "左肺". */
+/** A title without a colon, which says left, right or both: "左侧" (left side), "左肺" (left lung). */
 const BARE_TITLE = pattern()`^([左右双两](?:侧|侧?(?:${SIDED_ORGAN}[腺房区]?|叶|胸腔|颈部|[上下]肢|大脑半球)))$`;
 const SIDED = pattern()`(?:甲状腺|肝)?[左右](?:侧?${SIDED_ORGAN}|[侧叶])`;
 
@@ -18,7 +18,7 @@ export function isTitle(line: string): boolean {
   return whole === line && (organOf(name) !== null || /[左右双两]/.test(name));
 }
 
-/** A title or a clause whose side also holds for the text after it. `words` are its side and organ: "右肺" (right lung). */
+/** A title or clause whose "left" or "right" also holds for the text after it. `words`: "右肺" (right lung). */
 type SideSource = { words: string; organ: string | null; kind: 'title without text yet' | 'title' | 'clause' };
 
 /** The beginning of a clause about a part of the organ just described, such as a lobe, or about its outlet (ureter). */
@@ -52,7 +52,7 @@ function sideSourceIn(clause: string, title: string): SideSource | null {
   return { ...source, kind: isTitle(clause) ? 'title without text yet' : 'title' };
 }
 
-/** Says that a whole organ is normal. The next clause is about something else, so it doesn't inherit the side. */
+/** Says that a whole organ is normal. The next clause is about another organ, which may lie on the other side. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
 function hasOwnSideOrTitle(clause: string, title: string): boolean {
@@ -60,12 +60,12 @@ function hasOwnSideOrTitle(clause: string, title: string): boolean {
   return first !== undefined || both || organOf(title) !== null;
 }
 
-/** Returns the title or clause whose side holds for the text after `clause`. `source` is the one that held until now. */
+/** Returns the title or clause whose "left" or "right" holds for the text after `clause`. `source` held until now. */
 function sourceAfter(clause: string, title: string, source: SideSource | null): SideSource | null {
   if (WHOLLY_NORMAL.test(clause)) return null;
   if (hasOwnSideOrTitle(clause, title)) {
     const newSource = sideSourceIn(clause, title);
-    // If a clause below the title "右肺：" also says "right", the title still gives its side to the clauses after it.
+    // A clause that repeats the side of its title, such as "右肺：" (right lung), doesn't replace the title as `source`.
     const isBelowTitle = !title && source?.kind === 'title';
     const repeatsSideOfTitle = isBelowTitle && newSource && sidesOf(source.words).first === sidesOf(clause).first;
     return repeatsSideOfTitle ? source : newSource;
@@ -81,7 +81,7 @@ function sideFrom(source: SideSource, clause: string): string {
   return isSameOrgan ? source.words : `${sidesOf(source.words).first}侧`;
 }
 
-/** Returns a function that takes the side of a clause from the title or clause before it: "右肺" (right lung), or "". */
+/** Returns a function that finds a clause's missing "left" or "right" in the text above: "右肺" (right lung), or "". */
 export function createSideReader() {
   let source: SideSource | null = null;
   return (clause: string, opensSentence: boolean): string => {

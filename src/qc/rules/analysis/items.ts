@@ -6,10 +6,10 @@ import { organOf } from './organOf';
 import { sidesOf } from './sidesOf';
 import { CONTINUATION, DISEASE_SIGNS, LARGEST, SIGN_WORDS } from './vocabulary';
 
-/** One finding. `text` begins with its side, even if only a title names the side. `si` is the sentence's number. */
+/** One finding. If only the title above says "left" or "right", `text` repeats it. `si` is the sentence's number. */
 export type FindingItem = { si: number; organ: string | null; text: string; signs: string[]; abnormal: boolean };
 
-/** One conclusion with its position in the impression. `compare` is a clause that compares it with earlier films. */
+/** One conclusion with its position in the text. `compare` is a clause that compares it with earlier films. */
 export type ImpressionItem = { text: string; organ: string | null; start: number; end: number; compare?: string };
 
 /** Beginnings of a clause that explains the conclusion before it: "考虑纤维腺瘤" (probably a fibroadenoma). */
@@ -30,7 +30,7 @@ const FLOW_IN_LESION = /(?:结节|肿块|团块|包块|占位|斑块|病灶)[内
 export const signsIn = (text: string) =>
   affirmedMatches(text.replace(FLOW_IN_LESION, ''), SIGN_WORDS).map(([sign]) => sign);
 
-/** Returns what a conclusion still finds now: leaves out denied findings and everything before an operation. */
+/** Removes the findings that a conclusion denies, and those from before an operation. */
 export function affirmedText(text: string): string {
   // After radiation or chemotherapy, a tumour counts as past only if the text says that it has not come back.
   const past = NO_RELAPSE.test(text) ? /^.*(?:术|[放化]疗)后(?:改变)?/ : /^.*术后(?:改变)?/;
@@ -66,7 +66,7 @@ export const withoutLargestLesion = (text: string) =>
     .filter((clause, at) => at === 0 || !LARGEST.test(clause))
     .join('，');
 
-/** Removes the place of the largest lesion from "双肾结石，右肾较大" (kidney stones), but not from "左肾结石，右肾较大结石". */
+/** Removes "右肾较大" (larger on the right) after "双肾结石" (both kidneys). After "左肾结石" (left), it means another stone. */
 export function textOnAllLesions(text: string): string {
   const remaining = withoutLargestLesion(text);
   const largestIsOnOtherSide = sidesOf(remaining).first && sidesOf(text).both;
@@ -108,7 +108,7 @@ export function parseFindings(text = ''): FindingItem[] {
 
 const SIDED_PLACE = /[左右].*[叶极段区限盏肺肾乳腔脑颈脉支处侧]$/;
 
-/** True if a clause only says where the conclusion before it lies: "右肺上叶" after "实性结节，", or "较大者位于右肺上叶". */
+/** True if a clause only gives the place of the lesion before it: "右肺上叶" (right upper lobe) after "实性结节" (nodule). */
 function isPlaceOf({ text, organ: lesionOrgan }: ImpressionItem, clause: string, organ: string | null): boolean {
   if (LARGEST.test(clause)) return true;
   const { first: side, both } = sidesOf(text);
@@ -116,11 +116,11 @@ function isPlaceOf({ text, organ: lesionOrgan }: ImpressionItem, clause: string,
   return SIDED_PLACE.test(clause) && lacksSide && (!lesionOrgan || lesionOrgan === organ);
 }
 
-/** Says on which line the conclusion before a clause stands. */
+/** Says where the last diagnosis before a clause stands: on a line above, on the clause's own line, or nowhere. */
 type Previous = 'none' | 'line above' | 'same line';
 function startsConclusion(clause: string, opensLine: boolean, organ: string | null, previous: Previous): boolean {
   if (HEDGE.test(clause)) return previous === 'none' || (previous === 'line above' && organ !== null);
-  // If an impression begins with a comparison, this is its first conclusion: "对比前片右肺结节增大" (nodule has grown).
+  // If a comparison with an earlier film comes first, it counts as a diagnosis: "对比前片右肺结节增大" (nodule has grown).
   if (ADDED_REMARK.test(clause)) return previous === 'none' && organ !== null && affirmsSomething(clause);
   if (opensLine || organ) return true;
   const isUncertain = /[？?]$|可能/.test(clause);

@@ -13,7 +13,7 @@ export function isMass({ text }: FindingItem): boolean {
   return affirmedMatches(text, MASS_WORDS).some(({ index }) => index < lymphNodesAt);
 }
 
-/** True if the impression must mention this finding. */
+/** True if the report's conclusions must mention this finding. */
 export const isMajorFinding = (item: FindingItem) =>
   isMass(item) || affirms(item.text, NODULE_WORDS) || item.signs.some(sign => GRAVE_SIGN.test(sign));
 
@@ -43,7 +43,7 @@ function namesOtherPlace(conclusion: string, mass: string): boolean {
   });
 }
 
-/** True if a conclusion is about another place than the mass, even without its second finding, which may lie elsewhere. */
+/** True if a conclusion names only other places than the mass. A place that only follows 伴 (with) isn't enough. */
 const liesElsewhere = (conclusion: string, mass: string) =>
   namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(SECOND_FINDING, ''), mass);
 
@@ -54,11 +54,11 @@ const namesOnlyMetastases = (text: string) =>
 function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
   const text = affirmedText(conclusion.text);
   const isSameOrgan = areInSameOrgan(conclusion, mass);
-  // Metastases in another organ or in lymph nodes don't report the mass itself.
+  // If a conclusion mentions only metastases in lymph nodes or another organ, it doesn't mention the mass itself.
   if (namesOnlyMetastases(text)) return isSameOrgan && !text.includes('淋巴结');
   if (!isSameOrgan && conclusion.organ && mass.organ) return false;
   if (TUMOUR_WORD.test(text)) return true;
-  // Vaguer words, such as 病变 (lesion), may mean a smaller finding than the mass, so the place must fit, too.
+  // A vague word, such as 病变 (lesion), means this mass only if the conclusion doesn't name another place.
   const isInLung = [conclusion, mass].some(item => organGroup(item) === '肺');
   const isNoduleOutsideLung = !isInLung && text.includes('结节');
   const mayMeanMass = isNoduleOutsideLung || SUSPICIOUS_CATEGORY.test(text) || MASS_DIAGNOSIS.test(text);

@@ -1,6 +1,6 @@
 import { pattern } from '#/qc/rules/wording';
 
-// The order of the words in a pattern matters: of two words that begin at the same place, the first in the pattern wins.
+// The order of words in a pattern matters: of two words that begin at the same place, the first in the pattern wins.
 
 export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['肾上腺', /肾上腺/],
@@ -86,7 +86,7 @@ export const MINOR_FINDING = /许莫|Schmorl|条索|索条|纤维|网格|钙化|
 export const MINOR_ONLY_ALONE = /钙化|纤维|网格/;
 export const AGGRAVATING = /狭窄(?!不明显)|变窄|闭塞|扩张|增宽|瘤|实变|磨玻璃|蜂窝|破坏|突出|撕裂|断裂|簇|多形性|段样/g;
 
-/** Signs that the impression must always mention. */
+/** Signs that a report's conclusions must always mention. */
 export const GRAVE_SIGN = /充盈缺损|内膜片|真假两?腔|气胸|游离气体|血肿|出血|夹层|栓塞|血栓/;
 
 /** Words for a mass. A cyst (囊性团块) and a stone (强回声团块) are excluded. */
@@ -95,7 +95,7 @@ export const MASS_WORDS = /(?<!囊性|无回声|强回声)(?:肿块|肿物|团�
 /** Words for a nodule. A calcified one is excluded, and so is Schmorl's node (许莫氏结节), a dent in a vertebra. */
 export const NODULE_WORDS = /(?<!钙化|许莫氏?|Schmorl(?:'s)?\s*)结节(?!状钙化)/g;
 
-/** Words for a tumour. "CA" and "MT" count only alone, because RCA is an artery, IMT a thickness and CA125 a blood test. */
+/** Words for a tumour. "CA" and "MT" count only alone: RCA is an artery, IMT a thickness, and CA125 a blood test. */
 export const TUMOUR_WORD = /肿块|肿物|团块|占位|瘤|癌|恶性|复发|HCC|(?<![A-Za-z])(?:MT|C[Aa])(?![A-Za-z]|-?\d\d)/;
 
 /** Soft tissue of the head. A haematoma in this tissue doesn't explain blood inside the skull. */
@@ -224,7 +224,7 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   { diagnosis: /肺气肿|COPD/, signs: /肺气肿|透亮/, hint: '透亮度增高' },
 ];
 
-/** Conclusions that rest on a value or a plain description. The findings then contain none of the `SIGN_WORDS`. */
+/** Conclusions that findings can support by a value or everyday words, such as a spleen of 52 mm for 脾大 (enlarged). */
 export const PLAIN_EVIDENCE: readonly (readonly [conclusion: RegExp, findings: RegExp])[] = [
   [/活胎|[单双]胎|宫内(?:早孕|妊娠)/, /胎[儿心位]|胎芽|胚芽|孕囊|心管搏动/],
   [/支气管炎|慢支/, /纹理[^，。；]{0,4}(?:增[多粗]|紊乱)/],
@@ -241,7 +241,7 @@ export const PLAIN_EVIDENCE: readonly (readonly [conclusion: RegExp, findings: R
   [/肺动脉高压/, /肺动脉收缩压[^，\d]*(?:3[5-9]|[4-9]\d|1\d\d)/],
   [/狭窄/, /开放受限|幽门肌层?厚[^，\d]*(?:[3-9]|0\.[3-9])|花色|PSV[约：:\s]*[2-9]\d\d|Vm[约：:\s]*[1-9]\d\d/],
   [/骨质疏松/, /T\s*值[^，\d]*[-−－](?:2\.[5-9]|[3-9])/],
-  // Conclusions in nuclear medicine, where the uptake is the only sign.
+  // In nuclear medicine, findings only say how much tracer an organ takes up. This can support all these conclusions.
   [
     /代谢|转移|癌|缺血|梗死|栓塞|灌注|功能|退行/,
     /浓聚|稀疏|放射性缺损|(?:摄取|灌注)[^，]{0,4}(?:增高|减低)|显影(?:浅淡|延迟)/,

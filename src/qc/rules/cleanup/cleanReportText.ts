@@ -49,7 +49,7 @@ function correctAndMask(text: string) {
   return { ...deidentify(fixed.text), fixes: fixed.fixes };
 }
 
-/** Splits the text of a photographed screen into the report's parts. Corrects misreadings, and removes names and buttons. */
+/** Splits a photographed screen's text into the report's parts. Corrects misread words. Removes names and buttons. */
 export function cleanReportText(text: string | null | undefined): ReportParts {
   const linesWithoutStrayEnds = (text ?? '').split('\n').map(preStripTail);
   const { lines, findingsLines, impressionLines, hasHeadings } = readLines(linesWithoutStrayEnds, readRecognisedLine);

@@ -6,7 +6,7 @@ const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
 /** The kind of examination, with which a heading may begin: "超声所见". */
 const EXAMINATION = '(?:检查|影像学?|放射学?|超声|内镜|[B彩]超|显像|造影|图像|[XＸ]线|DR|CT|MRI?)';
 
-/** Long headings of the impression: "影像诊断结果". If only 诊断 matched, 结果 would count as the first conclusion. */
+/** Long headings of the conclusions: "影像诊断结果". If only 诊断 matched, 结果 would count as the first conclusion. */
 const DIAGNOSIS = `${EXAMINATION}?诊断(?:结论|结果|提示|意见|印象)`;
 const IMPRESSION = `(?:${DIAGNOSIS}|${EXAMINATION}(?:诊断|结论|意见|印象)|^${EXAMINATION}提示$|超声提示|${EXAMINATION}?(?:提示|意见)(?=\\s*[:：】])|印\\s*象|结\\s*论|诊\\s*断)`;
 
@@ -19,9 +19,9 @@ const CERTAIN_IMPRESSION = `(?:${DIAGNOSIS}|(?:影像学?|放射学?|CT|MRI?|超
 export const HEADINGS = {
   findings: FIND_H,
   impression: IMP_H,
-  /** Excludes "临床诊断：" (the referring doctor's diagnosis) and the title 影像诊断报告, which also stand above the findings. */
+  /** The heading 结论 (conclusion) above the findings. Not 临床诊断 (referring doctor's diagnosis) or 影像诊断报告 (title). */
   impressionAboveFindings: pattern()`^【?(?:${CERTAIN_IMPRESSION}|结论)${HEADING_COLON}`,
-  /** Excludes 诊断 (diagnosis) and 结论 (conclusion) alone: in a photograph of a screen, they may be names of buttons. */
+  /** Heading of conclusions without findings. Not 诊断 (diagnosis) or 结论 (conclusion) alone: they may be buttons. */
   impressionWithoutFindings: pattern()`${CERTAIN_IMPRESSION}${HEADING_COLON}?`,
 };
 
@@ -69,7 +69,7 @@ function isHeading(line: string, heading: RegExp): boolean {
   return countCjk(text.replace(heading, '')) < 6;
 }
 
-/** Returns the line numbers of the headings, or -1. Some hospitals put the impression above the findings. */
+/** Returns the line numbers of the headings, or -1. Some hospitals put the conclusions above the findings. */
 function findHeadings(lines: readonly string[]) {
   const findings = lines.findIndex(line => isHeading(line, HEADINGS.findings));
   const impressionBelow = lines.findIndex((line, at) => at > findings && isHeading(line, HEADINGS.impression));
@@ -87,7 +87,7 @@ function signatureAfter(lines: readonly string[], heading: number): number {
 /** A part of the report, from line `start` up to line `end`. */
 export type Section = { start: number; end: number; hasHeading: boolean };
 
-/** Finds both sections. `start` and `end` are the limits of the whole report. */
+/** Finds the findings and the conclusions of a report. `start` and `end` are the limits of the whole report. */
 export function findSections(lines: readonly string[]) {
   const { findings: findingsHeading, impressionBelow, impressionAbove } = findHeadings(lines);
   const start = Math.max(findingsHeading, 0);

@@ -2,7 +2,7 @@ import { isBareTitle } from '#/qc/rules/analysis/inheritedSides';
 import { SENTENCE_END } from '#/qc/rules/report';
 import { areSeparateStatements } from './statementEnds';
 
-/** A line, or a part of a line with `charactersAfter` more characters. `mark` is the list number before the text. */
+/** A line of a report, or a part of one that `charactersAfter` more characters follow. `mark` is the list number. */
 export type KeptLine = {
   text: string;
   mark: string;
@@ -43,7 +43,7 @@ function joinWrapped(lines: readonly KeptLine[], startsItem: (previous: KeptLine
 export const joinFindings = (lines: readonly KeptLine[]) =>
   joinWrapped(lines, (previous, { mark }) => mark !== '' && !/[，。；、：]$/.test(previous.text));
 
-/** True if a conclusion ends with its line: it has a full stop, or is only an abbreviation, such as "COPD". */
+/** True if a conclusion doesn't go on in the next line: it has a full stop, or is an abbreviation, such as "COPD". */
 const isComplete = (text: string) => SENTENCE_END.test(text) || /^(?:[A-Z]{2,}|SUV[ -~]*\d)$/.test(text);
 
 /** Joins wrapped conclusions, so that each has one line. */

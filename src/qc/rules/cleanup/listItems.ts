@@ -59,11 +59,11 @@ function splitAtMarks(line: KeptLine, lastMark: string, textBelow: string): Kept
   return [firstItem, ...splitAtMarks({ ...line, text: textAfter, mark }, mark, textBelow)];
 }
 
-/** Moves "一、", or the Chinese numeral that follows `lastMark`, from the head of a line's text to the line's `mark`. */
+/** Moves a Chinese list number from a line's text to `mark`, if it is "一、" or comes next after `lastMark`. */
 function withNumeralAsMark(line: KeptLine, lastMark: string): KeptLine {
   const opensList = !line.mark && line.text.startsWith('一、');
   const numeral = opensList ? '一、' : markAfter(line.mark || lastMark);
-  // A digit at the head of a line isn't moved, because it belongs to the line above: "L4/⏎5".
+  // Only Chinese numerals are moved to `mark`, because a digit may belong to the line above: "L4/⏎5".
   const isNumeral = numeral !== '' && !/\d/.test(numeral);
   if (!isNumeral || !line.text.startsWith(numeral)) return line;
   return { ...line, mark: numeral, text: line.text.slice(numeral.length).trimStart() };

@@ -52,7 +52,7 @@ function continuesLineAbove(line: string, previous: KeptLine | undefined): boole
 /** Counts a Chinese character as one and a half others, because it is wider. */
 const widthOf = (line: string) => line.length + countCjk(line) / 2;
 
-/** Returns the width from which a line counts as wrapped: `Infinity` if a very long line shows that the text isn't wrapped. */
+/** Returns the width from which a line counts as wrapped, or `Infinity` if a very long line shows unwrapped text. */
 function wrappingWidth(lineWidths: readonly number[]): number {
   const widest = Math.max(21, ...lineWidths);
   return widest > 90 ? Infinity : 0.75 * widest;
@@ -61,10 +61,10 @@ function wrappingWidth(lineWidths: readonly number[]): number {
 /** The first word of a line. Wrapping never splits such a word: "BI-RADS", "L4/5". */
 const FIRST_WORD = /^[\w./%×-]*/;
 
-/** Returns a function: true if a sentence may go on below a line, because the first word of the next line didn't fit. */
+/** Returns a function: true if a line may be wrapped, because the first word of the next line had no room on it. */
 function createWrapCheck(writtenLines: readonly (readonly string[])[], start: number, end: number) {
   const lines = writtenLines.flat();
-  // A written line with several statements was split into parts. Only its last part stands at the end of the line.
+  // `parts` are the statements on one written line. Only the last may go on in the next line. The others get width 0.
   const widthsAtLineEnd = writtenLines.flatMap(parts => {
     const lineWidth = widthOf(parts.join(''));
     return parts.map((_, part) => (part === parts.length - 1 ? lineWidth : 0));
@@ -97,7 +97,7 @@ function readSection(report: ReportText, name: 'findings' | 'impression', sectio
   return kept;
 }
 
-/** Finds the lines of the findings and of the impression. `read` decides what is kept of each line. */
+/** Finds the lines of the findings and of the conclusions. `read` decides what is kept of each line. */
 export function readLines(rawLines: readonly string[], read: LineReader) {
   const splitLines = rawLines.map(line => pieces(breakBeforeSections(normalizeOcr(breakAtBlanks(line))), /\n/));
   const lines = splitLines.flat();

@@ -53,12 +53,12 @@ function cutStrayWord(line: string, strayWord: RegExp, keptWords: readonly strin
   return mayBelongToReport ? line : line.slice(0, match.index);
 }
 
-/** Repeats a step, because another stray word may stand before the one that was removed. */
+/** Removes up to four words at the end of a line that are no part of the report, such as misread buttons. */
 function removeUpToFour(line: string, removeLast: (line: string) => string): string {
   return removeLast(removeLast(removeLast(removeLast(line))));
 }
 
-/** Removes stray characters from the end of a raw line. This must happen before the line's spaces are removed. */
+/** Removes characters that are no part of the report from the end of a line. The line must still have its spaces. */
 export const preStripTail = (line: string) =>
   removeUpToFour(line.trimEnd(), rest => cutStrayWord(rest, STRAY_LAST_WORD_OF_RAW_LINE, KEPT_TAILS));
 
@@ -68,7 +68,7 @@ export function stripUi(text: string): string {
     .trim();
 }
 
-/** Removes list numbers, bullets and misread frames from the head of a line. A measurement or a count stays. */
+/** Removes list numbers, bullets and misread borders of text fields before a text. A measurement or a count stays. */
 export function stripHead(text: string): string {
   const numbersAt = [text.search(MEASUREMENT), text.search(COUNTED)].filter(at => at >= 0);
   return text
@@ -83,7 +83,7 @@ export function stripTail(text: string): string {
   );
 }
 
-/** True if a cleaned line is probably text of the report, not a misread toolbar. */
+/** True if a line of a photographed screen is probably text of the report, and not a row of buttons. */
 export function looksLikeText(text: string): boolean {
   if (MEASUREMENT.test(text) || COUNTED.test(text) || MEDICAL_NOTATION.test(text)) return true;
   const chineseCount = countCjk(text);

@@ -10,7 +10,7 @@ import { visiblePositions } from './normalizeOcr';
 import { examOf, type LineReader, readLines } from './reportLines';
 import { stripUi } from './residue';
 
-/** Keeps a whole line of the input box, unless it has no letters or is only a button's label, copied with the report. */
+/** Reads a line that the doctor typed or pasted. Drops lines without letters and copied labels of buttons. */
 const readWrittenLine: LineReader = (line, { continuesPrevious }) => {
   if (continuesPrevious) return line;
   const text = stripListMark(line);
@@ -43,7 +43,7 @@ export function otherReportsNotice(written: string): string {
   return unchecked ? `「${clip(unchecked, 14)}」等文字在所见之前或落款之后，本机规则没有核对。` : '';
 }
 
-/** Returns findings and impression. `positions` tell where their visible characters stand in the written text. */
+/** Returns findings and conclusions. `positions` tell where their visible characters stand in the written text. */
 export function findingsAndImpressionIn(written: string) {
   const { lines, findingsLines, impressionLines } = readLines(written.split('\n'), readWrittenLine);
   const visibleLength = (text: string) => withoutWhitespace(text).length;

@@ -23,7 +23,7 @@ function segmentsOfOtherLobe(text: string, side: string): number[] {
     .filter(segment => lobeOfSegment(segment) === otherSide(side));
 }
 
-/** Returns the beginning of a text that is still about the lobe on this side, up to a full stop or the next name of a lobe. */
+/** Returns the beginning of a text that is about the lobe on this side, up to a full stop or the next lobe's name. */
 function descriptionOfLobe(text: string, side: string): string {
   const nextLobe = `${otherSide(side)}|肝${side}|${side}肝(?!管)`;
   return text.split(new RegExp(`[。；\\n]|${nextLobe}`))[0]!;

@@ -10,7 +10,7 @@ const LI_RADS = /LI-?\s*RADS\s*(?:分类|分级)?\s*[：:]?\s*(?:LR-?\s*)?([1-5]
 const BOSNIAK = /Bosniak\s*(?:分级|分类)?\s*[：:]?\s*(IV|III|II|I|[1-4ⅠⅡⅢⅣ])\s*级?/gi;
 const BENIGN = /^(?:[12ⅠⅡ]|II?)$/i;
 
-/** If all categories in the impression are benign, returns the first one as it is written. */
+/** Returns the first risk category in the conclusions, such as "TI-RADS 2", if all categories there are benign. */
 function benignCategory(impression: string, system: RegExp): string | undefined {
   const categories = matches(impression, system);
   return categories.every(([, category]) => BENIGN.test(category!)) ? categories[0]?.[0].trim() : undefined;
@@ -34,7 +34,7 @@ function thyroid({ exam, findings, impression }: Report): ExpertIssue[] {
   return [issue('mismatch', 'high', category, problem, '对照所见核实 TI-RADS / C-TIRADS。由医生判定，本站不代定级')];
 }
 
-/** Excludes a sign if one of these characters follows, because the next words may deny the sign: "强化不明显" (not clearly). */
+/** Excludes a sign if one of these characters follows, because they may deny the sign: "强化不明显" (not clearly). */
 const UNLESS_DENIED_AFTER = '(?![不明显未无])';
 const ARTERIAL_ENHANCEMENT = pattern('g')`动脉期(?:明显|异常)?高?强化${UNLESS_DENIED_AFTER}`;
 const WASHOUT = pattern('g')`(?:廓清|洗脱|假包膜|包膜样强化)${UNLESS_DENIED_AFTER}`;
@@ -58,5 +58,5 @@ function kidney({ exam, findings, impression }: Report): ExpertIssue[] {
   return [issue('mismatch', 'high', category, problem, '对照所见核实 Bosniak 分级。由医生判定，本站不代定级')];
 }
 
-/** Finds categories in the impression, such as TI-RADS 2, that are too harmless for the lesions in the findings. */
+/** Finds categories in the conclusions, such as TI-RADS 2, that are too harmless for the lesions in the findings. */
 export const categoryIssues = (report: Report) => [...thyroid(report), ...liver(report), ...kidney(report)];

@@ -9,13 +9,13 @@ import { sentences } from './reading';
 const afterPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
 
 const BLOOD = '出血|积血|血肿';
-/** The text from an artery of the lung to its filling defect (充盈缺损), which may follow later: "右肺动脉增宽，其内见". */
+/** Words before 充盈缺损 (filling defect) that place it in a lung artery: "右肺动脉增宽，其内见" (artery is wide, and inside). */
 const WITHIN_LUNG_ARTERY = '(?:肺|[上中下]叶)[^，。；]*动脉[^，。；]*(?:，[其腔管][^，。；]*)?';
 const LUNG_EMBOLISM = '(?<=(?:肺|[上中下]叶)[^，。；]*)(?:栓塞|血栓)|(?<![A-Z])PT?E(?![A-Z])';
 /** Bleeding in the brain. A haematoma of the scalp (头皮血肿) is excluded. */
 const BRAIN_BLEEDING = afterPlace('脑|基底节|[额顶颞枕岛]叶', `(?<!(?:${OUTSIDE_SKULL}|膜[下外]).{0,2})(?:出血|血肿)`);
 
-/** Phrases for critical findings. `otherNames` matches other words with which the impression may report the same finding. */
+/** Phrases for critical findings. `otherNames` matches other words with which a conclusion may report the finding. */
 const CRITICAL_PHRASES: readonly (readonly [phrase: string, finding: string, otherNames?: string])[] = [
   ['张力性气胸', '气胸'],
   ['气胸', '气胸'],
@@ -48,7 +48,7 @@ const UNLESS_RESOLVED = '(?!已(?:完全)?吸收|已消失)';
 
 const LONGEST_PHRASES_FIRST = [...CRITICAL_PHRASES].sort(([a], [b]) => b.length - a.length);
 
-/** A critical finding and its sentence. `allNames` matches all words with which the impression may report the finding. */
+/** A critical finding and its sentence. `allNames` matches all words with which a conclusion may report the finding. */
 type CriticalMention = { finding: string; allNames: RegExp; sentence: string };
 
 /** Returns the critical findings that a text affirms. 气胸 (pneumothorax) within 张力性气胸 is no second finding. */
@@ -79,7 +79,7 @@ function orderIssue({ finding }: CriticalMention, conclusion: string, position: 
   return issue('missing', 'medium', conclusion.slice(0, 40), problem, '把危急征象放在结论第一条，并通知临床');
 }
 
-/** Checks that the impression reports each critical finding, and begins with a critical finding. */
+/** Checks that the conclusions report each critical finding, and begin with a critical finding. */
 export function criticalIssues(findings: string, impression: string): ExpertIssue[] {
   if (!impression) return [];
   const conclusions = pieces(impression, /\n|(?<=[。；;])/);

@@ -7,7 +7,7 @@ import type { ExpertIssue } from './issue';
 import { axisIssues, countIssues, densityValueIssues, subSolidIssues } from './measurements';
 import { falseNegativeIssues } from './negationFlip';
 
-/** Finds what a senior radiologist would object to. If `text`, the whole report, is missing, it is joined from the parts. */
+/** Finds what a senior radiologist would object to. If `text`, the whole report, is missing, the parts are joined. */
 export function expertIssues(
   { text, exam = '', findings = '', impression = '' }: Partial<Report> & { text?: string },
   { unmatched }: Pick<ReportAnalysis, 'unmatched'> = analyzeReport({ findings, impression }),

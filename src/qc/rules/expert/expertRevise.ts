@@ -12,7 +12,7 @@ const OMISSION = /危急征象未写入结论|阳性发现在结论中没有体�
 
 const quotedFinding = ({ problem }: ExpertIssue) => /所见写「([^」]*)」/.exec(problem)?.[1] ?? '';
 
-/** Quotes the findings that the impression contradicts. */
+/** Quotes the findings that the report's conclusions contradict. */
 function quoteFindings(issues: readonly ExpertIssue[]): string {
   const snippets = distinct(issues.map(quotedFinding).filter(({ length }) => length >= 2 && length <= 48)).slice(0, 2);
   return snippets.length > 0 ? `所见有「${snippets.join('」「')}」` : '所见有与结论矛盾的阳性描述';
@@ -50,13 +50,13 @@ function warnAboutOmissions(impression: string, omissions: readonly ExpertIssue[
   };
 }
 
-/** Puts a placeholder where the impression contradicts the findings, because only the doctor may write a diagnosis. */
+/** Puts a placeholder where a conclusion contradicts the findings, because only the doctor may write a diagnosis. */
 export function expertRevise(
   text: string,
   { impression }: { impression: string },
   issues: readonly ExpertIssue[],
 ): ExpertRevision {
-  // Searches from the end, because the findings may contain the same sentence as the impression.
+  // Searches from the end, because the findings may contain the same sentence as the conclusions.
   const impressionAt = text.lastIndexOf(impression);
   const severeIssues = issues.filter(({ severity }) => severity === 'high');
   const contradictions = severeIssues.filter(({ problem }) => CONTRADICTION.test(problem));

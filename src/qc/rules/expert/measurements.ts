@@ -90,7 +90,7 @@ function subSolidWithoutSize(text: string): string[] {
 
 /** Reports sub-solid nodules whose solid part isn't measured. The size of this part decides how to follow them up. */
 export function subSolidIssues(findings: string, impression: string): ExpertIssue[] {
-  // Reads only the findings if they give the size, because the impression doesn't have to repeat it.
+  // Reads only the findings if they give the size, because the conclusions don't have to repeat it.
   const mayImpressionOmitSize = SOLID_PART_SIZE.test(findings);
   const text = mayImpressionOmitSize ? findings : `${findings}\n${impression}`;
   const problem = '部分实性或亚实性结节未测量实性成分';

@@ -17,7 +17,7 @@ const CALLED_NORMAL = /^(?<part>.*?)(?:未见(?:明显|明确)?(?:异常|病变)
 const SERIOUS_WORDS = /实变|骨折|阶梯状/g;
 const OLD_OR_UNCERTAIN = /陈旧|可疑|可能|术后/;
 
-/** Diagnoses that an impression may deny, each with the words by which the findings may describe it. */
+/** Diagnoses that a conclusion may deny, each with the words by which the findings may describe it. */
 const DENIED_SIGNS: readonly (readonly [denied: RegExp, signs: RegExp])[] = [
   [/骨折/, /骨折|骨质断裂|皮质(?:连续性)?(?:中断|不连续)|透亮线|断端/g],
   [/血栓|栓塞/, /血栓|栓塞|充盈缺损|不能(?:完全)?压[闭瘪]/g],
@@ -26,7 +26,7 @@ const DENIED_SIGNS: readonly (readonly [denied: RegExp, signs: RegExp])[] = [
 const FIX = '核对所见与结论。修改稿只标〔请核对〕，不代写诊断、分类和随访间隔';
 
 const isSerious = (finding: string) => affirms(finding, SERIOUS_WORDS) && !OLD_OR_UNCERTAIN.test(finding);
-/** True if a finding is critical. If the impression omits it, `criticalIssues` already reports this. */
+/** True if a finding is critical. If the conclusions omit it, `criticalIssues` already reports this. */
 const isLeftToCriticalIssues = (finding: string) => criticalHits(finding).length > 0;
 const isLargeShadow = (finding: string) =>
   affirmedMatches(finding, SHADOW_OR_ECHO).some(({ index }) => {
@@ -68,7 +68,7 @@ function deniedSignIssues(findings: string, impression: string): ExpertIssue[] {
 /** Words in a conclusion that mean the whole examination, or the rest (余) of the examination. */
 const WHOLE_EXAMINATION = /^$|余|CT|MR|DR|超|平扫|片|[头胸腹]部/;
 
-/** True if the lesion lies in the part that the impression calls normal: "左肺", or "上腹部CT" for the whole examination. */
+/** True if the lesion lies in the part that a conclusion calls normal: "左肺", or "上腹部CT" for the whole examination. */
 function includesLesion(normalPart: string, lesion: string): boolean {
   const side = sidesOf(normalPart);
   const isOnOtherSide = side.first && !side.both && sidesOf(lesion).first === otherSide(side.first);

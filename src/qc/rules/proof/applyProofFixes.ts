@@ -18,7 +18,7 @@ function fixableMarks(field: 'findings' | 'impression', text: string) {
     });
 }
 
-/** Writes `fix` over `wrong`, whose characters stand at these positions. Characters that are right keep their written form. */
+/** Writes `fix` over `wrong` at these positions. Only changed characters are replaced: a wide "５" stays wide. */
 function overwrite(characters: string[], positions: readonly number[], wrong: string, fix: string) {
   positions.forEach((position, at) => {
     if (fix[at] !== wrong[at]) characters[position] = fix.charAt(at);

@@ -11,19 +11,19 @@ const SIZE_IN_DIMENSIONS = pattern('gi')`${NUM}(?:\s*(?:[cm]m\s*)?×\s*${NUM})+(
 const valueKey = (value: string, unit: string) =>
   /[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit;
 
-/** A probability, or the range of a grade: "重度狭窄（70%-99%）" (severe stenosis). "压缩10%-20%" is excluded: it is measured. */
+/** A probability, or the range of a grade: "重度狭窄（70%-99%）" (severe). Not "压缩10%-20%" (collapsed), which is measured. */
 const PERCENTAGE_NOT_MEASURED = pattern(
   'g',
 )`(?:[<>≤≥＜＞]|概率约?)\s*${NUM}\s*%|(?<!压缩[^，。；\d]*|[\d.])${NUM}\s*%?\s*[-~～–—至]\s*${NUM}\s*%`;
 
-/** Marks the values of the impression that don't occur in the findings. */
+/** Marks the values of the conclusions that don't occur in the findings. */
 export function crossNumbers(findings: string, impression: string): RuleMark[] {
   const keysInFindings = new Set(
     matches(findings, VALUES_WITH_SHARED_UNIT).flatMap(([, values, unit]) =>
       values!.match(/[\d.]+/g)!.map(value => valueKey(value, unit!)),
     ),
   );
-  // A size without a unit in the findings may have any unit in the impression.
+  // A size without a unit in the findings may have any unit in the conclusions.
   const sizesWithoutUnit = matches(findings, SIZE_IN_DIMENSIONS).filter(([size]) => !/m/i.test(size));
   const valuesThatFitAnyUnit = sizesWithoutUnit.flatMap(([size]) => size.split(/\s*×\s*/));
   const isInFindings = (value: string, unit: string) =>

@@ -36,7 +36,7 @@ function discRangesIn(text: string) {
   });
 }
 
-/** Marks the discs of the impression that are missing in the findings, if the findings name other discs. */
+/** Marks the discs of the conclusions that are missing in the findings, if the findings name other discs. */
 export function discLevels(findings: string, impression: string): RuleMark[] {
   const describedRanges = discRangesIn(findings);
   if (describedRanges.length === 0) return [];

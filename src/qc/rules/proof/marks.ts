@@ -1,15 +1,15 @@
 import type { Level, ReportField } from '#/qc/rules/report';
 
-/** A part of one field's text. `end` is exclusive, `wrong` is the text itself, and `context` also contains its surroundings. */
+/** A part of a field's text, up to `end`. `wrong` is the text itself, and `context` also contains its surroundings. */
 export type TextSpan = { field: ReportField; start: number; end: number; wrong: string; context: string };
 
 /** A wrong character, or an accepted but non-standard term. */
 export type TypoMark = TextSpan & { kind: 'typo' | 'term'; fix: string; note: string };
 
-/** An objection to a number, a unit or a side. `fix` is missing if only the doctor knows the right text. */
+/** A fault in a number, a unit, or left and right. `fix` is missing if only the doctor knows the right text. */
 export type Objection = { level: Level; text: string; suggestion: string; fix?: string };
 
-/** An objection with its position in the text. The position is missing if the objection is about a whole conclusion. */
+/** A fault with its position in the report. The position is missing if the fault concerns a whole conclusion. */
 export type RuleMark = Objection & Partial<TextSpan>;
 
 export type ProofMark = TypoMark | RuleMark;

@@ -10,7 +10,7 @@ const BARE_SIZE = pattern('g')`(?:约|大小|直径|厚|长径|短径|宽)\s*${S
 /** The next size, if it has a unit that holds for both sizes: "左侧约11×5，右侧约12×6cm". */
 const NEXT_SIZE_WITH_UNIT = pattern()`^(?:[，、及和与][^，。；×xX*]{0,20}(?:[×xX*]\s*${NUM}\s*)+){1,4}[（(]?[cm]m`;
 
-/** Ratios, indices and scores, which have no unit: "心胸比约0.48". CT值 is excluded, too, because `units.ts` checks it. */
+/** Ratios, indices and scores, which need no unit: "心胸比约0.48". Includes CT值, because `units.ts` checks its unit. */
 const UNITLESS_QUANTITY =
   /(?:矩阵|比[率值例]?|指数|系数|[总积评]分|分数|[TZ]\s*值|(?<![A-Za-z])(?:[A-Z][A-Za-z]*\/[A-Za-z]+['’′]?|[RP]I|ABI|TID|SUV[A-Za-z]*))(?:[（(][A-Z]+[)）])?[左右两双侧平均约为\d.：:，、\s]*$/;
 

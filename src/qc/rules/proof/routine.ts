@@ -122,7 +122,7 @@ function orderItems(impression: string): StandardItem[] {
   return [{ text, suggestion: '诊断按临床重要性排序，主要病变写在最前' }];
 }
 
-/** Checks whether a report has the usual form: all parts of the body, complete descriptions, plain words, major things first. */
+/** Checks if a report has the usual form: all parts of the body, full descriptions, plain words, major things first. */
 export function standardChecks(exam: string, findings: string, impression: string): StandardItem[] {
   return [
     ...missingPartItems(exam, findings),

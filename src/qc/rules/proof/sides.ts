@@ -55,7 +55,7 @@ function sidesOfOrgan(text: string, organ: string): string[] {
 
 /** Returns all findings of lesions. Adds the organ to a clause without it: "右叶见结节" becomes "甲状腺右叶见结节" (thyroid). */
 function describedLesions(findings: string): string {
-  // Inflammations (炎症) don't count as abnormal signs, but have a side, too.
+  // Includes inflammations (炎症), although they don't count as abnormal: left and right may be confused there, too.
   const isInflammation = (text: string) => /炎症|感染/.test(text);
   const lesions = parseFindings(findings).filter(({ abnormal, text }) => abnormal || isInflammation(text));
   const startOfClauseWithoutOrgan = /(?<=^|，)(?=[左右][叶侧])/g;
@@ -105,7 +105,7 @@ function shiftMarks(findings: string, impression: string): RuleMark[] {
 /** A side of the body. 左心房 (a chamber of the heart) is excluded, and so is the side of an earlier operation. */
 const BODY_SIDE = /[左右](?!右|心|[房室]|冠|旋|弓|主干|[^，。；\n]*(?:术后|[放化]疗后|病史))/g;
 
-/** Marks "left" in the impression if the findings only mention "right", and the other way round. */
+/** Marks "left" in the conclusions if the findings only mention "right", and the other way round. */
 function undescribedSideMarks(findings: string, impression: string): (RuleMark & TextSpan)[] {
   const { first: describedSide, both } = sidesOf(findings);
   const mentionsBothSides = both || /双|两(?![枚个处次])/.test(findings);

@@ -2,7 +2,7 @@ import type { ReportField } from '#/qc/rules/report';
 import { matches, NUM, parseCount, pattern, textBefore, textSinceLast, toMm } from '#/qc/rules/wording';
 import { type Objection, spanIn, type TextSpan } from './marks';
 
-/** `judge` gets each match with its groups, and returns an objection, or false if the match is right. */
+/** `judge` gets each match with its groups, and returns the fault, or false if the match is right. */
 type UnitRule = {
   find: RegExp;
   judge: (found: string[], where: { text: string; at: number; today: Date }) => Objection | false;
