@@ -183,7 +183,7 @@ function pregnancyDaysIn(clause: string): number | undefined {
   return valueWithin(Number(count) * DAYS_PER_UNIT[unit?.toLowerCase() || '周']!, [1, LONGEST_PREGNANCY_DAYS]);
 }
 
-/** Returns the days between the end of a pregnancy and the writing of this text. Undefined if the text has no time. */
+/** Returns the days from the end of a pregnancy to the writing of the text. Undefined if the clause has no time. */
 function daysSinceEndIn(clause: string): number | undefined {
   const { count, unit } = (END_THEN_TIME.exec(clause) ?? TIME_THEN_END.exec(clause))?.groups ?? {};
   return unit === undefined ? undefined : Number(count) * (DAYS_PER_UNIT[unit.toLowerCase()] ?? 0);
