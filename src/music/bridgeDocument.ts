@@ -7,7 +7,7 @@ export const PICK_BUTTON_HEIGHT = 44;
 
 const ACCEPTED_FILES = 'audio/*,video/mp4,.mp3,.m4a,.mp4,.aac,.ogg,.wav,.flac,.webm';
 
-/** The page that plays and uploads music. Load it under the site's address, so that its requests are signed in. */
+/** The web page that plays and uploads music. Load it under the site's address, so that its requests are signed in. */
 export function musicBridgeDocument(site: string): string {
   return `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width,initial-scale=1">

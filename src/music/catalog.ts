@@ -57,7 +57,7 @@ export async function deleteMusic(id: number): Promise<MusicTrack[]> {
   return readCatalog(reply).tracks;
 }
 
-/** Each retry gets a new address. Otherwise the page would think that it has already loaded the stream. */
+/** A retry gets a new address, because the web page that plays the music ignores an address that is already loaded. */
 export function musicNativeStreamUrl(id: number, retry = 0): string {
   return `${SITE}${PATH}/${id}/stream${retry > 0 ? `?retry=${retry}` : ''}`;
 }

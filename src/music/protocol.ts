@@ -1,14 +1,14 @@
 import { asFlag, asNumber, asRecord, asText, maybeNumber, parseJson, recordOf } from '#/core/state/json';
 import type { HeldUpload } from '#/music/upload/completion';
 
-/** A command from the app to the page that plays and uploads. */
+/** A command from the app to the embedded web page, which plays and uploads music. */
 export type MusicCommand =
   | { type: 'meta'; title: string; artist: string; canUpload: boolean }
   | { type: 'src'; id: number; url: string }
   | { type: 'seek'; time: number }
   | { type: 'clear' | 'play' | 'pause' };
 
-/** An event that the page reports to the app. */
+/** An event that the embedded web page reports to the app. */
 export type MusicEvent =
   | { type: 'ready' | 'ended' | 'media-error' }
   | { type: 'time'; current: number; duration: number }
@@ -28,7 +28,7 @@ const readHeld = recordOf({
   size: asNumber,
 });
 
-/** Reads a message of the page. Returns undefined for an unknown one. */
+/** Reads a message from the embedded web page, which plays and uploads music. Returns undefined for an unknown one. */
 export function readMusicEvent(text: string): MusicEvent | undefined {
   const message = asRecord(parseJson(text));
   const { type } = message;

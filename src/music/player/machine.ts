@@ -88,7 +88,7 @@ function changeBy(state: PlayerState, event: PlayerEvent, rng?: Random): Change 
       return { fields: { ...state.fields, ...event.fields } };
 
     case 'ready':
-      // The page is new, so an upload in the old page has ended.
+      // The embedded web page, which plays and uploads music, has just loaded. A reload ends any running upload.
       return { pageReady: true, uploading: false };
     case 'time':
       return { position: event.current, reportedDuration: event.duration || state.reportedDuration };
@@ -138,7 +138,7 @@ function startTrackIfNewOrNowPlayable(before: PlayerState, state: PlayerState): 
   };
 }
 
-/** Returns the commands that play or pause the track. The page ignores a `src` that it has already loaded. */
+/** Returns commands that make the embedded web page play or pause the track. A loaded `src` isn't loaded again. */
 function loadAndPlayOrPause(state: PlayerState): MusicCommand[] {
   const track = currentTrack(state);
   if (!track || !state.playbackReady) return [{ type: 'clear' }];
@@ -166,7 +166,7 @@ function commandsFor(before: PlayerState, state: PlayerState, { type }: PlayerEv
   return commands;
 }
 
-/** Returns the player's state after an event, and the commands to send to the page that plays. */
+/** Returns the player's state after an event, and commands for the embedded web page, which plays the sound. */
 export function step(before: PlayerState, event: PlayerEvent, rng?: Random) {
   const state = startTrackIfNewOrNowPlayable(before, { ...before, ...changeBy(before, event, rng) });
   return { state, commands: commandsFor(before, state, event) };

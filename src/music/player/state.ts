@@ -18,7 +18,7 @@ export type PlayerState = {
   userPaused: boolean;
   /** True if the phone plays no sound before the user has tapped. */
   needsTap: boolean;
-  /** In seconds. `reportedDuration` is 0 until the page has reported the length of the track. */
+  /** In seconds. `reportedDuration` is 0 until the embedded web page has reported the length of the track. */
   position: number;
   reportedDuration: number;
   /** The number of failures of the current track. After the last retry `hasGivenUp` is true. */
@@ -29,7 +29,7 @@ export type PlayerState = {
   fields: TrackFields;
   /** A file that is uploaded, but isn't in the library yet. */
   heldUpload?: HeldUpload;
-  /** `uploading`: the page sends a file. `registering`: the app adds the sent file to the library. */
+  /** `uploading`: the embedded web page sends a file. `registering`: the app adds the sent file to the library. */
   uploading: boolean;
   registering: boolean;
   progress: number;

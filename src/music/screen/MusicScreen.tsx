@@ -15,7 +15,7 @@ import { PlayerCard } from './PlayerCard';
 import { TrackList } from './TrackList';
 import { UploadCard } from './UploadCard';
 
-/** Must stay the same object. A new object would reload the page, and stop the music and the upload. */
+/** Must stay the same object. A new object would reload the embedded web page, and stop the music and the upload. */
 const SOURCE = { html: musicBridgeDocument(SITE), baseUrl: `${SITE}/` };
 
 export function MusicScreen() {

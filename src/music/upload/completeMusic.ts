@@ -8,5 +8,5 @@ const postToSite: PostToSite = (path, json) =>
     () => NO_REPLY,
   );
 
-/** Lets the app add an uploaded file to the library after the page has failed to do so. */
+/** Lets the app add an uploaded file to the library after the embedded web page has failed to do so. */
 export const completeMusic = (uploadedFile: HeldUpload): Promise<unknown> => addToLibrary(uploadedFile, postToSite);

@@ -5,7 +5,7 @@ import { addToLibrary, type HeldUpload, type PostToSite, siteRefusal, type Track
 import { type PartOutcome, type PartRequest, uploadMusicDirect } from './direct';
 import { isFileAlreadyUploaded, uploadFailureText } from './failure';
 
-/** The functions that the embedded page gives to an upload. */
+/** The functions that an upload needs from the web page in which it runs, such as sending a part of the file. */
 export type UploadPage = {
   readDuration: (file: File) => Promise<number | null>;
   postToSite: PostToSite;

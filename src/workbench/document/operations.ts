@@ -54,7 +54,7 @@ const REMINDERS: { [List in DueList]: (doc: WorkbenchDoc, id: string) => Reminde
   },
 };
 
-/** All changes of the workbench. Promises resolve to true once a change is stored, unless a comment says otherwise. */
+/** Functions that change patients, cases and projects. Unless noted, promises resolve to true after saving. */
 export function workbenchOperations({ get, change }: Pick<LiveDocument<WorkbenchDoc>, 'get' | 'change'>) {
   /** May call `getChanges` twice, so new ids and times must be made before. */
   const edit = (getChanges: Edit) => change(doc => ({ ...doc, ...getChanges(doc) }));
@@ -86,7 +86,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
     const before = ids.map(id => wantedReminder(list, id));
     const stored = edit(getChanges);
     ids.forEach((id, index) => {
-      // Doesn't ask for permission again if the phone has refused this reminder, because the doctor may be typing.
+      // If the phone has refused this reminder, doesn't ask again: the question would interrupt a doctor who is typing.
       const wasRefused = before[index] !== 'null' && !findRecord(list, id)?.notif;
       if (!wasRefused && wantedReminder(list, id) !== before[index]) void updateReminder(list, id);
     });
@@ -121,7 +121,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Stores the safety record. `isMeasuredAgain`: the creatinine was measured again, maybe with the same value. */
+    /** Stores the values for dose checks, like allergies. `isMeasuredAgain`: even the same creatinine is a new one. */
     setSafety(id: string, safety: SafetyRecord, isMeasuredAgain = false) {
       const updatedAt = Date.now();
       const { weight, cr } = safety;

@@ -118,7 +118,7 @@ function packThatFirstSaved(value: string, patientId: string, newestFirst: reado
   return packsNewestFirst.at(-1);
 }
 
-/** Renames old keys. Each form gave an old key another meaning, so the form that first saved the value decides. */
+/** Renames old keys of answers. A key had different meanings on different forms, so the new key depends on the form. */
 function withRenamedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
   for (const key of Object.keys(spec).filter(isOldFieldKey)) {
@@ -152,7 +152,7 @@ function withMissingTimes(patient: WardPatient, newestFirst: readonly TimelineEv
   return { ...patient, vitalsAt: { ...vitalsAt, ...addedTimes } };
 }
 
-/** Reads the stored workbench without its damaged records and fields. Null if the JSON is no record at all. */
+/** Reads the stored patients, cases and projects without damaged records and fields. Null if the JSON is no record. */
 export function readWb(json: unknown): WorkbenchDoc | null {
   if (!isRecord(json)) return null;
   const patients = readPatients(json.patients);

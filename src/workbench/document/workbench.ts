@@ -7,10 +7,10 @@ import { workbenchOperations } from './operations';
 import { readWb } from './reviveWb';
 import { EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
 
-/** The reason why changes aren't stored: the phone couldn't read the document, or couldn't save the last change. */
+/** The reason why changes aren't stored: the phone couldn't read the stored data, or couldn't save the last change. */
 export type StorageProblem = 'unread' | 'unsaved' | null;
 
-/** Creates the workbench: the document in memory, its copy on the phone and the operations that change it. */
+/** Creates the store for the doctor's patients, cases and projects. Each change is also saved on the phone. */
 export function createWorkbench() {
   const document = liveDocument({ key: 'qv.workbench.v1', initial: EMPTY_WB, read: readWb });
   const problem = liveValue<StorageProblem>(null);
@@ -46,5 +46,5 @@ void workbench.load();
 
 registerNamesToHide(() => workbench.document.get().patients.flatMap(({ alias }) => nameInAlias(alias) ?? []));
 
-/** The functions that change the workbench. A component that uses only these isn't drawn again after every change. */
+/** Functions that change patients, cases and projects. A component that uses only these isn't redrawn after changes. */
 export const { operations } = workbench;

@@ -2,7 +2,7 @@ import type { FollowupCase } from '#/workbench/cases/followupCase';
 import { isInCare, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import type { ResearchProject } from '#/workbench/projects/project';
 
-/** Everything that the workbench stores. The lists begin with the newest record, except `tasks`, which ends with it. */
+/** Stored patients, cases and projects. Lists begin with the newest record, except `tasks`, which ends with it. */
 export type WorkbenchDoc = {
   patients: readonly WardPatient[];
   events: readonly TimelineEvent[];

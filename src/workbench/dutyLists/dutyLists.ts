@@ -7,7 +7,7 @@ const LISTS_BY_SPECIALTY: ReadonlyMap<string, DutyListSet> = new Map([
   ['imaging', { lists: IMAGING_DUTY_LISTS, suggest: hour => (hour >= 18 || hour < 8 ? 'img-night' : 'img-day') }],
 ]);
 
-/** Returns the duty lists of a specialty. Null if the specialty has none: the general shift guides are shown then. */
+/** Returns a specialty's checklists for day and night duty. Null if it has none: the app then shows general ones. */
 export const dutyListsFor = (specialtyId: string): DutyListSet | null => LISTS_BY_SPECIALTY.get(specialtyId) ?? null;
 
 export function getDutyList(id: string): { list: DutyList; siblings: DutyList[] } | null {

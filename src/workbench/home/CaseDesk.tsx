@@ -17,7 +17,7 @@ const CASE_DESK_STEPS: readonly Step[] = [
 
 type CaseDeskProps = { specialty: Specialty; allCases: readonly FollowupCase[]; now: number };
 
-/** The workbench of a diagnostic specialty, such as imaging: follow-up cases and the case library. */
+/** The main page for a diagnostic specialty, such as imaging: cases that wait for a final result, and finished ones. */
 export function CaseDesk({ specialty: { pack, agent, subs }, allCases, now }: CaseDeskProps) {
   const spec = pack.id;
   const cases = allCases.filter(record => record.specId === spec);

@@ -6,7 +6,7 @@ export type Step = readonly [icon: Glyph, title: string, sub: string];
 
 type IntroProps = { heading: string; steps?: readonly Step[]; text: string; children?: ReactNode };
 
-/** Explains what the workbench does, while it is still empty. */
+/** Explains the page for patients, cases or projects as long as the doctor hasn't added any. */
 export function Intro({ heading, steps = [], text, children }: IntroProps) {
   return (
     <Card gap={12}>

@@ -22,7 +22,7 @@ import { toDoText } from '#/workbench/patients/valueTimes';
 import { NoReminder } from '#/workbench/reminders/NoReminder';
 import { handoffWording, placeText, quickHandoffText } from './quickHandoffText';
 
-/** A list of to-dos for patients who have no record in the workbench. */
+/** A list of to-dos for the next shift, about patients who have no record in the app. */
 export function QuickHandoff() {
   const { state, toggleHandoff, removeHandoff, clearHandoffDone } = useStore();
   const specId = useSpecialty().pack.id;

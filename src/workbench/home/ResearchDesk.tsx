@@ -25,7 +25,7 @@ import { Intro } from './Intro';
 
 type ResearchDeskProps = { specialty: Specialty; allProjects: readonly ResearchProject[]; now: number };
 
-/** The workbench of a research specialty: research topics or public-health projects. */
+/** The main page for a research or public-health specialty: the doctor's projects, with their stages and next dates. */
 export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, now }: ResearchDeskProps) {
   const { noun, introHeading, intro } = projectWording(pack.id);
   const projects = allProjects.filter(project => project.specId === pack.id);

@@ -13,11 +13,11 @@ export type ShiftGuideOffer = {
   isOwn: boolean;
   guides: readonly ShiftGuideSummary[];
   suggestedId: string;
-  /** The entries of the suggested guide. */
+  /** The tools and questions in the guide that the app suggests for this hour. */
   items: readonly { key: string; label: string; open: () => void }[];
 };
 
-/** Returns the shift guides of a specialty, and suggests one of them for this hour of the day. */
+/** Returns a specialty's shift guides (checklists for work on duty), and suggests one for this hour of the day. */
 export function shiftGuideOffer(specId: string, hour: number): ShiftGuideOffer {
   const duty = dutyListsFor(specId);
   if (duty) {

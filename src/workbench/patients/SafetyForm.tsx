@@ -20,7 +20,7 @@ const NUMBERS = [
 /** If the doctor leaves within this time after typing a number, the app asks to check it: it may be half typed. */
 const LEAVING_MS = 5000;
 
-/** The patient's safety record (用药安全). Every keystroke is stored, so a stored number may be half typed. */
+/** The patient's values for dose checks (用药安全). Every keystroke is stored, so a stored number may be half typed. */
 export function SafetyForm({ patient }: { patient: WardPatient }) {
   const { id, safety, sex } = patient;
   const [notice, setNotice] = useState('');

@@ -8,7 +8,7 @@ import type { WardPatient } from './patient';
 
 const UNITS_PER_YEAR: Readonly<Record<string, number>> = { 岁: 1, 月: 12, 周: 52, 天: 365, 日: 365, 小时: 8760 };
 
-/** Rounds an age in years. In the first days of life it stays exact to the hour, because limits change by the hour. */
+/** Rounds an age in years. In the first days it stays exact to the hour, because critical values change by the hour. */
 const roundYears = (years: number) => Number(years.toFixed(years < 0.01 ? 5 : 3));
 
 const AGE_PART = /(\d+(?:\.\d+)?)\s*[个多]*(岁|月|周|天|日|小时)?/g;
@@ -16,7 +16,7 @@ const AGE_PART = /(\d+(?:\.\d+)?)\s*[个多]*(岁|月|周|天|日|小时)?/g;
 const DEFAULT_UNIT = '月';
 const ONLY_FILLER_WORDS = /^(?:生后|[\s+零龄大多余半])*$/;
 
-/** Returns a typed baby's age in years: "8" or "8 月" (8 months), "生后 5 天" (5 days). Undefined for any other text. */
+/** Returns a typed baby's age in years. "8" and "8 月" mean 8 months, "生后 5 天" 5 days. Undefined for any other text. */
 export function parseAge(typed = ''): number | undefined {
   const text = countWordsToDigits(typed.trim());
   const parts = Array.from(text.matchAll(AGE_PART), ([, count, unit]) => ({ count: Number(count), unit }));
@@ -67,10 +67,10 @@ export function ageText(years: number, tolerance = 0.05): string {
   return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
 }
 
-/** Agents' forms count a month as 30 days. So a baby's age is rounded up if at most this part of a month is missing. */
+/** On agents' forms, 11 months are only 330 days. So a month counts as full if at most this part of it is missing. */
 const DESK_MONTH_TOLERANCE = 0.2;
 
-/** Writes the params `age` (in years) and `sex` as "10岁女" or "20天". Leaves out what is missing. */
+/** Writes an age (in years) and a sex as "10岁女" or "20天". Leaves out what is missing. */
 export const ageAndSexText = ({ age, sex }: Readonly<Record<string, unknown>>): string =>
   joinNonEmpty('', [
     age !== undefined && (Number.isInteger(age) ? `${age}岁` : ageText(Number(age), DESK_MONTH_TOLERANCE)),
@@ -96,14 +96,14 @@ export const monthsHint = (typed = ''): string | undefined =>
 const ASSUMED_CHILD_YEARS = 1;
 const ASSUMED_NEWBORN_YEARS = 7 / 365;
 
-/** Returns the age to assume if no age was typed. The assumed age is used for limits and scores, but never shown. */
+/** Returns the age to assume if none was typed. It is used for critical values and scores, but never shown. */
 export const assumedChildAge = (isPaediatric: boolean): number | undefined =>
   isPaediatric ? ASSUMED_CHILD_YEARS : undefined;
 
 /** A newborn's diagnosis: "早产儿" (preterm baby). "顺产一足月儿" (bore a term baby) is excluded: it is about the mother. */
 const NEWBORN_DIAGNOSIS = /^[^，,产娩母]{0,6}(?:早产)?(?:新生|早产|足月)儿/;
 
-/** Returns the age for limits and scores. Without a readable age, assumes one from the form and the diagnosis. */
+/** Returns the age for critical values and scores. Without a readable age, assumes one from form and diagnosis. */
 export function ageForLimits(patient: WardPatient): number | undefined {
   const { specId, spec, dxType, dx } = patient;
   const isPaediatric = specId === 'peds' || [spec.agem, spec.gab].some(typed => typed?.trim());

@@ -11,7 +11,7 @@ import { patientLabel } from './patientLabel';
 
 const loadCalculatorsForScores = () => loadRegistry().catch(() => {});
 
-/** Saves what the doctor has typed for these patients, and returns the workbench. */
+/** Saves what the doctor has typed for these patients, and returns the stored data of all patients. */
 async function saveTypedAndGetDocument(ids: readonly string[]) {
   saveDrafts();
   for (const id of ids) {

@@ -13,17 +13,17 @@ import { isNewReading, isRecent } from './valueTimes';
 /** Numbers that stand beside a creatinine but are no creatinines. */
 const NUMBERS_OTHER_THAN_CREATININE = new RegExp(
   [
-    // A date: "12/31" in "423 12/31".
+    // A date is no creatinine: "12/31" in "423 12/31".
     /(?<![\d.])(?:0?[1-9]|1[0-2])[/.-](?:3[01]|[12]\d|0?[1-9])(?![\d.])/,
     // A number with a unit that a creatinine doesn't have: "3 期" (stage 3), "400 mL", "24h".
     /(?<!\d)\d+(?:\.\d+)?\s*(?:[期岁]|(?:h|d|ml|mmol|[km]?g)\b(?!\/dl)|%)/,
-    // Another value with its name: "BUN 12→28", "尿素 28.6" (urea). "ICU 420" is excluded, because ICU is only a place.
+    // The value of another test: "BUN 12→28", "尿素 28.6" (urea). After "ICU", a place, the number may be a creatinine.
     /(?:(?<![\d/a-z某])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+\+?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*:?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
     // A difference: "较昨日升 30" (30 higher than yesterday).
     /[较比].{0,4}[升高降低]\s*\d+/,
     // A normal range after the value: "305 ↑ 57-111", "305 μmol/L 57-111".
     /(?<=\d[\s↑↓]{0,3}(?:[↑↓]|[μu]mol\/l|mg\/dl)[\s↑↓]{0,3})\d+(?:\.\d+)?\s?[-–~]{1,2}\s?\d+(?:\.\d+)?(?![\d.]|\s?[-–~→])/,
-    // A normal range: "正常 44–133", "(44-133)". "(86-152-240)" is excluded, because it is a trend.
+    // A normal range: "正常 44–133", "(44-133)". "(86-152-240)" is excluded, because it is a series of creatinines.
     /(?:正常|参考)\D{0,4}\d+(?:\s*[-–~]\s*\d+)?|\(\d+\s*[-–~]\s*\d+(?!\d|\s*[-–~])/,
   ]
     .map(({ source }) => source)
@@ -46,7 +46,7 @@ const creatininesOnly = (text: string, inMilligrams: boolean): string =>
     return isCreatinineLikeDate ? number : ' ';
   });
 
-/** Reads a trend of creatinines in µmol/L, with the present one last, even from "423（基线 81）" (baseline 81). */
+/** Reads a series of creatinines in µmol/L, with the present one last, even from "423（基线 81）" (baseline 81). */
 export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
   const withoutMarks = typed.normalize('NFKC').replace(HIGH_OR_LOW_LETTER, MARK_WITHOUT_LETTER);
@@ -81,7 +81,7 @@ function baselineOfTyped<Value>(cr: unknown, last: Value, lastBaseline: Value, i
 
 export const NEPHROLOGY_FORM_KEY = 'scr';
 
-/** Returns the newest creatinine and its baseline. `key` is `cr` for the safety card, `scr` for the nephrology form. */
+/** Returns the newest creatinine and its baseline. `key` is `scr` if it is from the nephrology form, or else `cr`. */
 export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: WardPatient) => {
   const onCard = [safety.crEarlier, safety.crBefore, safety.cr].map(value => valueWithin(value, PLAUSIBLE.cr));
   const trend = trendFigures(spec.scr);
@@ -92,7 +92,7 @@ export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: War
   let [last, lastBaseline]: (number | undefined)[] = [];
   for (const value of earlierValues)
     if (value !== undefined) [last, lastBaseline] = [value, baselineOf(value, last, lastBaseline)];
-  // The same number typed again is a new measurement only after a day. In a trend, every number is a measurement.
+  // A number typed again is a new measurement only after a day. In a series such as "180→180", it is one at once.
   const firstTypedAt = safety.crRoseAt ?? vitalsAt.scr ?? Infinity;
   const isNewMeasurement = isFromTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= firstTypedAt + DAY;
   const baseline = baselineOfTyped(cr, last, lastBaseline, isNewMeasurement);
@@ -125,7 +125,7 @@ function isStoredCreatinineReal({ safety, vitalsAt }: WardPatient, newCreatinine
   return wasTypedLongAgo || !isBeginningOfLongerNumber;
 }
 
-/** Adds the previous creatinine and its baseline to the changed safety record, so that a rise can be recognised. */
+/** Adds the previous creatinine and its baseline to the patient's new values, so that a rise can be recognised. */
 export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   if (!isStoredCreatinineReal(patient, changed.cr, now)) return changed;
   const { cr: previous, baseline } = latestCreatinine(patient);

@@ -30,7 +30,7 @@ function startOfDate(year: string | undefined, month: string, day = '15', now: n
   return dateInYear(isStillToCome ? thisYear - 1 : thisYear);
 }
 
-/** Replaces dates by the time up to the day of writing: "顺产 1天前" (gave birth 1 day ago). Days to come become "明日". */
+/** Turns a date into "5天前" (5 days before writing). Any future date becomes 明日 (tomorrow): its day doesn't matter. */
 export function datesAsSpans(text: string, writtenAt = Date.now(), now = Date.now()): string {
   const writtenYear = new Date(writtenAt).getFullYear();
   const dateToSpan = (_: string, year?: string, month?: string, day?: string) => {
@@ -39,7 +39,7 @@ export function datesAsSpans(text: string, writtenAt = Date.now(), now = Date.no
     const isStillToCome = day !== undefined && date > now;
     if (isStillToCome) return ANY_DAY_TO_COME;
     const [dateDaysAgo, writtenDaysAgo] = [daysSince(date, now), daysSince(writtenAt, now)];
-    // A date after the day of writing gives 0 days, because the doctor has added it to the text later.
+    // The doctor may add a date to an older text. This date can be after the first writing, so negative days become 0.
     const daysBeforeWriting = Math.max(0, dateDaysAgo - writtenDaysAgo);
     return daysBeforeWriting < 365 ? `${daysBeforeWriting}天前` : `${Math.floor(daysBeforeWriting / 365)}年前`;
   };

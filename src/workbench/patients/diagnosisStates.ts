@@ -24,14 +24,15 @@ const PREGNANCY_END = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往|以往|前次|上次|[上前]1\\s?胎|曾)';
 const HISTORY_START = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前';
-/** The beginning of the present state after an earlier illness: 剖宫产 in "既往高血压 剖宫产术后第2天" (2 days after a caesarean). */
+/** Words where earlier illnesses end and the present begins: 剖宫产 in "既往高血压 剖宫产术后第2天" (caesarean 2 days ago). */
 const PRESENT_STATE =
   '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)(?:后第?\\s?\\d|\\s?\\d+天)|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PRESENT_PREGNANCY = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
 /**
- * The words between a past illness and 史 (history). In "子痫前期 青霉素过敏史", only the allergy (过敏) is history. In
- * "子痫前期/早产史" (pre-eclampsia and preterm birth), both illnesses are history.
+ * Matches the words between an illness and 史 (history), which make it a past illness: "子痫前期/早产史" (pre-eclampsia and
+ * preterm birth in the past). Stops at a space: in "子痫前期 青霉素过敏史", only the allergy to penicillin (青霉素过敏) is past,
+ * but the pre-eclampsia (子痫前期) is present.
  */
 const upToHistoryWord = (maxLength: number, listContinues = '史') =>
   `(?:(?![\\s、+](?!病?史|${listContinues})|/(?!妊|子痫|GDM|PIH|早产|巨大儿|.?胎|${PREGNANCY_END}))[^\\d]){0,${maxLength}}史`;
@@ -182,7 +183,7 @@ function pregnancyDaysIn(clause: string): number | undefined {
   return valueWithin(Number(count) * DAYS_PER_UNIT[unit?.toLowerCase() || '周']!, [1, LONGEST_PREGNANCY_DAYS]);
 }
 
-/** Returns how many days before the day of writing a pregnancy ended. Undefined if the clause doesn't say this. */
+/** Returns the days from the end of a pregnancy to the writing of the text. Undefined if the clause has no time. */
 function daysSinceEndIn(clause: string): number | undefined {
   const { count, unit } = (END_THEN_TIME.exec(clause) ?? TIME_THEN_END.exec(clause))?.groups ?? {};
   return unit === undefined ? undefined : Number(count) * (DAYS_PER_UNIT[unit.toLowerCase()] ?? 0);
@@ -230,8 +231,8 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
   if (!ANY_PREGNANCY_WORD.test(diagnosis)) return undefined;
   const excludesPregnancy = /绝经|更年期|(?:HCG|试[验纸])\s*[:：]?\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis);
   if (excludesPregnancy) return undefined;
-  // In "剖宫产 6年前 胎膜早破" (caesarean 6 years ago, ruptured membranes), only the caesarean is old. Without 前 (ago),
-  // `OTHER_PREGNANCIES` doesn't delete the words after the time.
+  // Removes 前 (ago) from "剖宫产 6年前 胎膜早破" (caesarean 6 years ago, ruptured membranes). With 前, the next step would
+  // delete the ruptured membranes as old, too.
   const patientsClauses = clausesOf(diagnosis, writtenAt).map(clause =>
     clause.replace(END_THEN_TIME, '$1').replace(OTHER_PREGNANCIES, ' '),
   );
@@ -263,9 +264,9 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
 /** Words for dialysis. HD, PD and 血液净化 need a word beside them, because they can also mean something else. */
 const DIALYSIS = either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
-  // HD or PD after a word such as 规律 (regular): "规律HD". "规律HDL监测" is excluded, because HDL is a blood fat.
+  // HD and PD mean dialysis after a word such as 规律 (regular): "规律HD". In "规律HDL监测", HDL is a blood fat.
   '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
-  // HD or PD before 中 (during): "PD中". In "PD中期" and "PD中药治疗", PD is Parkinson's disease, so they are excluded.
+  // HD and PD mean dialysis before 中 (during): "PD中". In "PD中期" and "PD中药治疗", PD is Parkinson's disease.
   '(?<![A-Z])[HP]D\\s?中(?![期晚医重药度])',
 );
 const DIALYSIS_PATTERN = new RegExp(DIALYSIS);
@@ -309,7 +310,7 @@ const KIDNEY_INJURY = '(?:急性肾(?:脏|功能)?(?:损伤|衰竭?|不全)|\\bA
 const INJURY_STAGE = '(?:AKI|KDIGO|[一二三]?期|[^一-龥A-HJ-Z]){0,30}';
 const OVER_OR_FEARED = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?排除)';
 
-/** An injury that is over or only feared. "AKI，排除梗阻" and "肺栓塞待排 AKI" are excluded: they rule out another illness. */
+/** A past or feared injury: "预防AKI" (prevent). Not "AKI，排除梗阻", because only an obstruction (梗阻) is ruled out. */
 const OTHER_KIDNEY_INJURY = anyOf(
   deniedPattern(KIDNEY_INJURY),
   `${KIDNEY_INJURY}(?:${OVER_OR_FEARED}|${INJURY_STAGE}${OVER_OR_FEARED}(?![一-龥]))`,
@@ -327,7 +328,7 @@ const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 const CHILD_PUGH =
   /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()=为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:(?<childPughClass>[A-C])(?![A-Z])|(?<points>\d+)\s*分)|肝功能?(?:分级)?[\s:]*(?<liverFunctionClass>[A-C])\s*级/i;
 
-/** The "now" before a liver class without the name Child-Pugh: "现 C 级" (now C). NYHA classes (heart) are excluded. */
+/** Finds a liver class without the name Child-Pugh by the word before it: "现 C 级" (now C). Excludes NYHA (heart). */
 const WORD_BEFORE_UNNAMED_CLASS = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
 const PRESENT_CHILD_PUGH = '目前Child-Pugh ';
 const PRESENT_PART = /(?:(?<!发)现|目前|→)[^,;。\n]*/g;

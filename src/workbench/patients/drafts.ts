@@ -21,7 +21,7 @@ export type DraftForm = {
   done: string;
 };
 
-/** Describes the edits for the timeline, but not the values that were saved earlier, which have their own event. */
+/** Describes the edits for the timeline. Leaves out unchanged values, because an earlier timeline entry shows them. */
 function editsText({ field, entries, text }: DraftForm, patient: WardPatient, edits: Edits): string {
   const typed = { ...newPatient(patient.id, 0, patient.specId), [field]: edits };
   const cleared = entries.filter(({ key }) => edits[key] === '' && patient[field][key]);

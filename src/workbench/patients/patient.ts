@@ -24,7 +24,7 @@ export type WardPatient = {
   unsent: DraftedEntries;
   safety: SafetyRecord;
   vitals: VitalValues;
-  /** The time at which each value and draft was typed, by its key. */
+  /** The time at which each value was typed, by its key. Also has the times of a note or to-do that isn't added yet. */
   vitalsAt: Times;
   /** The times of values copied from an agent's form. They keep the app from copying a deleted value again. */
   keptAt?: Times;

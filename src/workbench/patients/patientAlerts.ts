@@ -49,7 +49,7 @@ const isCritical = ({ level }: CriticalHit) => level === 'critical';
 export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
   patientAlerts(patient, now).filter(hit => isCritical(hit) && isStillAlarming(hit.key, hit.at, now));
 
-/** Returns critical alerts for values saved after `since`. Of systolic and diastolic pressure, the newer counts. */
+/** Returns new critical alerts. A new diastolic pressure doesn't repeat the alert for an old systolic pressure. */
 export function criticalAlertsSince(patient: WardPatient, since: number) {
   const olderHalf = olderPressureHalf(patient.vitalsAt);
   const withNewerHalf = olderHalf ? patientWithoutParams(patient, [olderHalf]) : patient;

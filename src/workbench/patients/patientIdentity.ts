@@ -36,7 +36,7 @@ function yearsApart(one: number, other: number): number {
   return [one, other].some(Number.isInteger) ? Math.min(exactYears, fullYears) : exactYears;
 }
 
-/** If an age changes by half, the record is about another patient now. The half is at least 0.1 and at most 2 years. */
+/** An age that changes by half must be another patient's. From 4 years on, a change of 2 years is enough. */
 const MIN_YEARS_APART = 0.1; // Smaller changes are ignored, because the ages of newborns are often corrected.
 const MAX_YEARS_APART = 2;
 

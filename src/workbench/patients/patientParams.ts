@@ -10,7 +10,7 @@ import type { WardPatient } from './patient';
 import { olderPressureHalf, usableParams } from './valueTimes';
 import { VITALS } from './vitals';
 
-/** The patient's params by their keys: all numbers, and `sex` as "M" or "F". */
+/** The patient's values by the keys that calculators use: all numbers, and `sex` as "M" or "F". */
 type PatientParams = Readonly<Record<string, number | string>>;
 
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
@@ -47,7 +47,7 @@ const newestValues = memoizeByObject((patient: WardPatient): TypedParam[] => {
   return [...newest.values()];
 });
 
-/** Returns all of the patient's params that are numbers, also old ones. */
+/** Returns all numbers that were typed for the patient, also old ones, by the keys that calculators use. */
 export function patientNumbers(patient: WardPatient): Record<string, number> {
   const typed = newestValues(patient).map(({ param, value }) => [param, value]);
   const numbers: Record<string, number | undefined> = { age: patientAge(patient), ...Object.fromEntries(typed) };
@@ -61,14 +61,14 @@ export const patientTimes = (patient: WardPatient): Times => ({
   ...Object.fromEntries(newestValues(patient).map(({ param, key }) => [param, patient.vitalsAt[key]])),
 });
 
-/** Returns all of the patient's params, also old ones, with their times. */
+/** Returns all values that calculators can use, also old ones, with their times. */
 export function timedPatientParams(patient: WardPatient | null | undefined) {
   if (!patient) return { params: {}, at: {} };
   const params: PatientParams = { ...patientNumbers(patient), ...(patient.sex && { sex: patient.sex }) };
   return { params, at: patientTimes(patient) };
 }
 
-/** Returns those of the patient's params that are new enough for a calculation. */
+/** Returns those of the patient's values that are new enough for a calculation. */
 export function patientParams(patient: WardPatient | null | undefined, now = Date.now()): PatientParams {
   const { params, at } = timedPatientParams(patient);
   return usableParams(params, at, now);

@@ -27,7 +27,7 @@ const UNDELIVERED = '未分娩';
 
 const FERTILE_YEARS = [10, 60] as const;
 
-/** Returns the illnesses, allergies and pregnancy in the diagnosis. Reads it again every 15 minutes, as dates pass. */
+/** Finds illnesses, allergies and pregnancy in the diagnosis. Repeats this after 15 minutes: a date may have passed. */
 const diagnosedStates = memoizeByObject((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
   const diagnosis = joinNonEmpty('，', [dxType, dx]);
@@ -78,13 +78,13 @@ function kidneyState(patient: WardPatient): SafetyRecord['renal'] {
   return patient.safety.renal || (hasInjury ? 'aki' : '');
 }
 
-/** Returns "preg" only during the pregnancy. After the birth, a "preg" in the safety record is outdated. */
+/** Returns "preg" only during the pregnancy. After the birth, a "preg" that the doctor chose earlier is outdated. */
 function pregnancyOrLactation(patient: WardPatient): SafetyRecord['preg'] {
   if (patient.safety.preg === 'lact') return 'lact';
   return patientMaternity(patient) === 'preg' ? 'preg' : '';
 }
 
-/** Returns the safety record. Fills its empty fields from the specialty form and the diagnosis. */
+/** Returns the values for dose checks, such as allergies. Fills gaps from the specialty form and the diagnosis. */
 export function patientSafety(patient: WardPatient): SafetyRecord {
   const { liver, allergies } = patient.safety;
   const diagnosed = diagnosedStates(patient);
@@ -117,7 +117,7 @@ function birthFacts(patient: WardPatient): Pick<Person, 'preterm' | 'birthWeeks'
   return { preterm: isPreterm || undefined, birthWeeks };
 }
 
-/** Returns the facts that the patient's limits and scores depend on, such as age, kidneys and pregnancy. */
+/** Returns the facts on which critical values, doses and scores depend, such as the patient's age and pregnancy. */
 export const patientPerson = memoizeByObject((patient: WardPatient): Person => {
   const { cr, baseline } = latestCreatinine(patient);
   return withoutUndefined<Person>({

@@ -67,10 +67,10 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
 
 const ALL_FLAGS = new Map(PATIENT_PACKS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
 
-/** Fields of earlier forms that are left out after one day, such as a blood gas. */
+/** Values that a text about the patient leaves out after a day, if the present specialty form has no field for them. */
 const OUTDATED_AFTER_A_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arrive', 'dispo'];
 
-/** Returns the answers from earlier forms for which the present form has no field. */
+/** Returns answers typed before the doctor changed the specialty form, if the present form has no field for them. */
 export function earlierFormsText(patient: WardPatient, now = Date.now()): string {
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patient.vitalsAt];

@@ -94,7 +94,7 @@ const CLOCK_TIME = new RegExp(
 
 const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
-/** Returns the times that are relative to the time of typing: "2 小时" in "胸痛 2 小时" (chest pain for 2 hours). */
+/** Returns the times that depend on when the text was typed: "2 小时" in "胸痛 2 小时" (pain for 2 hours), or "19:30". */
 function relativeTimesIn(key: string, words: unknown): string {
   const counted = countedTimes(words);
   // In a diagnosis, only the first clock time is read, because doctors add later times to the old text.
@@ -126,7 +126,7 @@ export function toDoText({ text, at, bed }: { text: string; at: number; bed?: st
   return at && needsTime ? `${text}（${dueText(at, now)} 记）` : text;
 }
 
-/** Returns when each value was typed. Until the hours change, "胸痛 2 小时" (pain for 2 hours) keeps its old time. */
+/** Returns when each value was typed. If an edit leaves "2 小时" (for 2 hours) as it was, the text keeps its old time. */
 export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
   const isStillRelativeToOldTime = ([key, value]: [string, unknown]) => {
     const relativeTimes = relativeTimesIn(key, value);
@@ -137,7 +137,7 @@ export function timesAfterRecordEdit(times: Times, before: Values, changes: Valu
   return withEditTimes(times, Object.fromEntries(changesWithNewTime), now);
 }
 
-/** Params that a calculation may use after more than a day. Vital signs are excluded: they change too fast. */
+/** Values that a calculation may use after more than a day. Vital signs are excluded: they change too fast. */
 const LASTING_PARAMS: readonly string[] = [
   ...['age', 'sex', 'weight', 'cr', 'cl', 'alb', 'ldl', 'a1c', 'ntprobnp', 'lvef'],
   ...VITALS.filter(({ group }) => group === 'lab').map(({ key }) => key),
@@ -152,7 +152,7 @@ const SLOW_LABS: readonly string[] = ['k', 'na', 'urea', 'hb', 'plt', 'wbc', 'in
 export const isStillAlarming = (key: string, at: number, now: number): boolean =>
   !at || at >= now - (SLOW_LABS.includes(key) ? LAB_ALARM_MS : SIGN_ALARM_MS);
 
-/** Removes the params that are too old for a calculation. */
+/** Removes the patient's values that are too old for a calculation. */
 export function usableParams<Value>(params: Readonly<Record<string, Value>>, times: Times, now: number) {
   const isNewEnough = (key: string): boolean => {
     if (key === 'map') return PRESSURES.every(isNewEnough);
@@ -167,7 +167,7 @@ const SAMPLES = [
   ['na', 'cl', 'hco3'],
 ];
 
-/** True for params that count as new for a whole day, mostly laboratory values. */
+/** True for values that count as new for a whole day, mostly laboratory values. */
 export const isLabValue = (key: string): boolean => [LASTING_PARAMS, ...SAMPLES].some(keys => keys.includes(key));
 
 /** Values that must be measured together if a formula uses them together. */

@@ -37,7 +37,6 @@ export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
   };
 }
 
-/** Returns a patient's to-dos, the most urgent first. */
 export const taskListOf = (tasks: readonly WardTask[], pid: string): WardTask[] =>
   tasks.filter(task => task.pid === pid).sort(byDue);
 

@@ -49,7 +49,7 @@ const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.flatMap(({ key, slots, requiredIfCal
 
 const EXTRA_RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
-/** Calculators rank by the number of their filled inputs, after `DERIVED_TOOLS` and those for the patient's illness. */
+/** High ranks come first. A derived score has its own rules for reading the record. Others get 1 per filled input. */
 const RANK_OF_DERIVED_SCORE = 150;
 const EXTRA_RANK_OF_RELATED_DERIVED_SCORE = 10;
 const EXTRA_RANK_OF_RELATED_CALCULATOR = 100;
@@ -79,7 +79,7 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   return [...derivedScores, ...filledForms].filter(({ key }) => isSuitableForPatient(key, patient));
 }
 
-/** Returns the level of a score. Never green if the score depends on an assumption or contains a critical value. */
+/** Returns the colour of a score. Never 'ok' (green) if the score has an assumed answer or a critical value. */
 function levelOfScore(tool: ClinicalTool, result: CalcSuccess, { values, assumed }: ScoreCandidate, person: Person) {
   const level = shownLevel(result.level);
   if (level !== 'ok') return level;

@@ -97,7 +97,7 @@ const curb65: Derivation = ({ rr, sbp, dbp, gcs, age, urea }, { vitalsAt }) => {
 
 type Risk = { label: string; pattern: RegExp };
 
-/** Words that mention a risk. The doctor must then answer the question, because the diagnosis may deny it: "否认高血压". */
+/** Risk factors. If the diagnosis has such a word, the doctor must answer yes or no: "否认高血压" denies hypertension. */
 const RISKS: Readonly<Record<string, Risk>> = {
   chf: { label: '心衰', pattern: /心衰|心力衰竭|心功能不全|HF/ },
   htn: { label: '高血压', pattern: /高血压|HTN/ },
@@ -194,7 +194,7 @@ const hasbled: Derivation = ({ age, sbp, cr = 0 }, patient) => {
   return { v, assumed: [...assumed, ...assumedPressure], isMinimum, keysWhoseNoMayBeWrong };
 };
 
-/** Fills both calculators of the ten-year risk. If the box for diabetes or smoking isn't ticked, the answer is "no". */
+/** Fills two scores for the ten-year risk of heart attack and stroke. Unticked diabetes or smoking counts as "no". */
 const tenYearRisk: Derivation = ({ age, sbp }, { spec, dxType, sex }) => {
   if (age === undefined) return null;
   const v = {

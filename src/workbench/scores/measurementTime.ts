@@ -36,8 +36,8 @@ function paramsUsedBy(toolKey: string, filledInputs: ToolValues): readonly strin
 }
 
 /**
- * Returns a function that says when a score's values were measured. For a warning score, the newest vital sign
- * decides, unless `chooseSignTime` is `oldestOf`. For any other score, the oldest value decides.
+ * Returns a function that says when a score's values were measured. This is the time of the oldest value. For warning
+ * scores such as NEWS2, it is the time of the newest vital sign, unless `chooseSignTime` chooses the oldest one.
  */
 export function measurementTimeFinder(patient: WardPatient, chooseSignTime = newestOf) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
@@ -57,7 +57,7 @@ export function measurementTimeFinder(patient: WardPatient, chooseSignTime = new
 /** The inputs of warning scores that are not vital signs: oxygen, age and urea. */
 const INPUTS_OTHER_THAN_VITAL_SIGNS: readonly string[] = ['o2', 'age', 'u'];
 
-/** Returns when a form's values were measured. The oldest one decides, because the form doesn't show single times. */
+/** Returns when a form's values were measured. Uses the oldest time, because the form shows one time for all values. */
 export function formMeasurementTime(toolKey: string, patient: WardPatient, form: FormState): MeasurementTime {
   const unchangedFromRecord = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
   if (unchangedFromRecord.length === 0) return JUST_NOW;

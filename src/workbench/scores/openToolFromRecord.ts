@@ -5,7 +5,7 @@ import { byId } from '#/workbench/document/workbenchDoc';
 import { saveDrafts } from '#/workbench/patients/drafts';
 import { isInCare } from '#/workbench/patients/patient';
 
-/** Opens a calculator with the patient's values. Its result is saved for the current patient or the route's `pid`. */
+/** Opens a calculator with the patient's values. Results are saved for the same patient, even after a discharge. */
 export function openToolFromRecord(key: string, pid: string): void {
   saveDrafts();
   const patient = byId(workbench.document.get().patients, pid);

@@ -16,7 +16,7 @@ export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal
 
 export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
 
-/** The person whom a question is about. Other kidney values are an age, weight or creatinine unlike the record's. */
+/** The person in a question. `hasOtherKidneyValues`: age, sex, weight or creatinine differ from the stored patient. */
 export type AskedPerson = Person & { hasOtherKidneyValues?: boolean };
 
 /** Returns the patient with only the values in `params`. A value that differs from the record gets the present time. */
@@ -46,7 +46,7 @@ const DROWSY = new RegExp(
   'i',
 );
 
-/** Words in a question that contradict a "no" from the record: 吸氧 (gets oxygen). The "no" isn't filled in then. */
+/** If a question has such a word, like 吸氧 (gets oxygen), the calculator's field stays empty instead of saying "no". */
 const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   o2: new RegExp(
     either(
@@ -71,7 +71,7 @@ function estimatedEgfr(params: Params, person: Person): number | undefined {
   return egfr && Math.floor(egfr);
 }
 
-/** Answers a calculator's questions. Leaves out a "no" from the record that may be wrong. */
+/** Fills a calculator's fields. Leaves out a "no" if the question contradicts it, or if the doctor was never asked. */
 function sureAnswers(toolKey: string, params: Params, person: Person, patient: WardPatient | null, question: string) {
   const askedPatient = withOnlyTheseValues(patient ?? newPatient(''), params);
   const derived = derivedInputs(toolKey, askedPatient) ?? (toolKey === 'qsofa' ? recentQsofaSigns(askedPatient) : null);
@@ -87,7 +87,7 @@ function sureAnswers(toolKey: string, params: Params, person: Person, patient: W
   return Object.fromEntries(answers.filter(([key, answer]) => !(saysNoProblem(key, answer) && mayHaveProblem(key))));
 }
 
-/** Returns a calculator's values as JSON, for a link in an agent's answer. If they would mislead, only the reason. */
+/** Returns a calculator's values as JSON. If dialysis or pregnancy makes a kidney formula wrong, returns only that. */
 export function prefillFor(
   toolKey: string,
   params: Params | undefined,
@@ -115,7 +115,7 @@ export const markAsOtherPerson = (json: string): string =>
 
 export const isMarkedAsOtherPerson = (json = ''): boolean => asRecord(parseJson(json)).ofAnother === true;
 
-/** Writes what `askedPersonInLink` reads. */
+/** Writes a person's kidneys and pregnancy as JSON for a link. `hasOtherKidneyValues` is called `otherDose` there. */
 const askedPersonToJson = ({ hasOtherKidneyValues: otherDose, ...person }: AskedPerson): string =>
   JSON.stringify({ ...person, otherDose });
 

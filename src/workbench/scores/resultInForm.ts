@@ -38,7 +38,7 @@ export function resultInForm(
   const computed = liveResult(tool, values);
   const calculated = computed?.error === undefined ? computed : null;
 
-  // After the doctor has emptied the form, new values may be another person's. A reference table only asks for a drug.
+  // Values typed into an emptied form may be another person's. A dose table asks only for a drug, so it is excluded.
   const asksOnlyForDrug = calculated !== null && isReferenceTable(calculated);
   const mayBeOtherPerson = form.emptied && !asksOnlyForDrug;
   const isOtherPerson = patient !== null && formDescribesOtherPerson(tool.key, typedValues(form), patient);

@@ -17,7 +17,7 @@ const importantScores = (patient: WardPatient) =>
 /** Reads the score from a saved result such as "6 分 · 高危". */
 const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
 
-/** Returns the doctor's own result, if the app's score depends on unticked questions, which count as "no". */
+/** Returns the result that the doctor has saved, if the app itself would count unticked questions as "no". */
 function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events: readonly TimelineEvent[]) {
   const hasUntickedQuestions = assumed?.includes(UNTICKED);
   if (!hasUntickedQuestions) return undefined;
@@ -26,16 +26,16 @@ function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events:
   );
   const last = savedResults.sort((a, b) => b.at - a.at)[0];
   const lowestPossibleScore = Number(value.replace('≥', ''));
-  // A saved result below the app's score is outdated, because the doctor has entered more risks since then.
+  // The app counts the known risks. A lower saved result is outdated: the doctor has entered more risks since then.
   const isUpToDate = last && resultNumberIn(last.text) >= lowestPossibleScore;
   return isUpToDate ? last : undefined;
 }
 
-/** Returns the saved results that replace the app's scores in a handoff. */
+/** Returns the results that the doctor has saved, and that replace the app's own scores in a handoff. */
 export const savedScores = (patient: WardPatient, events: readonly TimelineEvent[]): TimelineEvent[] =>
   importantScores(patient).flatMap(score => savedResultFor(score, patient.id, events) ?? []);
 
-/** Replaces the app's score by the doctor's own result, if there is one. */
+/** Replaces a score that the app has calculated by the result that the doctor has saved, if there is one. */
 export function withDoctorsResult(score: AutoScore, pid: string, events: readonly TimelineEvent[]): AutoScore {
   const saved = savedResultFor(score, pid, events);
   if (!saved) return score;
@@ -43,7 +43,7 @@ export function withDoctorsResult(score: AutoScore, pid: string, events: readonl
   return { ...score, value: `${resultNumberIn(saved.text)}`, time, assumed: undefined };
 }
 
-/** Returns the app's important scores in one line. Leaves out those that the doctor's own results replace. */
+/** Returns the main scores that the app has calculated, in one line. Leaves out those that the doctor also saved. */
 export function scoreLine(patient: WardPatient, fromDoctor: readonly TimelineEvent[] = []): string {
   const scores = importantScores(patient)
     .filter(({ key }) => !fromDoctor.some(({ ref }) => ref === key))

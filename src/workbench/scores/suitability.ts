@@ -15,7 +15,7 @@ const YEARS: Readonly<Record<ToolAges, readonly [from: number, below: number]>> 
 };
 const YEARS_OF_OTHER_TOOLS = [CHILD_BELOW_YEARS, Infinity] as const;
 
-/** Reads the ages from the summaries, because the tool's own definition would load the whole calculator. */
+/** Returns the ages for which a tool is made. Uses a small list, because the tool itself would take long to load. */
 const agesOf = (toolKey: string): ToolAges | undefined => AGES_OF_TOOLS.find(({ key }) => key === toolKey)?.ages;
 
 export const isForNewborns = (toolKey: string): boolean => agesOf(toolKey) === 'newborns';
