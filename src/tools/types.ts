@@ -17,7 +17,10 @@ export type ToolInput = {
   placeholder?: string;
   options?: readonly ToolOption[];
   optional?: true;
-  /** The patient's value that fills the field: always the present one, in the unit of `PARAM_UNITS`. */
+  /**
+   * The value from the patient's record that fills this field, in the unit of `PARAM_UNITS`. It is always the latest
+   * value, so a field that asks for an earlier one has no `param`.
+   */
   param?: ParamKey;
   /** True if the field accepts any unit, because only the ratio to another field counts. The form must say this. */
   ratioOnly?: true;
@@ -40,7 +43,10 @@ export type ResultLine = {
   v: string | number;
   /** True for a warning that is more important than the headline. Even the shortest summary contains this line. */
   warn?: true;
-  /** True for a line with the advice for a score. The line is removed if a caution raises the result's level. */
+  /**
+   * True for a line with the advice for a score. The line is removed if a caution makes the result more urgent than the
+   * score does, because the advice would then be too mild.
+   */
   advice?: true;
   /** True for a paragraph that the doctor copies into a report. */
   report?: true;

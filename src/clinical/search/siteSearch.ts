@@ -34,7 +34,7 @@ export async function hotKeywords(): Promise<readonly string[]> {
   }
 }
 
-/** The site's search doesn't mark guideline tools, so they count as tools here. */
+/** The site's search lists guidelines as tools. Both kinds get the same id here, so that no hit appears twice. */
 const idOfHit = ({ kind, key }: SearchHit) => `${kind === 'guideline' ? 'tool' : kind}:${key}`;
 
 /** Returns the phone's hits, followed by the site's hits that the phone didn't find. */

@@ -72,7 +72,7 @@ export const otherBackend = ({ backend }: BridgeStatus) => (backend === USE_FALL
 export function createArticleBridge(agent: string) {
   const state = liveValue<Panel>({ open: false, note: '', phase: '', qr: '', base: '', authCode: '', saving: false });
   const updateState = (changes: Partial<Panel>) => state.set({ ...state.get(), ...changes });
-  /** Sends an action to the bridge, and returns the bridge's new state. */
+  /** Sends an action to the program that fetches the articles (the "bridge"). Returns the program's new state. */
   const postToBridge = async (action: string, fields?: object) =>
     readBridge(requireReplyBody(await postForAgent(agent, action, fields)).bridge);
   /** Counts how often the panel was opened or closed. A reply to an earlier opening is ignored. */

@@ -1,6 +1,6 @@
 import type { ButtonKind } from '#/core/controls';
 
-/** An action of the console's staff. It is shown as a button. */
+/** An action that the app's own staff can start with a button, such as deleting a user. */
 export type ConsoleAction = {
   label: string;
   kind?: ButtonKind;

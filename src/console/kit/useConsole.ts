@@ -5,10 +5,13 @@ import { useLoad } from '#/core/state/useLoad';
 import { createListeners } from '#/platform/listeners';
 import type { ConsoleAction } from './action';
 
-/** The part of `useConsole` that the console's shared controls need. */
+/** The part of `useConsole` that all staff screens need for their shared controls, such as the list and its buttons. */
 export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'filterBy'>;
 
-/** Tells all console screens to reload after an action. The event contains the `reload` that has already run. */
+/**
+ * Tells the other staff screens to load their data again after an action. The event contains the `reload` of the screen
+ * with the action: this screen reloads by itself, so it ignores the event.
+ */
 const dataChanges = createListeners<() => void>();
 
 /**
@@ -93,8 +96,8 @@ export function useConsole<Filter extends object, Reply>(
     filterBy: (change: Partial<Filter>) =>
       setChoice({ filter: { ...shownFilter, ...change }, choiceNumber: choiceNumber + 1 }),
     /**
-     * The last reply, with the filter for which it was loaded. Rows must choose their buttons by `latest.filter`:
-     * while the next reply is loading, the other `filter` already belongs to that reply.
+     * The data on the screen, with the filter for which they were loaded. Rows must choose their buttons by
+     * `latest.filter`, because `filter` changes as soon as the user chooses another one, before the new rows arrive.
      */
     latest: latest?.data,
     /** The list begins at the top again when this key changes: when rows for a newly chosen filter arrive. */
@@ -104,7 +107,7 @@ export function useConsole<Filter extends object, Reply>(
     reload,
     showFailure,
     perform,
-    /** True while an earlier reply is on the screen and a load or an action is running. */
+    /** True if the screen already shows data while new data are loading or an action is running. */
     waiting: latest !== undefined && (loading || busySubjects.length > 0),
     busy: busySubjects.length > 0,
     busySubjects,

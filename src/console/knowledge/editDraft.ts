@@ -7,7 +7,10 @@ import { KB_PATH, type KbAdminItem, postKnowledge } from './knowledgeItems';
 
 const textOrJoinedList = (value: unknown, separator: string) => maybeText(value) ?? asTexts(value).join(separator);
 
-/** Loads the fields that saving sends back. The form doesn't show `kind` and `subs`, so these stay unchanged. */
+/**
+ * Loads a knowledge article, so that the staff can edit it. The form doesn't show `kind` and `subs`, but saving the
+ * article sends all fields to the server, so these two are loaded as well.
+ */
 export async function loadDraft(id: KbAdminItem['id']) {
   const item = requireReplyBody(
     requireReplyBody(await adminApi.get(`${KB_PATH}?op=item&id=${encodeUrlPart(id)}`)).item,

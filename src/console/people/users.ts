@@ -97,5 +97,4 @@ function deleteAction({ id, displayName, nickname, phone }: AdminUserRow): Conso
   };
 }
 
-/** Returns the action against a user who breaks the rules: a doctor is muted, and a patient's account is deleted. */
 export const sanctionAction = (user: AdminUserRow) => (isDoctor(user) ? muteAction(user) : deleteAction(user));

@@ -6,7 +6,10 @@ export type NamedDrug = {
   word: string;
   start: number;
   end: number;
-  /** The drug's first name in the register, or the name of the class. A compound has one name for each of its drugs. */
+  /**
+   * The drug's main name in the app's register of drugs, or the name of a drug class. A product that combines several
+   * drugs has one name for each of them.
+   */
   drugs: readonly string[];
   classes: readonly DrugClass[];
 };
@@ -101,7 +104,7 @@ export function drugsIn(text: string, acceptsUnclearNames = false): NamedDrug[] 
   const found: NamedDrug[] = [];
   let lastEnd = 0;
 
-  /** Finds the whole name of a drug if the register has only the ending of the name: 德拉沙星 for …沙星. */
+  /** Finds the whole name of a drug if the app's register of drugs has only the ending of the name: 德拉沙星 for …沙星. */
   function drugWithEnding(
     at: number,
     end: number,
@@ -112,8 +115,8 @@ export function drugsIn(text: string, acceptsUnclearNames = false): NamedDrug[] 
     const start = at - NAME_BEFORE_ENDING.exec(textBefore)![0].length;
     const minLengthBefore = endingLength === 1 ? 2 : 1;
     if (at - start >= minLengthBefore) return { start, drug: text.slice(start, end) };
-    // The ending of drug names can stand alone and mean their class: "沙星过敏" (allergic to floxacins). If the register
-    // has no class for the ending, 类 (class) or 过敏 (allergic) must follow.
+    // The ending of drug names can stand alone and mean their class: "沙星过敏" (allergic to floxacins). If the app's
+    // register of drugs has no class for the ending, 类 (class) or 过敏 (allergic) must follow.
     const isSeparateWord = endingLength > 1 && (at === 0 || at > lastEnd);
     const isClass = isSeparateWord && (classes.length > 0 || /^(?:类|过敏)/.test(text.slice(end, end + 2)));
     return isClass ? { start: at, drug: classes.at(-1) ?? text.slice(at, end) } : undefined;
@@ -147,7 +150,6 @@ export function drugsIn(text: string, acceptsUnclearNames = false): NamedDrug[] 
   return found;
 }
 
-/** Replaces each drug in a text by the result of `write`. */
 export function replaceDrugs(text: string, write: (drug: NamedDrug) => string, acceptsUnclearNames = false): string {
   let result = '';
   let copiedUntil = 0;

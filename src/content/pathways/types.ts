@@ -21,10 +21,10 @@ export type SourceRef = { cite: string; url?: string };
 export type Pathway = {
   key: string;
   title: string;
-  /** One to four departments, separated by " / ". Lists show the tree under the first one. */
+  /** One to four departments, separated by " / ". Lists show the decision tree under the first one. */
   specialty: string;
   summary: string;
-  /** The guidelines that the tree follows, with their editions. */
+  /** The guidelines that the decision tree follows, with their years: "2023 ESC ACS". This is not a date. */
   updated: string;
   refs: readonly SourceRef[];
   start: string;

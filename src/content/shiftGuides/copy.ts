@@ -1,9 +1,12 @@
 export type ShiftGuideCopy = { title: string; blurb: string; labels: Readonly<Record<string, string>> };
 
 type LanguageCopy = {
-  /** Titles and short descriptions, by guide id. */
+  /** Titles and short descriptions of the checklists for duties such as a night shift, by the checklist's id. */
   guides: Readonly<Record<string, readonly [title: string, blurb: string]>>;
-  /** Names of the items, by "<kind>:<key>". An item has the same name in every guide. */
+  /**
+   * Names of the calculators and other content in the checklists, by kind and key, such as "tool:nihss". All checklists
+   * use the same names.
+   */
   labels: Readonly<Record<string, string>>;
 };
 
@@ -185,7 +188,7 @@ const LANGUAGES: Readonly<Record<string, LanguageCopy>> = {
   },
 };
 
-/** Titles, blurbs and item labels by language, then by guide id. */
+/** The texts of the checklists for duties such as a night shift, by language, then by the checklist's id. */
 export const SHIFT_GUIDE_COPY: ReadonlyMap<string, ReadonlyMap<string, ShiftGuideCopy>> = new Map(
   Object.entries(LANGUAGES).map(([lang, { guides, labels }]) => [
     lang,

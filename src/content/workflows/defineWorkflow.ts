@@ -17,7 +17,10 @@ export type StepDefinition = {
 type WorkflowDefinition = {
   key: string;
   title: Texts;
-  /** The introduction by language, or a Chinese text that the Chinese page shows before the standard introduction. */
+  /**
+   * The introduction. Either it has a text for each language, or it is one Chinese text. In the second case, all pages
+   * show a standard introduction, and the Chinese page shows this text before it.
+   */
   lead: Wording;
   /** True if the introduction also mentions the website's short link. */
   shortLink?: true;

@@ -22,7 +22,7 @@ export type WorkflowFaq = { '@context': string; '@type': 'FAQPage'; mainEntity: 
 
 type WorkflowFaqCopy = {
   whatQuestion: string;
-  /** The punctuation mark between the title and the introduction in the first answer. */
+  /** The punctuation mark between the workflow's title and its introduction, which together answer `whatQuestion`. */
   separator: string;
   audienceQuestion: string;
   /** `audienceAnswer` and `judgmentAnswer` are only shown if a workflow has no disclaimer. */

@@ -27,7 +27,10 @@ export const TOOL_SUMMARIES: readonly ToolMeta[] = Array.from(CLINICAL_TOOLS.val
 
 const inPacks = new Set(Object.values(PACKS).flatMap(pack => pack.tools));
 
-/** The tools that specialty packs show on the first screen, which must not load the whole catalogue. */
+/**
+ * The calculators that the app suggests to doctors of a specialty. They have a short list of their own, because the
+ * first screen shows them and must not load the whole catalogue.
+ */
 export const PACK_TOOLS = TOOL_SUMMARIES.flatMap(({ key, short, group }) =>
   inPacks.has(key) ? { key, short, group } : [],
 );

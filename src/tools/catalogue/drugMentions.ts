@@ -4,13 +4,15 @@ import { listWorkflows } from '#/content/workflows/allWorkflows';
 import type { ClinicalTool } from '#/tools/types';
 import { CLINICAL_TOOLS } from './wholeCatalogue';
 
-/** Returns all texts within a record. */
 function textsIn(value: unknown): string[] {
   if (typeof value === 'string') return [value];
   return typeof value === 'object' && value !== null ? Object.values(value).flatMap(textsIn) : [];
 }
 
-/** Calculates with a small, a medium and a large number in all fields, and with each answer to each question. */
+/**
+ * Returns sample results of a calculator, whose texts are then searched for drug names. The samples use a small, a
+ * medium and a large number in all fields, and each answer to each question.
+ */
 function sampleResults({ inputs, compute }: ClinicalTool): unknown[] {
   const answers = inputs.flatMap(({ key, options = [] }) => options.map(({ v }) => ({ [key]: v })));
   return ['1', '10', '100'].flatMap(number => {

@@ -165,9 +165,9 @@ function search(query: string): SearchHit[] {
 }
 
 /**
- * Returns the best hits first. For 肺炎评分 (pneumonia score), these are hits for the whole query, then hits for 肺炎 alone,
- * then content that mentions a drug of the query. If nothing is found, a last word that is still being typed doesn't
- * count: 肺炎评 finds the same as 肺炎.
+ * Returns the best hits first. For 肺炎评分 (pneumonia score), these are hits for the whole query, then hits for 肺炎
+ * (pneumonia) alone. If the query names a drug, content that only mentions this drug comes last. If nothing is found, a
+ * last word that is still being typed doesn't count: 肺炎评 finds the same as 肺炎.
  */
 export function localSearch(query: string, limit = 60): SearchHit[] {
   const hits = search(query);

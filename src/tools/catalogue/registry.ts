@@ -6,8 +6,8 @@ import type { ClinicalTool } from '#/tools/types';
 const findTool = recordFinder(TOOL_FILES);
 
 /**
- * Returns the tool with its form in Chinese. For a form with English texts, each call makes a new object, so a screen
- * must keep the first one.
+ * Returns the calculator with its form in Chinese. A form that was written in English is translated into a new object
+ * at each call, so a screen must call this function once and keep the result.
  */
 export function getClinicalTool(key: string): ClinicalTool | null {
   const tool = findTool(key);

@@ -87,7 +87,10 @@ export function resultSummary(result: ResultTexts): string {
 
 const MAX_INTERPRETATION_LENGTH = 60;
 
-/** Titles of lines that interpret the value or complete a dose, such as 判读 (interpretation) and 给药间隔 (interval). */
+/**
+ * Titles of lines that say what a result means, such as 判读 (interpretation), or how often to give the calculated dose:
+ * 给药间隔 (interval).
+ */
 const INTERPRETATION_TITLES = /^(?:Cue|Band)\b|判定$|(?:判读|解读|评价|诊断|对照|给药间隔|分[级层期度]|严重度)(?:$|（)/;
 
 /** Marks with 待更新 (to be updated). They stand in place of numbers that the app hides until they have been checked. */

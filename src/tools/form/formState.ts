@@ -56,7 +56,10 @@ export const withNextPatient = (state: FormState, form: Form, hadPatient: boolea
 export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
   Object.fromEntries(Object.entries(values).filter(([key, value]) => value !== fromPatient[key]));
 
-/** Updates the values that came from the patient's record. Typed values stay, and so does all that a link decided. */
+/**
+ * Updates the values that came from the patient's record. Values that the doctor typed stay. If a link opened the form
+ * with values, the fields that it left empty or filled with other values stay as they are.
+ */
 export function refreshFromPatient(state: FormState, form: Form, patientJson: string): FormState {
   const { fromPatient: earlierPatientValues, fromLink } = state;
   const hadPatientValues = Object.keys(earlierPatientValues).length > 0;

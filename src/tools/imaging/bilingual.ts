@@ -32,7 +32,7 @@ export function forPhysicians(zh: string, en: string): TextPair {
   return [`${zh}${FOR_PHYSICIANS}`, `${en} For licensed clinicians.`];
 }
 
-/** A finding and the level that it gives the result. */
+/** A text that says what a finding means. `level` says how urgent the finding is, and decides the result's colour. */
 export type Verdict = { level: ResultLevel; text: TextPair };
 
 export type VerdictBand = BandStart & Verdict;

@@ -12,12 +12,15 @@ const CAUTION_TEXTS = {
 
 type Sign = keyof typeof CAUTION_TEXTS;
 
-/** The caution for a low blood pressure. Unlike those of `emergencyCautions`, it also appears in a red result. */
+/**
+ * The caution for a low blood pressure. Unlike the cautions of `emergencyCautions`, it appears even if the result is
+ * already red, the colour of the highest risk.
+ */
 export const lowPressureCaution = (isLow: boolean): Caution => ({ when: isLow, text: CAUTION_TEXTS.lowPressure });
 
 /**
  * Returns the cautions for dangerous signs that the result's own advice does not cover. For each sign, the caller
- * passes true, false or the answer in the score's form. An answer with more than 0 points counts as true.
+ * passes true or false, or the points that the doctor's answer gives in the score. More than 0 points count as true.
  */
 export function emergencyCautions(
   level: ResultLevel,

@@ -11,7 +11,10 @@ type FromScore<B, T> = (score: number, band: B, values: ToolValues) => T;
 type ScoreSpec<B extends ScoreBand> = Omit<ClinicalTool, 'compute' | 'interactive'> & {
   /** All inputs are selects. The code of each answer begins with its points. */
   inputs: readonly ToolInput[];
-  /** The exceptions: answers whose points differ from the number in their code, by input key and code. */
+  /**
+   * The points of answers whose code doesn't begin with the right number, by input key and code: `{ nec: { 6: 4 } }`
+   * gives 4 points for the answer "6" to the question `nec`.
+   */
   pointsByCode?: Readonly<Record<string, Readonly<Record<string, number>>>>;
   /** The error text if answers are missing. Without this text, a missing answer counts 0 points. */
   missing?: string;
@@ -22,13 +25,16 @@ type ScoreSpec<B extends ScoreBand> = Omit<ClinicalTool, 'compute' | 'interactiv
   bands: readonly B[];
   /** Decides the result's level if a single answer can be more important than the score. */
   level?: FromScore<B, ResultLevel>;
-  /** Warnings for single answers. They raise the result's level and stand in its first lines. */
+  /**
+   * Warnings of dangerous signs that the score alone could hide. They raise the result's level and stand in its first
+   * lines.
+   */
   cautions?: FromScore<B, Caution[]>;
   lines: FromScore<B, ResultLine[]>;
   interpret: string | FromScore<B, string>;
 };
 
-/** Makes a tool that adds up the points of the visible answers and finds the sum in a table of bands. */
+/** Makes a tool that adds up the points of the visible answers and looks up what the sum means in `bands`. */
 export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalTool {
   const {
     pointsByCode,

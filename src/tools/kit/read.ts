@@ -66,7 +66,7 @@ export function lookUp<T>(table: Readonly<Record<string, T>>, code: string | und
   return code !== undefined && Object.hasOwn(table, code) ? table[code] : undefined;
 }
 
-/** Returns the chosen option of a select, or undefined if the code is none of its options. */
+/** Returns the option that the doctor chose, or undefined if no valid option is chosen. */
 export function chosen({ key, options }: ToolInput, values: ToolValues): ToolOption | undefined {
   return options?.find(option => option.v === values[key]);
 }

@@ -10,7 +10,10 @@ export function recistResponse(baseline: number, nadir: number, current: number)
   return denoise(current / baseline) <= 0.7 ? 'PR' : 'SD';
 }
 
-/** True if the sums would mean a progression in cm, but not in mm. The doctor may then have entered cm. */
+/**
+ * The three numbers are sums of tumour diameters. True if they would show a growth of the tumours in cm, but not in mm:
+ * the doctor may then have entered cm.
+ */
 export function mayBeInCentimetres(baseline: number, nadir: number, current: number): boolean {
   const responseIfCm = recistResponse(10 * baseline, 10 * nadir, 10 * current);
   return baseline < 40 && responseIfCm === 'PD' && recistResponse(baseline, nadir, current) !== 'PD';

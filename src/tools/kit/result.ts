@@ -24,7 +24,10 @@ export function lineOrCaution(isCaution: boolean, k: string, v: string): ResultL
   return isCaution ? cautionLine(v, k) : line(k, v);
 }
 
-/** Returns the advice for a score. If a caution raises the result's level, this line is removed as too mild. */
+/**
+ * Returns the line with the advice for a score. The line is removed if a caution makes the result more urgent than the
+ * score does, because the advice would then be too mild.
+ */
 export function adviceLine(k: string, v: string): ResultLine {
   return { k, v, advice: true };
 }
@@ -68,20 +71,20 @@ export function cautionsAbove(level: ResultLevel, ...cautions: readonly Caution[
   return cautions.filter(caution => worstLevel(level, caution.level ?? 'warn') !== level);
 }
 
-/** The lower limit of a band. A value of exactly `from` is in the band, a value of exactly `above` is not. */
+/** The lower limit of a range. A value of exactly `from` is in the range, a value of exactly `above` is not. */
 export type BandStart = { from: number; above?: undefined } | { above: number; from?: undefined };
 
 export type Band = BandStart & { level: ResultLevel; text: string };
 
 /**
- * Returns the highest band that the value reaches, or the lowest band if it reaches none. The bands may stand in any
- * order. Throws an error for NaN, because a missing value must never get a reassuring band.
+ * Returns the highest range that the value reaches, or the lowest range if it reaches none. The ranges may stand in any
+ * order. Throws an error for NaN, because a missing value must never get a reassuring result.
  */
 export function bandOf<const B extends BandStart>(computed: number, bands: readonly B[]): B {
   if (Number.isNaN(computed)) throw new Error('no band for a value that is no number');
   const value = denoise(computed);
   const limitOf = ({ from, above }: BandStart) => from ?? above;
-  // If two bands have the same limit, the one with `above` is the higher one.
+  // If two ranges have the same limit, the one with `above` is the higher one.
   const highestFirst = [...bands].sort((a, b) => {
     const aboveFirst = a.above === undefined ? 1 : -1;
     return limitOf(b) - limitOf(a) || aboveFirst;

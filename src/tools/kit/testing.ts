@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import type { CalcResult, CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 /**
- * The values of a form, such as "age=60 sex=F". "*=0" answers every select that has the code 0, and later entries
- * replace earlier ones. Values that the form itself wouldn't accept are given as a record.
+ * The values with which a test fills a form, such as "age=60 sex=F". "*=0" answers every question that has an answer
+ * with the code 0, and later entries replace earlier ones. A text with a value that the form can't hold makes the test
+ * fail. To test such a value, write a record: `{ sex: 'X' }`.
  */
 type FormValues = string | ToolValues;
 

@@ -12,7 +12,7 @@ type Topic = {
   /** The unit of the large value at the top of the result, if it is not the card's `unit`. */
   unit?: string;
   rows: readonly TopicRow[];
-  /** The source of the rows. It is shown only if `interpret` uses it. */
+  /** The guideline or study from which `rows` come. The result shows it only if the card's `interpret` uses it. */
   source?: string;
   level?: ResultLevel;
 };
@@ -51,7 +51,7 @@ function toolWithOneQuestion<T extends Topic>(spec: CardSpec<T>, isReferenceTabl
 export const topicCard = <T extends Topic>(spec: CardSpec<T>) => toolWithOneQuestion(spec, false);
 
 /**
- * Makes a `topicCard` with reference values. Some of its rows may be for other patients, so the app never treats a row
- * as a finding of the current patient.
+ * Makes a tool with one question, whose result is a reference table. Some rows of the table may be for other people,
+ * such as the limits for men if the patient is a woman. So the app never treats a row as a finding of the patient.
  */
 export const referenceCard = <T extends Topic>(spec: CardSpec<T>) => toolWithOneQuestion(spec, true);

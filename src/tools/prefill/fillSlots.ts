@@ -28,6 +28,6 @@ export function fillSlots(slots: readonly Slot[], params: Params): Record<string
   return values;
 }
 
-/** Writes the values for the route of a calculator. Returns an empty text if there are none. */
+/** Turns values into the text with which a link opens a calculator's form. The text is empty if there are no values. */
 export const prefillText = (values: Readonly<Record<string, string>>): string =>
   Object.keys(values).length > 0 ? JSON.stringify(values) : '';

@@ -3,12 +3,13 @@ import type { Slot } from './fillSlots';
 import { requiredInputs, slotsOf } from './slots';
 
 /**
- * The inputs of a tool that a ward patient's values can fill. `requiredIfCalculable` has the keys of all required
- * inputs. It is missing if the tool can't be calculated from these values alone.
+ * A calculator with the inputs that the app can fill from a patient's record (`slots`). If these are all inputs that
+ * the calculator needs, the app can calculate without the doctor. Only then, `requiredIfCalculable` has the keys of the
+ * inputs that are needed.
  */
 export type FillableTool = { key: string; slots: readonly Slot[]; requiredIfCalculable?: readonly string[] };
 
-/** Lists the tools that a patient's values can fill. The build saves this list for the app. */
+/** Lists the calculators that the app can fill from a patient's record, at least in part. The build saves this list. */
 export function fillableTools(tools: Iterable<ClinicalTool>): FillableTool[] {
   return [...tools].flatMap(tool => {
     const slots = slotsOf(tool);

@@ -7,7 +7,10 @@ type Form = Pick<ClinicalTool, 'inputs'>;
 const ownCode = ({ options = [] }: ToolInput, code: string) =>
   options.find(({ v }) => v.toUpperCase() === code)?.v ?? '';
 
-/** Returns the inputs that a patient's values can fill. These values need no conversion of their units. */
+/**
+ * Returns the inputs that the app can fill from a patient's record. The values need no conversion, because these inputs
+ * ask for the units in which the app keeps the values.
+ */
 export function slotsOf({ inputs }: Form): Slot[] {
   const hasCreatinineUnit = inputs.some(({ key }) => key === 'scrUnit');
   return inputs.flatMap(input => {
@@ -22,6 +25,9 @@ export function slotsOf({ inputs }: Form): Slot[] {
   });
 }
 
-/** Returns the inputs that must have a value before the app calculates the tool by itself. */
+/**
+ * Returns the inputs that need a value before the app can calculate without the doctor. The unit of the creatinine
+ * (`scrUnit`) is left out, because the app always fills it in together with the creatinine.
+ */
 export const requiredInputs = ({ inputs }: Form): ToolInput[] =>
   inputs.filter(input => !input.optional && input.key !== 'scrUnit');

@@ -148,8 +148,8 @@ const mews: ClinicalTool = {
       interpret:
         '≥5 分与病情恶化、转 ICU、死亡风险升高相关，应加强监护并请上级/快速反应团队评估；3–4 分增加观察频次。各院阈值略有差异，以本院方案为准。',
     };
-    // Green results get a warning of a low pressure from `withCriticalValues`. Only awake patients can have a green
-    // result, so the others need this caution.
+    // An awake patient with a green result gets a warning of a low blood pressure from `withCriticalValues`. A patient
+    // who isn't awake never has a green result, so this caution warns instead.
     const lowPressure = v.avpu !== '0' && sbp < 90;
     return withCautions(result, ...emergencyCautions(level, { lowPressure, confusion: v.avpu }));
   },

@@ -15,7 +15,10 @@ const IVC_BREATHING: readonly Band[] = [
   { from: -Infinity, level: 'ok', text: 'Lower collapsibility — less supportive of volume responsiveness alone' },
 ];
 
-/** Bands for ventilated patients. Their index is a percentage of the smallest diameter, not of the largest. */
+/**
+ * Ranges for ventilated patients, with their meaning. They judge by how many per cent the inferior vena cava (IVC)
+ * widens from its smallest diameter. For other patients, the percentage refers to the largest diameter.
+ */
 const IVC_VENTILATED: readonly Band[] = [
   {
     above: 18,

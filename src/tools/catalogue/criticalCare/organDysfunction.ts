@@ -8,8 +8,8 @@ import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 /**
- * Returns a caution if an organ has failed, because the total can still be low. One organ gets 3 points even for a mild
- * change, so this organ alone never causes the caution.
+ * Returns a caution if an organ has failed (3 points or more), because the score's total can be low in spite of this.
+ * `organStillMildAt3Points` gets 3 points even for a mild change, so this organ alone never causes the caution.
  */
 function organFailure(level: ResultLevel, pointsByOrgan: ToolValues, organStillMildAt3Points: string): Caution {
   const { [organStillMildAt3Points]: pointsOfMildOrgan, ...otherOrgans } = pointsByOrgan;

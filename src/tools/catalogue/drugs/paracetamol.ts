@@ -6,14 +6,17 @@ import { adviceLine, bandOf, line, withCautions } from '#/tools/kit/result';
 import { round, roundDose } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-/** Result levels by the swallowed dose in mg/kg. */
+/** Result levels by the swallowed paracetamol in mg per kg of body weight. */
 const INGESTED_BANDS = [
   { from: 150, level: 'high', text: '（达中毒阈值）' },
   { from: 100, level: 'warn', text: '（接近阈值）' },
   { from: -Infinity, level: 'ok', text: '' },
 ] as const;
 
-/** Result levels by the swallowed mg, for heavy adults: their dose per kg is low, but their liver is no larger. */
+/**
+ * Result levels for adults by the swallowed paracetamol in mg. A heavy adult can be poisoned by a low dose per kg,
+ * because a heavy person's liver is no larger.
+ */
 const ADULT_AMOUNT_BANDS = [
   { from: 10_000, level: 'high', text: '（成人总量 ≥10 g，达中毒阈值）' },
   { from: 7500, level: 'warn', text: '（成人总量 ≥7.5 g，有肝毒性风险）' },

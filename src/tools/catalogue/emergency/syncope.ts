@@ -160,7 +160,8 @@ const egsys = pointScore({
     { from: 3, level: 'warn', text: 'Suggests cardiac etiology (derivation cutoff ≥3)' },
     { from: -Infinity, level: 'ok', text: 'Less suggestive of cardiac syncope' },
   ],
-  // Each of these signs suggests a heart disease, even if nausea or a trigger keeps the total low.
+  // Each of these signs suggests that a heart disease caused the fainting. The score can be low in spite of them,
+  // because nausea or a known trigger of the fainting takes points away.
   cautions: (_, { level }, v) =>
     cautionsAbove(
       level,

@@ -11,7 +11,8 @@ const oakland = pointScore({
   icon: '🩸',
   group: '消化',
   desc: '依据入院时的指标，判断急性下消化道出血患者能否考虑安全地门诊管理。',
-  // Don't reuse the codes 0 (pressure), 4, 8 and 13 (haemoglobin): older stored answers have them for other limits.
+  // Never use these codes again: 0 for the blood pressure, and 4, 8 and 13 for the haemoglobin. In forms that were
+  // saved long ago, they stand for other ranges.
   inputs: [
     select('age', '年龄', scoredAnswers('<40 岁 (0)', '40–69 岁 (1)', '≥70 岁 (2)')),
     select('sex', '性别', scoredAnswers('女 (0)', '男 (1)')),

@@ -81,7 +81,10 @@ const BLACK_MEN: typeof WHITE_WOMEN = {
 
 const MGDL_PER_MMOL = 38.67;
 
-/** Returns a caution for patients at high risk, whatever the model calculates (Chinese lipid guideline of 2023). */
+/**
+ * Returns a caution for patients who are always at high risk by the Chinese lipid guideline of 2023, even if the
+ * calculated risk is lower.
+ */
 function highRiskCaution(level: ResultLevel, v: ToolValues): Caution {
   const reasons = [
     isYes(v.dm) && num(v.age) >= 40 && '≥40 岁的糖尿病患者',

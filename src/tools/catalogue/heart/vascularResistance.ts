@@ -7,7 +7,10 @@ import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
 const DYN_PER_WOOD_UNIT = 80;
 
-/** Returns the caution for a low pressure. A normal resistance doesn't exclude shock, because the output may be low. */
+/**
+ * Returns the caution for a low blood pressure. Even if the resistance of the blood vessels is normal, the patient may
+ * be in shock, because the heart may pump too little blood.
+ */
 function lowPressureCaution(level: ResultLevel, map: number): Caution {
   const isNormalResistance = level === 'ok';
   return { when: map < 65, text: `成人 MAP <65 mmHg：${isNormalResistance ? '阻力正常不排除休克，' : ''}立即评估灌注` };

@@ -90,7 +90,7 @@ const feurea: ClinicalTool = {
 const ACUTE_RISE = 26.5;
 const STAGE_3_FROM = 353.6;
 
-/** Returns the stage by two creatinines in µmol/L. */
+/** Returns the KDIGO stage of an acute kidney injury, from 0 (none) to 3, by two creatinine values in µmol/L. */
 function kdigoCreatinineStage(current: number, baseline: number): number {
   const ratio = denoise(current / baseline);
   // Without a rise, even a creatinine above the limit of stage 3 is no acute injury, but a chronic disease.
@@ -167,7 +167,7 @@ const URINE_STAGES: Record<string, { stage: number; text: string }> = {
   s3: { stage: 3, text: '<0.3 mL/kg/h ×≥24h 或无尿≥12h' },
 };
 
-/** Returns the stage by two creatinines in µmol/L, and a text that explains it. */
+/** Returns the KDIGO stage of an acute kidney injury by two creatinine values in µmol/L, with an explanation. */
 function creatinineFinding(current: number, baseline: number): { stage: number; text: string } {
   const stage = kdigoCreatinineStage(current, baseline);
   const ratio = denoise(current / baseline);

@@ -103,7 +103,7 @@ function akinByCreatinine(baseline: number, current: number): number {
   const ratio = denoise(current / baseline);
   if (ratio > 3 || hasRisenToFailure(baseline, current)) return 3;
   if (ratio > 2) return 2;
-  // A rise of 26.5 µmol/L is 0.3 mg/dL.
+  // Stage 1 begins at 1.5 times the earlier creatinine, or at a rise by 0.3 mg/dL, which is 26.5 µmol/L.
   return ratio >= 1.5 || denoise(current - baseline) >= 26.5 ? 1 : 0;
 }
 

@@ -36,7 +36,8 @@ const rhabdomyolysis: ClinicalTool = {
     const isHyperkalaemic = isYes(v.hyperkalemia);
     const hasKidneyInjury = isYes(v.aki);
     const fluids = fluidAdvice(v.ck, hasKidneyInjury);
-    // With a kidney injury or a lower CK, special advice comes first: the large volumes of the general rule would harm.
+    // The general rule is to infuse large volumes. This could harm patients with a kidney injury and patients whose CK
+    // is only slightly raised, so the text begins with special advice for them.
     const adviceBeforeGeneralRule = hasKidneyInjury || v.ck !== 'high' ? `${fluids}。一般原则：` : '';
     return {
       primary: { label: '处置', value: treatmentHeadline(v.ck, isHyperkalaemic, hasKidneyInjury), unit: '' },

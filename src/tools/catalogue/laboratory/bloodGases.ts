@@ -2,7 +2,10 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Sources: the formulas of the acid-base calculators for the compensation, the Berlin definition of 2012 for ARDS. */
+/**
+ * Sources: the Berlin definition of 2012 for the grades of ARDS (acute lung failure), and this app's acid-base
+ * calculators for the compensation, that is, for how far the lungs or kidneys should correct the pH.
+ */
 const abgInterpret = referenceCard({
   key: 'abg_interpret',
   name: '血气分析解读(六步法)',

@@ -2,7 +2,10 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Sources: universal definition 2018; ESC 2023 (coronary syndromes), 2021 (heart failure), 2019 (embolism). */
+/**
+ * Sources: the universal definition of myocardial infarction of 2018, and the ESC guidelines for coronary syndromes
+ * (2023), heart failure (2021) and pulmonary embolism (2019).
+ */
 const cardiacMarkers = referenceCard({
   key: 'cardiac_markers',
   name: '心脏标志物解读',

@@ -7,7 +7,10 @@ import { adviceLine, type Band, bandOf, type Caution, line, withCautions } from 
 import { fixed, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-/** A low saturation needs its own caution: more oxygen improves the saturation, but worsens the index. */
+/**
+ * The caution for a low oxygen saturation. It asks for more oxygen, because the doctor might hesitate: more oxygen
+ * worsens the calculated ratio, such as SpO₂/FiO₂.
+ */
 const desaturationCaution = (spo2: number): Caution => ({
   when: spo2 < 90,
   text: 'SpO₂ <90%（慢阻肺 <88%）：先提高吸氧浓度并评估插管，本比值此时不可靠',

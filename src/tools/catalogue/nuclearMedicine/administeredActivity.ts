@@ -92,9 +92,10 @@ function empiricActivity(v: ToolValues, unit: ActivityUnit): CalcResult {
 }
 
 /**
- * The constant of Marinelli's formula in µCi·d/(g·rad), for an uptake in per cent. With MBq and Gy it would be 24.7.
- * For each day of effective half-life, 1 µCi makes 3.7×10⁴ × 86400 / ln 2 = 4.61×10⁹ decays. Each decay leaves about
- * 0.203 MeV in the gland (0.192 from β, the rest from γ). In 1 g this is a dose of 15 rad, and 100 % / 15 is 6.67.
+ * The constant of Marinelli's formula: µCi = 6.67 × rad × grams / (uptake in per cent × half-life in days). For MBq and
+ * Gy it would be 24.7. Derivation: 1 µCi in the thyroid makes 3.7×10⁴ × 86400 / ln 2 = 4.61×10⁹ decays for each day of
+ * half-life. Each decay leaves about 0.203 MeV there (0.192 from β, the rest from γ), so 1 g gets a dose of 15 rad. For
+ * 1 rad, 1/15 µCi must arrive in the thyroid. As the uptake is in per cent, the constant is 100 / 15.
  */
 const MARINELLI_CONSTANT = 6.67;
 const RAD_PER_GY = 100;

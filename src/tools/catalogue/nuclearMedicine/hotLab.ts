@@ -151,7 +151,8 @@ function computeNmMo99Breakthrough(v: ToolValues): CalcResult {
 
   return {
     primary: { label: 'Mo 突破判定', value: level === 'high' ? '不合格（超限）' : '合格（≤限值）', unit: '' },
-    // `level` judges only the molybdenum, but an eluate that failed the aluminium test must not look green.
+    // `level` judges only the molybdenum in the solution from the technetium generator. If the solution contains too
+    // much aluminium, the result must not be green.
     level: isYes(v.alBreak) ? worstLevel(level, 'warn') : level,
     lines: [
       line('测量时比值', `${round(measuredRatio, 4)} µCi/mCi`),

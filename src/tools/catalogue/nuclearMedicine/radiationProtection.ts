@@ -11,7 +11,6 @@ const CM2_PER_M2 = 10_000;
 /** Approximate, for gamma rays in tissue. */
 const MICROSIEVERT_PER_ROENTGEN = 10_000;
 
-/** Gamma constants in R·cm²/(mCi·h). */
 const NM_GAMMA_R_CM2_MCI_H = { i131: 2.2, tc99m: 0.78, f18: 5.7, i123: 1.6 };
 
 function computeNmRadiationExposure(v: ToolValues): CalcResult {

@@ -31,7 +31,9 @@ export function timeToDecay(start: number, end: number, halfLife: number): numbe
 
 export type ActivityUnit = 'mCi' | 'MBq';
 
-/** Returns the chosen unit. If no unit is chosen, returns `unanswered`, which differs between the tools. */
+/**
+ * Returns the unit that the doctor chose, or `unanswered` if none was chosen. Each calculator has its own default unit.
+ */
 export function activityUnit(code: string | undefined, unanswered: ActivityUnit): ActivityUnit {
   return code === 'mCi' || code === 'MBq' ? code : unanswered;
 }
@@ -40,7 +42,6 @@ export function inMci(activity: number, unit: ActivityUnit): number {
   return unit === 'MBq' ? denoise(activity / MCI_TO_MBQ) : activity;
 }
 
-/** Returns the activity in the other unit, as text: mCi for MBq, and MBq for mCi. */
 export function inOtherUnit(activity: number, unit: ActivityUnit): string {
   return unit === 'mCi' ? `${round(activity * MCI_TO_MBQ, 4)} MBq` : `${round(activity / MCI_TO_MBQ, 4)} mCi`;
 }

@@ -32,7 +32,7 @@ const nips = pointScore({
   ],
   lines: (score, { text }) => [
     line('总分', `${score} 分（满分 7）→ ${text}（0–2 无/轻微、3–4 中度、≥5 重度；>3 提示需镇痛干预）`),
-    // Analgesia begins at 4 points, although the moderate band begins at 3 points.
+    // Pain relief begins at 4 points, although 中度疼痛 (moderate pain) begins at 3 points.
     line('处理方向', score > 3 ? NIPS_ANALGESIA : '无需特殊镇痛；继续监测，操作前预防性非药物安抚'),
     line(
       '说明',
@@ -157,7 +157,8 @@ const npass = pointScore({
     { from: 3, level: 'high', text: '≥3 — common cue to escalate comfort / consider analgesia per unit protocol' },
     { from: -Infinity, level: 'ok', text: '0–2 — lower pain/agitation cue; continue prevention' },
   ],
-  // This caution appears at any score, because the bands only advise analgesia and don't mention the airway.
+  // This caution appears at any score, because the advice for the score is only about pain and doesn't mention the
+  // airway.
   cautions: (_, _band, v) => [
     { when: v.vs === '2', text: '频繁低氧或呼吸暂停者：先处理气道与呼吸并查明原因，不只按疼痛处理' },
   ],

@@ -33,7 +33,11 @@ const BIOPSY: TextPair = ['组织学诊断（活检）', 'Tissue diagnosis (biop
 
 type Category = { code: string; level: ResultLevel; likelihood: string; management: TextPair };
 
-/** The ACR's order, from least to most abnormal. A known cancer (6) ranks below an incomplete assessment (0). */
+/**
+ * The BI-RADS categories of breast findings, from least to most abnormal as ordered by the American College of
+ * Radiology. A known cancer (6) stands below the categories 0, 4 and 5, so that it doesn't hide a second finding that
+ * is unclear or suspicious.
+ */
 const BIRADS_RANK: readonly Category[] = [
   { code: '1', level: 'ok', likelihood: '0%', management: SCREENING },
   { code: '2', level: 'ok', likelihood: '0%', management: SCREENING },
@@ -66,7 +70,10 @@ function suspiciousOnlyWithContrast(assessed: readonly Assessment[]): boolean {
   return enhanced.some(isSuspicious) && plain.length > 0 && !plain.some(isSuspicious);
 }
 
-/** Replaces the advice of category 1 or 2 if only the contrast ultrasound is suspicious. */
+/**
+ * The advice if the contrast ultrasound (CEUS) of the breast is suspicious, but all other examinations are harmless
+ * (BI-RADS 1 or 2).
+ */
 const CEUS_DISAGREES: Omit<Category, 'code'> = {
   level: 'warn',
   likelihood: '—',
@@ -98,7 +105,8 @@ export const breastMultimodalBirads: ImagingToolSpec = {
     if (assessed.length === 0)
       return { error: t('请至少选择一个模态的 BI-RADS 类别', 'Select the BI-RADS category of at least one modality') };
 
-    // The ACR has no categories for contrast ultrasound (CEUS), so CEUS decides only if nothing else was examined.
+    // The American College of Radiology has no BI-RADS categories for contrast ultrasound (CEUS), so CEUS decides only
+    // if nothing else was examined.
     const ceus = assessed.length > 1 ? assessed.find(({ key }) => key === 'ceus') : undefined;
     const overall = assessed.filter(one => one !== ceus).reduce((worst, one) => (one.rank > worst.rank ? one : worst));
     const isCeusWorse = overall.level === 'ok' && ceus?.level === 'high';

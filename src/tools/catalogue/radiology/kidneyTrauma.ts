@@ -7,7 +7,7 @@ import type { ClinicalTool } from '#/tools/types';
 
 const NONE: Choice = ['0', '无', 'None'];
 
-/** The code of each finding begins with its grade. */
+/** Questions about a kidney injury. The code of each answer begins with the grade of the injury: "2" means grade 2. */
 const FINDINGS = [
   choose(
     'hem',

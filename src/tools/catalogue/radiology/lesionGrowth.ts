@@ -19,7 +19,10 @@ function ellipsoidVolume(long?: string, short?: string, craniocaudal?: string): 
   return a > 0 ? (Math.PI / 6) * a * b * c : Number.NaN;
 }
 
-/** Returns an axis only if both scans have it. An estimated axis in one scan would look like a change of size. */
+/**
+ * Returns a nodule's diameter in both scans, or nothing if it was measured in only one. The app would have to estimate
+ * the missing diameter, and a wrong estimate would look like a change of size.
+ */
 function pairIfBothGiven(earlier?: string, current?: string): readonly [earlier?: string, current?: string] {
   return num(earlier) > 0 && num(current) > 0 ? [earlier, current] : [];
 }
@@ -274,7 +277,8 @@ export const lesionFollowupCompare: ImagingToolSpec = {
       denoise(lesions.reduce((mm, lesion) => mm + diameter(lesion), 0));
     const baseline = sum(lesion => lesion.baseline);
     const current = sum(lesion => lesion.current);
-    // If a lesion has no nadir, its baseline is used, so that the other nadirs still reveal a progression.
+    // The nadir is the smallest size that a tumour has had. If it wasn't entered, the tumour's first size is used
+    // instead, so that the nadirs of the other tumours can reveal a progression.
     const nadir = Math.min(
       baseline,
       sum(lesion => (hasNadir(lesion) ? lesion.nadir : lesion.baseline)),

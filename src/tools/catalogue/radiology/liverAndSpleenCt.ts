@@ -148,7 +148,10 @@ const SAFE_REMNANT = {
   cirrhosis: { percentage: 40, name: ['肝硬化', 'cirrhosis'] },
 } satisfies Record<string, { percentage: number; name: TextPair }>;
 
-/** For children the formula is wrong: it gives a liver of 0 mL at 0.63 m², so any remnant would look large enough. */
+/**
+ * The smallest body surface for which the adult formula for the liver's normal volume is used. For children the formula
+ * is wrong: at 0.63 m² it gives 0 mL, so any part that is left after an operation would look large enough.
+ */
 const ADULT_FROM_M2 = 1.2;
 
 export const flrRatio: ImagingToolSpec = {

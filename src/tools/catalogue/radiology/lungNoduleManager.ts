@@ -25,7 +25,6 @@ type Assessment = {
   malignancy: string;
   level: ResultLevel;
   followUp: string;
-  /** The reason to consider surgery, if there is one. */
   surgeryIndication?: string;
 };
 
@@ -99,7 +98,7 @@ function malignancyBySize({ type, mean, solid = 0 }: Nodule): string {
 const sizeText = ({ type, mean }: Nodule) => `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
 
 function surgeryIndicationBySize(nodule: Nodule): string | undefined {
-  // Leaves out the change since the last study, because the row for a grown nodule says nothing about surgery.
+  // Looks up the guideline's advice by size only, because its advice for a grown nodule is the same for all sizes.
   const rowBySize = fleischnerRow({ ...nodule, change: undefined });
   if (rowBySize === 'largeSolidPart') return `实性成分 ${fleischnerMm(nodule.solid ?? 0)} mm`;
   return rowBySize === 'largeSolid' && nodule.change !== 'stable' ? sizeText(nodule) : undefined;

@@ -16,12 +16,18 @@ const SZARY_LEVEL: Record<Grade, ResultLevel> = {
   IV: 'high',
 };
 
-/** A range of vein diameters with its grade. Between two grades, `gapHint` explains that the higher one is used. */
+/**
+ * A range of vein diameters with its grade of pelvic congestion. If the range lies between two grades, `grade` is the
+ * higher one, and `gapHint` asks the doctor to confirm it.
+ */
 type VeinBand = BandStart & { grade: Grade; gapHint?: string; ambiguous?: true };
 
 type Vein = { key: string; label: string; name: string; bands: readonly VeinBand[] };
 
-/** Grades of small diameters, the same for all veins on the right. Below 5 mm, the grade may be I or I/II. */
+/**
+ * Grades of pelvic congestion for thin veins on the patient's right side, by diameter in mm. Below 5 mm, the diameter
+ * can't tell whether the grade is I or I/II.
+ */
 const RIGHT_SIDE_SMALL: readonly VeinBand[] = [
   { from: -Infinity, grade: 'I/II', ambiguous: true },
   { from: 5, grade: 'II' },
@@ -111,7 +117,7 @@ const MODALITIES = [
   { code: 'mrv', label: 'MR 静脉成像（MRV）', short: 'MRV' },
 ];
 
-/** Degrees of reflux, from none to the heaviest. */
+/** Degrees of reflux (blood that flows back in a vein), from none to the heaviest. */
 const SZARY_REFLUX = [
   ['none', '−'],
   ['minus_plus', '−/+'],
@@ -128,7 +134,10 @@ const REFLUX = {
   rov: select('reflux_rov', '右卵巢静脉反流 incROV', SZARY_REFLUX, { optional: true }),
 };
 
-/** The lightest reflux that fits each grade. A heavier reflux never causes a warning. */
+/**
+ * The lightest reflux (backflow of blood) that fits each grade of pelvic congestion, for the left and the right ovarian
+ * vein. The app warns only if the reflux is lighter, because the vein's diameter may then suggest too high a grade.
+ */
 const LIGHTEST_REFLUX: Record<Grade, Record<Side, (typeof SZARY_REFLUX)[number][0]>> = {
   I: { lov: 'none', rov: 'none' },
   'I/II': { lov: 'plus', rov: 'none' },

@@ -15,7 +15,7 @@ const INDIVIDUAL_WITH_NODULE = { verdict: '个体化', level: 'warn' } as const;
 const CONSIDER_BIOPSY = { verdict: '考虑穿刺', level: 'warn' } as const;
 const BIOPSY = { verdict: '建议穿刺', level: 'warn' } as const;
 
-/** The decisions by PSA density, if the finger finds no nodule. */
+/** The decisions about a biopsy of the prostate by PSA density, if the doctor can't feel a nodule. */
 const DECISIONS_FOR_PI_RADS_3 = { unknown: INDIVIDUAL, low: INDIVIDUAL, raised: INDIVIDUAL, high: BIOPSY };
 const DECISIONS_FOR_PI_RADS_1_2 = { unknown: FOLLOW_UP, low: FOLLOW_UP, raised: INDIVIDUAL, high: CONSIDER_BIOPSY };
 

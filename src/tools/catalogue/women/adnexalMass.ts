@@ -80,7 +80,10 @@ const rmi: ClinicalTool = {
   note: '依据 RMI（Jacobs 1990；RMI 2：Tingulstad 1996）；截断 200，与 O-RADS 互补，供执业医师参考。',
 };
 
-/** The cut-offs in per cent before and after the menopause, for each laboratory system. */
+/**
+ * The ROMA index in per cent from which the risk of ovarian cancer is high, before and after the menopause. Each
+ * laboratory system has its own limits.
+ */
 const PLATFORMS = {
   roche: { name: 'Roche Elecsys', pre: 11.4, post: 29.9 },
   architect: { name: 'Abbott Architect', pre: 13.1, post: 27.7 },

@@ -17,7 +17,7 @@ export const MSK_GROUPS: readonly MskGroup[] = [
   { key: 'bone', zh: '骨密度', en: 'Bone density' },
 ];
 
-/** The catalogue's scores and rules for each body region. */
+/** For each body region, the keys of the scores and rules that the app suggests below the region's measurements. */
 const MSK_RELATED: Partial<Record<MskGroupKey, readonly string[]>> = {
   spine: ['spine_grading', 'schizas_lss', 'tlics', 'slics', 'sins', 'nexus_cspine', 'canadian_cspine'],
   ccj: ['canadian_cspine', 'pecarn_cspine'],

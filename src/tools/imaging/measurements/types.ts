@@ -8,7 +8,7 @@ export type MskLevel = Exclude<ResultLevel, 'low'>;
 /**
  * A range of values with its meaning. `lower` belongs to the range, `upper` doesn't, and null means no limit. To
  * include an upper limit, it is stored 0.01 higher: "≤3 mm" ends at 3.01. Each text consists of the range, a colon and
- * the meaning. A band with "hint" only warns of a typing error, so the reference table leaves it out.
+ * the meaning. A range with "hint" only warns of a typing error, so the reference table leaves it out.
  */
 export type GradeBand = readonly [
   lower: number | null,
@@ -30,20 +30,19 @@ export type MeasureItem = {
   belowZero?: true;
   /** Calculates the value from other inputs, or returns NaN. The measurement then has no input of its own. */
   calc?: (values: ToolValues) => number;
-  /** True if the sign only shows a direction. The bands then apply to the number without its sign. */
+  /** True if the sign only shows a direction. The number is then looked up in `bands` without its sign. */
   unsigned?: true;
   bands: readonly GradeBand[];
 };
 
-/** A measurement, its value, and the band that contains the value. */
 export type GradedMeasurement = { item: MeasureItem; value: number; band: GradeBand };
 
 /** An extra line of the result. Its level can raise the result's level. */
 export type MskLine = { k: string; v: string; level?: MskLevel };
 
 /**
- * The result of a tool's additional rule. `lines` are added to the lines of the measurements. Any other field replaces
- * the same field of the usual result.
+ * What `extra` adds to the result: a rule of one tool, such as "a hip fracture means osteoporosis at any bone density".
+ * `lines` are added to the lines of the measurements. Every other field replaces the result's field of the same name.
  */
 export type MskExtraResult = {
   error?: string;
@@ -68,7 +67,10 @@ export type MskToolSpec = {
   items: readonly MeasureItem[];
   /** The rows of the reference table. Without them, the table shows the items' normal and abnormal ranges. */
   table?: readonly (readonly [item: string, zhRange: string, enRange: string, zhMeaning: string, enMeaning: string])[];
-  /** An additional rule for this tool only. It runs even if no measurement was entered. */
+  /**
+   * A rule that only this tool has, such as "a hip fracture means osteoporosis at any bone density". The rule runs even
+   * if no measurement was entered.
+   */
   extra?: (values: ToolValues, t: TextPicker, matches: readonly GradedMeasurement[]) => MskExtraResult;
   refs: readonly SourceRef[];
 };
