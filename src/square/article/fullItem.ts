@@ -64,9 +64,7 @@ function forgetWebPageIfItemChanged(id: number, full: FullItem) {
 
 const serviceForItemsOfAllAgents = agentApi(IMAGING);
 
-/**
- * Loads an article from the service, or else from the phone. If the article was withdrawn, deletes the phone's copy.
- */
+/** Loads an article from the service, or else from the phone. If it was withdrawn, deletes the phone's copy. */
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
     const reply = await serviceForItemsOfAllAgents.knowledge(id);
