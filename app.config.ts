@@ -17,13 +17,13 @@ const certificatePath = process.env.EXPO_UPDATES_CERTIFICATE;
 
 /** Permissions that libraries or their Maven packages ask for, although the app doesn't need them. */
 const UNUSED_PERMISSIONS = [
-  // The app records no sound and draws over no other app.
+  // The app records no sound and doesn't draw over other apps.
   'android.permission.RECORD_AUDIO',
   'android.permission.SYSTEM_ALERT_WINDOW',
   // The app loads its notices itself, so it needs no push messages. It also doesn't ask which shop installed it.
   'com.google.android.c2dm.permission.RECEIVE',
   'com.google.android.finsky.permission.BIND_GET_INSTALL_REFERRER_SERVICE',
-  // The app shows no number on its icon.
+  // For a number on the app's icon, which the app doesn't show.
   'android.permission.READ_APP_BADGE',
   'com.anddoes.launcher.permission.UPDATE_COUNT',
   'com.htc.launcher.permission.READ_SETTINGS',

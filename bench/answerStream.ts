@@ -14,7 +14,7 @@ const answer = Array.from({ length: PIECES }, (_, n) => line(n)).join('');
 
 const bytes = new TextEncoder().encode(answer);
 
-/** Returns a reply that arrives in pieces. Calls `onTenth` before the first piece and after each tenth of them. */
+/** Returns a reply that arrives in pieces. Calls `onTenth` at the start, and whenever another 10 % has arrived. */
 function replyInPieces(onTenth: () => void) {
   const startOf = (piece: number) => Math.round((piece * bytes.length) / PIECES);
   let nextPiece = 0;

@@ -39,7 +39,8 @@ function fullArchive(round: number): ArchiveRecord[] {
   return JSON.parse(storedText);
 }
 
-// Each round searches new records, so that nothing is left from an earlier search. No record contains "ACE-I".
+// Each round searches new records, so that nothing is left from an earlier search. No record contains "ACE-I", so the
+// search must look through every text to its end.
 const times = Array.from({ length: ROUNDS }, (_, round) => {
   const records = fullArchive(round);
   const start = performance.now();

@@ -37,7 +37,7 @@ const LET_PAGE_SEND_ANSWER = `{
   };
 }`;
 
-/** Measures how long the page's new layout takes after each piece of the answer, and after a key between two pieces. */
+/** Measures how fast the page updates after each piece of the answer, and after each key in the question field. */
 const MEASURE_PIECES_AND_KEYS = `(async () => {
   const answer = ${JSON.stringify(ANSWER)};
   const timed = async act => {

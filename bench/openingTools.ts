@@ -9,7 +9,7 @@ const ROUNDS = 5;
 /** The time that a doctor needs to find a calculator on the Clinical tab. */
 const PAUSE_MS = 1000;
 
-/** Two calculators. They are opened in both orders, because the larger form takes longer. */
+/** Two calculators. Each is opened first in one run and second in the other, because the larger form takes longer. */
 const TOOLS = ['eGFR', 'CURB-65'] as const;
 
 // Measures the time from a tap on a calculator until its form has been drawn. This is a string, because in a function
@@ -62,7 +62,7 @@ async function compareFirstAndSecond(app: App) {
   );
 }
 
-/** Counts the topic files that the page has run since the last call. */
+/** Counts the files of calculators, pathways and workflows that the page has run since the last call. */
 async function countNewTopicFiles(page: Page): Promise<number> {
   const takeRecordedExports = 'exported.splice(0)';
   return topicNamesAmong(await page.evaluate<string[]>(takeRecordedExports)).length;

@@ -3,7 +3,8 @@ import { basename, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build } from 'esbuild';
 
-// Turns each script of an embedded page into a string, because the phone's engine keeps no source code.
+// Turns each script for an embedded page into a string, which the app sends to the page. The app couldn't send a
+// function, because the phone's JavaScript engine doesn't keep the text of functions.
 const SOURCE_FOLDER = fileURLToPath(new URL('../src', import.meta.url));
 const TARGET_FOLDER = join(SOURCE_FOLDER, 'generated');
 

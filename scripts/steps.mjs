@@ -12,10 +12,13 @@ export const QUIET_ENV = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY:
 
 const STAFF_SETTING = { EXPO_PUBLIC_ADMIN_PHONE: '13800000002' };
 
-/** Opens the administration screens to the demonstration administrator, unless the build is for a real service. */
+/**
+ * The settings for building the app. Unless the build is for a real service, the administration screens open for the
+ * demonstration service's administrator, who has the phone number above.
+ */
 export const STAND_IN_ENV = process.env.EXPO_PUBLIC_SITE ? QUIET_ENV : { ...STAFF_SETTING, ...QUIET_ENV };
 
-/** The settings of the phone's bundle in the tests, where tests/phone.ts answers the requests to this address. */
+/** The settings for building the Android app that the tests run in Node. tests/phone.ts answers its requests. */
 export const TEST_SITE_ENV = { ...QUIET_ENV, ...STAFF_SETTING, EXPO_PUBLIC_SITE: 'https://site.test' };
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));

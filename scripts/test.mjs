@@ -49,7 +49,7 @@ await step('web bundle', buildWeb);
 await step('android bundle', async () => {
   const bundle = ['export', '--platform', 'android', '--output-dir'];
   await run(toolPath('expo'), [...bundle, 'dist/android'], { quiet: true });
-  // The same bundle as readable code, which tests/phone.ts runs.
+  // The Android app's JavaScript as readable code, which tests/phone.ts runs.
   await run(toolPath('expo'), [...bundle, 'dist/androidScript', '--no-bytecode', '--no-minify'], {
     quiet: true,
     env: TEST_SITE_ENV,

@@ -55,7 +55,10 @@ async function writeTopicList(kind, sources) {
   ]);
 }
 
-/** The unit tests call this before they start. */
+/**
+ * Writes the lists of all files with calculators, pathways and workflows. Vitest calls this first, because the tested
+ * code imports these lists.
+ */
 export default async function listTopicFiles() {
   const sources = readdirSync(SOURCE_FOLDER, { recursive: true })
     .map(path => path.replaceAll('\\', '/'))

@@ -53,7 +53,8 @@ function withFirstScreenCode(html, folder) {
   const firstScreenCode = [...[bundlerRuntime, ...joinedFiles].map(read), codeMarkingAsLoaded(joinedFiles)].join('\n');
   for (const path of [bundlerRuntime, entryFile, ...joinedFiles]) rmSync(join(folder, path));
 
-  // The calls that start the app get a small file, because Chromium reads it again for each error during the start.
+  // The calls that start the app get a small file of their own. To find the line number of each error during the start,
+  // Chromium reads the whole running file again, which takes long for a large file.
   const scriptTags = [
     writeScript(folder, 'first', firstScreenCode),
     writeScript(folder, 'entry', appModules),

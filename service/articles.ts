@@ -82,7 +82,7 @@ img{max-width:100%}figure{margin:16px 0}figcaption{color:#8C8480;font-size:13px}
 
 export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
 
-/** The articles that are the full text of a knowledge item, by the item's id. */
+/** The web pages that are the full text of a knowledge article, by the article's id. */
 const FULL_TEXTS: Readonly<Record<number, Article | undefined>> = {
   1001: ARTICLES['/zhinengti/yingxiang/1'],
   1007: ARTICLES['/zhinengti/jizhen/1'],
@@ -109,7 +109,7 @@ const linesHtml = (text = '') =>
     )
     .join('');
 
-/** Builds the page of a knowledge item. All texts are escaped, because doctors write some of them. */
+/** Builds the page of a knowledge article. All texts are escaped, because doctors write some of them. */
 function itemArticle(id: string | undefined): Article | undefined {
   const item = id ? findItem(id) : undefined;
   const agent = getAgent(item?.agent);

@@ -7,7 +7,7 @@ const hashOf = (bytes: Uint8Array) => createHash('sha256').update(bytes).digest(
 export function createContentStore() {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
   const spki = publicKey.export({ type: 'spki', format: 'der' });
-  /** All published contents by hash. Old ones stay, because a phone may still have an old manifest. */
+  /** All published contents by hash. Old ones stay, because a phone may still have an old list of contents. */
   const blobs = new Map<string, Uint8Array<ArrayBuffer>>();
 
   function addBlob(value: unknown) {
@@ -28,7 +28,7 @@ export function createContentStore() {
     return { ...content, sig };
   }
 
-  /** Publishes the imaging agent's knowledge items. `items` contains them by id. */
+  /** Publishes the imaging agent's knowledge articles. `items` contains them by id. */
   function publish(items: Readonly<Record<string, unknown>>, issuedAt: number) {
     const rows = Object.entries(items).map(([id, item]) => {
       const { h, s } = addBlob(item);

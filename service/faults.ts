@@ -20,7 +20,7 @@ export const faultRoutes: Routes = {
   },
 };
 
-/** Applies the first fault for the path. If there is a `reply`, the service sends it in place of the real reply. */
+/** Applies the first fault that a test has asked for on this path. A `reply` is sent in place of the real reply. */
 export async function applyFault(path: string): Promise<{ reply?: Response; cutAfter?: number }> {
   const fault = faults.find(entry => path.startsWith(entry.path) && entry.times !== 0);
   if (!fault) return {};

@@ -43,7 +43,7 @@ addDoctor({ id: 6, name: '演示申请人', title: '', department: '', phone: '1
 
 export type Patient = { id: number; nickname: string; phone: string; created_at: string };
 
-/** Users of the site who aren't doctors, the newest first. The app has no screens for them. */
+/** Sample users of the site who aren't doctors, the newest first. They appear only in the administration screens. */
 export const patients = Array.from(
   { length: 34 },
   (_, index): Patient => ({

@@ -14,9 +14,9 @@ type PhoneOptions = {
 
 export type App = {
   address: string;
-  /** Opens a new phone with its own storage and cookies. */
+  /** Opens a new phone: a browser window with its own storage and cookies. */
   newPhone: (options?: PhoneOptions) => Promise<Phone>;
-  /** Opens a path on a new phone and accepts the terms. `prepare` runs before the path is opened. */
+  /** Opens a path on a new phone (a browser window) and accepts the terms. `prepare` runs before the path is opened. */
   open: (path: string, prepare?: (page: Page) => Promise<unknown>, options?: PhoneOptions) => Promise<Phone>;
   /** Makes the service fail: see `service/faults.ts`. */
   addFault: (fault: Record<string, unknown>) => Promise<void>;

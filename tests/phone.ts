@@ -8,8 +8,8 @@ import type { Send } from './phone/network';
 import type { Outcome, Step, TestValues } from './phone/script';
 import { SCRIPT_RECORDING_EXPORTS, topicNamesAmong } from './topics';
 
-// Runs the phone's own bundle in Node, with replacements for everything native. So the tests find faults that only the
-// phone's code has. Nothing is drawn, and no native code is tested.
+// Runs the Android app's JavaScript in Node, with replacements for everything native. So the tests find faults that
+// only the phone's code has. Nothing is drawn, and no native code is tested.
 
 const FOLDER = fileURLToPath(new URL('../dist/androidScript/_expo/static/js/android', import.meta.url));
 const bundle = readFileSync(join(FOLDER, readdirSync(FOLDER).find(name => name.endsWith('.js')) ?? ''), 'utf8');
@@ -21,10 +21,10 @@ const nativeReplacements = buildSync({
   globalName: 'phone',
 }).outputFiles[0]!.text;
 
-/** The address of the service in the app that is built for these tests: see scripts/steps.mjs. */
+/** The address to which the tested app sends its requests: see scripts/steps.mjs. No server has this address. */
 const SITE = 'https://site.test';
 
-/** The real address of the service, and the phone's session there. */
+/** The test's service: the address where it really runs, and the cookie of the doctor who has signed in. */
 export type Service = { address: string; cookie?: string };
 
 /** With this header the service sends the site's page and not the web app, which has the same paths. */

@@ -8,7 +8,7 @@ export const storedDocument = (page: Page, key: string): Promise<Record<string, 
     };
   })`);
 
-/** Stores documents on a new phone, as if the app had already run there. The app isn't loaded. */
+/** Stores data on a new phone (a browser window), as if the app had already run there. The app isn't loaded. */
 export async function storeDocuments(page: Page, address: string, documents: Readonly<Record<string, unknown>>) {
   const pageOfSameSiteWithoutApp = `${address}/favicon.ico`;
   await page.goto(pageOfSameSiteWithoutApp);

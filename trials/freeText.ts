@@ -22,7 +22,7 @@ function report(name: string, count: number, total: number, goal: { atMost: numb
   if (!isReached) process.exitCode = 1;
 }
 
-/** The values of a healthy adult in the workbench. */
+/** The values in the patient's record, which the app may send with each question. The patient is a healthy adult. */
 const HEALTHY_ADULT: Readonly<Record<string, number>> = {
   ...{ age: 47, weight: 71, height: 171, sbp: 121, dbp: 76, map: 91, hr: 73, rr: 15, temp: 36.6, spo2: 98, fio2: 21 },
   ...{ gcs: 15, nihss: 0, ph: 7.41, paco2: 41, pao2: 94, hco3: 24.3, lactate: 0.9, na: 139, k: 4.1, cl: 103 },
@@ -31,7 +31,6 @@ const HEALTHY_ADULT: Readonly<Record<string, number>> = {
   ...{ pplat: 16, peep: 5, vt: 451, tbsa: 0, crl: 46 },
 };
 
-/** Values that the app computes from another one. */
 const VALUES_COMPUTED_FROM: Readonly<Record<string, readonly string[]>> = {
   sbp: ['map'],
   dbp: ['map'],
@@ -43,7 +42,7 @@ const VALUES_COMPUTED_FROM: Readonly<Record<string, readonly string[]>> = {
 /** Reads the values that a question states, by their keys. */
 function readStatedValues(json: string): [key: string, value: number][] {
   const { w: weight, age, ...others } = JSON.parse(json);
-  // A child's age doesn't count, because the app sends no adult's record with a question about a child.
+  // Leaves out a child's age, because the app sends no values from an adult's record with a question about a child.
   const stated = { ...others, ...(weight && { weight }), ...(age >= ADULT_AGE && { age }) };
   return Object.entries<number>(stated).filter(([key]) => !isOptional(key));
 }

@@ -8,7 +8,7 @@ export const HUB_ITEMS = Array.from({ length: 5000 }, (_, n) =>
   slim({ ...samples[n % samples.length]!, id: 10_000 + n }, AGENTS[n % AGENTS.length]!.id),
 );
 
-/** The documents that a phone has stored after it has loaded all items of the knowledge hub. */
+/** The data that a phone has stored after it has loaded all knowledge articles. */
 export const HUB_CACHES = Object.fromEntries(
   AGENTS.map(({ id }) => {
     const items = HUB_ITEMS.filter(({ agents }) => agents[0] === id);

@@ -54,7 +54,7 @@ export const WARD: WorkbenchDoc = {
   activeId: 'p0',
 };
 
-/** The documents on the phone of the doctor who has this ward. */
+/** The data stored on the phone of the doctor who has this ward: the settings and the patients. */
 export const ON_DUTY = {
   'qv.app.state.v1': { prefs: { acceptedDisclaimer: true, specialty: 'emergency' } },
   'qv.workbench.v1': WARD,

@@ -5,9 +5,9 @@ export type FeedSource = { code: string; name: string; enabled: boolean };
 
 export type FeedEntry = {
   id: number;
-  /** The app shows only published entries. The staff can change `status` and `specs`. */
+  /** The app shows only published news. The staff can change `status` and `specs`. */
   status: 'published' | 'pending' | 'rejected';
-  /** Ids of the agents to whose specialties the entry belongs. */
+  /** Ids of the agents to whose specialties the news belongs. */
   specs: string[];
   track: 'industry' | 'research';
   region: 'cn' | 'intl';
@@ -58,7 +58,7 @@ function statusAt(position: number): FeedEntry['status'] {
   return position === 40 ? 'rejected' : 'published';
 }
 
-/** Some of the invented foreign entries lack a translation, because the app must also show those of a real service. */
+/** Leaves some of the invented foreign news untranslated, because a real service also sends untranslated news. */
 function sampleTranslation(position: number): 'none' | 'title and summary' | 'complete' {
   if (position % 11 === 4) return 'none';
   return position % 7 === 5 ? 'title and summary' : 'complete';
@@ -94,7 +94,7 @@ export const specialtiesOf = ({ title_zh = '', title_en = '' }: FeedEntry) =>
     spec && (title_zh.startsWith(subject) || title_en.endsWith(english)) ? [spec] : [],
   );
 
-/** Adds a new entry from each enabled source. New entries wait for a review by the staff. */
+/** Adds new sample news from each enabled source. The staff must review the news before the app shows it. */
 export function crawlFeed() {
   for (const newsSource of NEWS_SOURCES.filter(({ source }) => source.enabled)) {
     const id = feedEntries[0]!.id + 1;

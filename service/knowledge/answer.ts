@@ -43,7 +43,7 @@ function personIn(text: string, agent: string, patient: Ask['patient']): Person 
   };
 }
 
-/** Returns the knowledge items about a text. If there are none, returns the pathway that the app would find offline. */
+/** Returns the knowledge articles about a text, or else the decision pathway that the app would find offline. */
 export function itemsAbout(text: string, agent: string, patient?: Ask['patient']): Item[] {
   const question = offlineQuestion(text, personIn(text, agent, patient));
   const items = relevantItems(question, 3);
@@ -58,10 +58,12 @@ export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Rec
   const asksFor = (failure: keyof typeof FAILURE_WORDS) => sentText.includes(FAILURE_WORDS[failure]);
   if (asksFor('silent')) await wait(SILENCE_MS);
 
-  // Removes the words that the app writes before a question to a role agent: they say which specialist should answer.
+  // Removes the words that the app writes before a question to say which specialist should answer. They begin with
+  // "【…智能体】" (agent) and end with "问题：" (question).
   const textWithRecord = sentText.replace(/^【[^】]*智能体】.*?问题：/, '');
   const question = withoutRecord(textWithRecord);
-  // If the question names no subject, the patient's diagnosis is the subject. It stands before 【用药安全】 (drug safety).
+  // If the question names no subject, it is about the patient's diagnosis. The app sends the diagnosis before the
+  // heading 【用药安全】 (drug safety) or 【对比剂安全】 (contrast agent safety).
   const subjectText = namesNoSubject(question) ? textWithRecord.split(/【(?:用药|对比剂)安全】/)[0]! : question;
   const sources = itemsAbout(subjectText, agent, ask.patient);
   const tools = runTools(ask.patient, textWithRecord);

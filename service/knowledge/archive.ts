@@ -3,8 +3,8 @@ import type { ContentBlock } from '#/core/agents/client/records';
 import { PATHWAY_FILES } from '#/generated/pathwayFiles';
 import type { Seed } from './seeds';
 
-// Makes knowledge items out of the app's decision pathways, because paging, ranking and the offline pack can only be
-// tried with hundreds of items.
+// Turns the app's decision pathways into sample knowledge articles, because developers need hundreds of articles to try
+// the paging, the ranking and the download for offline use.
 
 type ArchivedItem = Seed & { content: readonly ContentBlock[]; sectionsText: string; url?: string };
 

@@ -1,4 +1,7 @@
-/** Sample data about a program that would collect articles of official accounts (公众号). No such program runs. */
+/**
+ * Sample data for the administration screens. They control a program that collects articles of official accounts (公众号).
+ * The demonstration service has no such program.
+ */
 export const demoBridge = { base: 'https://bridge.example.com', backend: 'we-mp-rss', loggedIn: false };
 
 export const weread = { required: true, configured: false, name: '' };
@@ -12,7 +15,10 @@ export const demoBridgeStatus = () => ({
   ready: demoBridge.loggedIn,
 });
 
-/** The app asks repeatedly whether the QR code was scanned. Nobody can scan this one, so the fourth answer is yes. */
+/**
+ * The app asks repeatedly whether the QR code was scanned. The demonstration's code can't be scanned, so the fourth
+ * answer is yes.
+ */
 const SCANNED_AT_POLL = 4;
 let polls = 0;
 

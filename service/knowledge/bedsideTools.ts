@@ -121,7 +121,7 @@ const TOOLS: readonly Tool[] = [
 
 const toolPath = (key: string) => `/linchuang/${key}`;
 
-/** Knowledge items to which the app's drug cards link. Each text is the beginning of a title. */
+/** Knowledge articles to which the app's texts about drugs link. Each text is the beginning of a title. */
 const DRUG_CARD_SEEDS = {
   'endo-t2dm-drugs': '二甲双胍与 eGFR',
   'cardio-hfref': '射血分数降低的心衰',

@@ -9,7 +9,7 @@ import { slim } from '#/square/hub/hubItem';
 import { itemsFromPathways } from './archive';
 import { SEEDS } from './seeds';
 
-/** A knowledge item with its agent, its full text and the account that submitted it. */
+/** A knowledge article with its agent, its full text and the account that submitted it. */
 export type Item = Required<Omit<KbItem, 'via' | 'url'>> & {
   agent: string;
   url?: string;
@@ -20,15 +20,15 @@ export type Item = Required<Omit<KbItem, 'via' | 'url'>> & {
   content: readonly ContentBlock[];
   answer?: string;
   author?: number;
-  /** True if the item was made from a decision pathway. Answers use it only if no other item fits. */
+  /** True if the article was made from a decision pathway. Answers use it only if no other article fits. */
   archived?: boolean;
   featured?: boolean;
-  /** Dates on which this is the item of the day, in Beijing time. */
+  /** Dates on which this is the article of the day, in Beijing time. */
   daily?: readonly string[];
   /** The staff's reason for a rejection. */
   note?: string;
   imagesLearned?: number;
-  /** True while the item is in the bin. Its status stays, in case it is restored. */
+  /** True while the article is in the bin. Its status stays, in case it is restored. */
   deleted?: boolean;
 };
 
@@ -38,7 +38,7 @@ export const isoNow = () => new Date().toISOString();
 
 const paragraphs = (texts: readonly string[]): ContentBlock[] => texts.map(text => ({ t: 'p', text }));
 
-/** The ages of an agent's items in days. The newest items are of the kinds that the daily brief shows. */
+/** The ages of an agent's sample articles in days. The newest are of the kinds in the daily brief, which needs them. */
 const AGES_IN_DAYS = [0.2, 2, 5, 12, 20, 28];
 const BRIEF_KINDS: readonly string[] = ['guideline', 'paper', 'article'];
 
@@ -62,7 +62,7 @@ const items: Item[] = SEEDS.map((seed, index) => {
   };
 });
 
-// Items from pathways are older than all others, so that the daily brief and today's picks don't show them.
+// Articles from pathways are older than all others, so that the daily brief and today's picks don't show them.
 const FIRST_ARCHIVE_ID = 2001;
 items.push(
   ...itemsFromPathways().map((entry, index): Item => {
@@ -83,14 +83,14 @@ items.push(
 
 let lastId = Math.max(...items.map(({ id }) => id));
 
-/** True if doctors can see the item: once it is approved, or at once if a doctor submitted it. */
+/** True if doctors can see the article: once it is approved, or at once if a doctor submitted it. */
 export const isListed = ({ deleted, status, sourceType }: Item) =>
   !deleted && (status === 'approved' || (status === 'pending' && ['link', 'qa'].includes(sourceType)));
 
-/** Returns all items, also rejected and deleted ones. Only the staff may see them. */
+/** Returns all articles, also rejected and deleted ones. Only the staff may see them. */
 export const storedItems = (): readonly Item[] => items;
 
-/** Only approved items may be recommended or used in an answer. Lists also show items that nobody has reviewed yet. */
+/** Only approved articles may be recommended or used in an answer. Lists also show articles that wait for a review. */
 export const isApproved = ({ status }: Item) => status === 'approved';
 
 export const allItems = (): readonly Item[] => items.filter(isListed);
@@ -167,14 +167,14 @@ export const namesNoSubject = (question: string): boolean =>
 const containsWord = (text: string, word: string) =>
   new RegExp((/^[a-z]/i.test(word) ? '(?<![a-z])' : '') + escapeRegExp(word), 'i').test(text);
 
-/** Returns the length of the longest name of the item's subject that the text contains, or 0. */
+/** Returns the length of the longest name of the article's subject that the text contains, or 0. */
 function longestNameIn(text: string, { title, keywords = [] }: Item): number {
   const names = [title.split('：')[0]!, ...keywords].map(withTextbookTerms);
   const found = names.filter(name => name.split(' ').every(word => containsWord(text, word)));
   return Math.max(0, ...found.map(({ length }) => length));
 }
 
-/** Returns the approved items whose subject a question names, the best first. Children get only paediatric items. */
+/** Returns the approved articles whose subject a question names, best first. For children, only paediatric articles. */
 export function relevantItems({ text, isAboutChild }: OfflineQuestion, limit: number): Item[] {
   return allItems()
     .filter(isApproved)

@@ -293,7 +293,6 @@ const OBSTETRIC_FORM = {
   params: { sex: 'F', from: ['age', 'sbp'] },
 };
 
-/** Returns an agent's patient form. For the imaging and the emergency agent, the form is switched off. */
 export function patientFields(agent: string): { version: string; enabled: boolean } | undefined {
   if (agent === 'imaging' || agent === 'emergency') return { enabled: false, version: VERSION };
   if (agent === 'obgyn') return OBSTETRIC_FORM;

@@ -29,7 +29,7 @@ function addNotice(item: Item, { title, body }: Message): Notice {
   return notice;
 }
 
-/** Sends an item to a channel, unless it was sent there within the last day. */
+/** Sends an article to a channel, unless it was sent there within the last day. */
 export function pushToChannel(item: Item, channel: string, message: Message) {
   const recent = pushes.filter(({ created_at }) => Date.parse(created_at) > Date.now() - DAY);
   if (recent.some(push => push.item === item && push.channel === channel)) return;
@@ -57,7 +57,7 @@ function staffTag(item: Item): string | undefined {
   return item.featured ? 'pick' : undefined;
 }
 
-/** Returns the items that the staff have chosen for today. If there are fewer than three, adds the newest items. */
+/** Returns the articles that the staff have chosen for today. If there are fewer than three, adds the newest. */
 export function todaysPicks(agent: string) {
   const items = itemsOf(agent).filter(isApproved).sort(newestFirst);
   const chosen = items.map(item => ({ item, tag: staffTag(item) })).filter(({ tag }) => tag);

@@ -1,4 +1,4 @@
-/** A knowledge item that the service has from its start. */
+/** A knowledge article that the service has from its start. */
 export type Seed = {
   agent: string;
   kind: string;

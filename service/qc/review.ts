@@ -10,7 +10,8 @@ import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { matches, pieces, toMm } from '#/qc/rules/wording';
 import { wait } from '../replies';
 
-// Checks reports without a language model. The quick check uses the app's own rules, and the AI check adds two rules.
+// Checks reports without a language model. The quick check uses the app's own rules. In place of the AI check, two more
+// rules are applied.
 
 const AI_DELAY_MS = 1500;
 const SEVERITIES = { high: 'high', mid: 'medium', low: 'low' };
@@ -44,7 +45,7 @@ function ruleIssues({ proof, issues }: RuleQcResult): QcIssue[] {
   ];
 }
 
-/** Finds lobes that only the impression names, and findings that the impression doesn't mention. */
+/** Finds lobes of the lung that only the report's conclusion names, and findings that the conclusion leaves out. */
 function issuesInPlaceOfAi({ text: { findings, impression }, unmatched }: RuleQcResult): QcIssue[] {
   const lobes = [...new Set(impression.match(/[左右]肺[上中下]叶/g))].filter(lobe => !findings.includes(lobe));
   return [
@@ -91,7 +92,7 @@ function summaryOf(issues: readonly QcIssue[]): string {
   return `共发现 ${issues.length} 处问题${severeCount > 0 ? `，其中 ${severeCount} 处须在签发前核对` : ''}。`;
 }
 
-/** Adds a request to check each lobe that only the impression names, after the last mention of this lobe. */
+/** If only the report's conclusion names a lobe of the lung, adds 请核对 (please check) after the lobe's last mention. */
 function askAboutUndescribedLobes(text: string, issues: readonly QcIssue[]): string {
   let revised = text;
   for (const { quote: lobe } of issues.filter(({ type }) => type === 'site')) {

@@ -8,7 +8,7 @@ const store = createContentStore();
 /** The path of the mirror, from which the app loads the same files if the main path fails. */
 const MIRROR = '/mirror';
 
-/** Publishes the current imaging items, without their number of views: otherwise each view would make a new version. */
+/** Publishes the imaging agent's articles. Leaves out the number of views: each view would make a new version. */
 function publishLibrary() {
   const itemsById = itemsOf('imaging')
     .filter(isApproved)

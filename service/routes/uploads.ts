@@ -5,7 +5,7 @@ import type { Routes } from '../types';
 
 const MAX_BYTES = 80 * 1024 * 1024;
 
-/** The accepted types of files. The site serves the files itself, so a script could run in a doctor's browser. */
+/** The accepted types of files. Others, such as HTML, are refused: their scripts would run as part of the site. */
 const EXTENSIONS = new Map([
   ['image/jpeg', 'jpg'],
   ['image/png', 'png'],

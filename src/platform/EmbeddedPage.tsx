@@ -14,7 +14,8 @@ export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
   const page = useRef<WebView<unknown>>(null);
   const [isAtTop, setIsAtTop] = useState(true);
 
-  // Prevents restarts while the page is open, because the page may have opened the camera or a file picker.
+  // Keeps the app from restarting for an update while the page is open. The page may have opened the camera or a file
+  // picker, and this looks as if the doctor had left the app.
   useEffect(() => restartHold.begin(), []);
 
   useImperativeHandle(ref, () => ({

@@ -35,7 +35,6 @@ export interface EmbeddedPageProps {
   pullToRefresh?: boolean;
   /** Called when the user has pulled to refresh. The page then reloads by itself. */
   onRefresh?: () => void;
-  /** False keeps the page from scrolling. */
   scrollable?: boolean;
   /** Runs the page without showing it, in a layout of this size. The page can't leave its origin. */
   hidden?: { width: number; height: number };

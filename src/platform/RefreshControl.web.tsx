@@ -3,7 +3,7 @@ import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewInstance,
 import { PULL_THRESHOLD, watchPulls } from './pull.web';
 import type { RefreshControlComponent, RefreshControlProps } from './RefreshControl.types';
 
-/** React Native wraps this control around a scroll view: `children` is the scroll view, and `style` is its style. */
+/** React Native wraps the refresh control around a scroll view: `children` is the scroll view, `style` its style. */
 interface WrapperProps {
   style?: StyleProp<ViewStyle>;
   children?: ReactElement<{ style?: StyleProp<ViewStyle>[] }>;

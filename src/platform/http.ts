@@ -39,8 +39,8 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
     if (signal?.aborted) return abort();
     signal?.addEventListener('abort', abort);
 
-    // On the phone, "load" may also follow a broken connection. Only the state LOADING proves that the whole body has
-    // arrived, even an empty one.
+    // On the phone, the event "load" may also follow a broken connection. But the phone enters the state LOADING only
+    // after the whole body has arrived, even an empty one.
     let isBodyWhole = IN_BROWSER;
     const onProgress = () => {
       isBodyWhole ||= xhr.readyState === xhr.LOADING;
@@ -68,11 +68,12 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
 }
 
 /**
- * Uses `fetch`, because its reader fails if the connection breaks between two pieces. On the phone, XMLHttpRequest
- * would report such a reply as complete.
+ * Uses `fetch`, because it reports an error if the connection breaks in the middle of the reply. On the phone,
+ * XMLHttpRequest would report the broken reply as complete.
  */
 function stream(...[url, { method = 'POST', headers: extra, body }, onPiece]: Parameters<Http['stream']>): HttpStream {
-  // Forbids compression, because the phone's Brotli decoder delays the pieces. Browsers ignore this header.
+  // Forbids compression, because the phone would show the text of a compressed reply (Brotli) late. Browsers ignore
+  // this header.
   const headers = { ...extra, 'Accept-Encoding': 'identity' };
   const controller = new AbortController();
   const { signal } = controller;

@@ -2,7 +2,7 @@ import { createListeners } from './listeners';
 import type { NotificationContent, Notifications, NotificationTap } from './notifications.types';
 import { addToTestHandle } from './testHandle.web';
 
-/** The last tap on a notification is stored here. It must survive a reload, as it survives a restart on the phone. */
+/** Where the browser stores the last tap on a notification, so that the app still knows the tap after a reload. */
 const LAST_TAP_KEY = 'platform.lastTap';
 
 const tapListeners = createListeners<NotificationTap>();

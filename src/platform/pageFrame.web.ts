@@ -26,7 +26,8 @@ function splitAtHead(html: string): [string, string] {
 /**
  * Shows web pages in a frame, as the phone's web view does. A page of the app's own origin is loaded as HTML and then
  * written into an empty frame, so that the message channel and `scriptBefore` are ready before the page's own scripts
- * run. A page of another origin gets neither. `props` returns the component's current properties.
+ * run. A page of another origin gets no message channel and no `scriptBefore`. `props` returns the component's current
+ * properties.
  */
 export function createPageFrame(host: HTMLElement, scrollable: boolean, props: () => EmbeddedPageProps) {
   const visited: string[] = [];
@@ -114,8 +115,8 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, props: (
 
   async function write(html: string, address: string) {
     const newFrame = replaceFrame();
-    // Loads an empty document first and writes the page into it, because the very first document of a frame reports no
-    // navigation. The page gets a load event only if it is written after the load event of the empty document.
+    // Loads an empty document first, because the very first document of a frame reports no navigation. The page is
+    // written into the frame only after the empty document has loaded. Written earlier, it would get no load event.
     await new Promise(resolve => {
       newFrame.onload = () => setTimeout(resolve);
       newFrame.srcdoc = '<!doctype html>';

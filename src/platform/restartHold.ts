@@ -1,4 +1,7 @@
-/** After a share sheet has closed, the app may not restart for this time, because the sheet reports its end early. */
+/**
+ * For this time after the doctor has shared something, the app doesn't restart for an update. The system may report the
+ * end of sharing while its share sheet is still open.
+ */
 const PAUSE_DELAY_MS = 3_000;
 
 let holdCount = 0;

@@ -15,10 +15,13 @@ function afterEarlierWrites(key: string, write: () => Promise<unknown>): Promise
   return done.then(() => undefined);
 }
 
-/** Every call that has no answer yet, including writes that wait for an earlier one. */
+/** Every call to the database that has no answer yet, including writes that wait for an earlier one. */
 const openCalls = new Set<Promise<unknown>>();
 
-/** Set while the app restarts. New calls wait for `failed`, which resolves if the app hasn't restarted in time. */
+/**
+ * Set while the app restarts. New calls to the database wait until `failed` resolves: the restart has then taken too
+ * long, and the app goes on without it.
+ */
 let restart: { databaseClosed: Promise<void>; failed: Promise<void> } | undefined;
 
 const LONGEST_RESTART_MS = 5_000;

@@ -77,7 +77,8 @@ function Screens() {
   const background = { backgroundColor: palette.bg };
   useEffect(() => appWindow.setBars(palette.scheme === 'light' ? 'dark' : 'light'), [palette]);
 
-  // Gives the administration screens a dark background in the dark theme, because they have a navigation of their own.
+  // Gives the administration screens the background of the app's theme. They have their own navigator, so they don't
+  // get the `contentStyle` below.
   const defaultTheme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: palette.bg } };
 
   // Every screen ends above the system's navigation bar, except the tabs: their tab bar fills this space.

@@ -16,7 +16,7 @@ export const TABS: readonly { name: string; title: string; icon: Glyph; selected
 
 const BAR_HEIGHT = 56;
 const LABEL_HEIGHT = 16;
-/** The six labels have up to three characters each. At a larger scale they would not fit side by side. */
+/** The tab bar has six labels with up to three characters each. Larger labels would not fit side by side. */
 const MAX_LABEL_SCALE = 1.6;
 
 /** Returns the height of the tab bar. The part behind the system's navigation bar counts, too. */

@@ -13,7 +13,7 @@ export function TabsLayout() {
           onOpen={name => navigateToTab(routes.find(route => route.name === name)?.key ?? '')}
         />
       )}
-      // The navigator passes the height of `tabBarStyle` on to the screens.
+      // The screens read the tab bar's height from `tabBarStyle`, to keep their content above the keyboard.
       screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg }, tabBarStyle: { height } }}
     >
       {TABS.map(({ name, title }) => (

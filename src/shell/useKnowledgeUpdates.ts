@@ -11,7 +11,7 @@ const syncCopies = () => import('#/square/offline/offlineStore').then(({ offline
 
 const whenIdle = (work: () => Promise<unknown>) => interactions.after(() => void work().catch(() => {}));
 
-/** Loads the stored knowledge hub before the doctor opens it, and keeps the offline copies up to date. */
+/** Loads the stored list of knowledge articles before the doctor opens it, and updates the articles' offline copies. */
 export function useKnowledgeUpdates() {
   useEffect(() => {
     const timers = [

@@ -41,7 +41,7 @@ async function sendVisit(path: string, now: number) {
   await storage.set(LAST_VISIT_KEY, isDay(dayOnServer) ? dayOnServer : today);
 }
 
-/** Reports an opened screen to the service. Leaves out pages of the site, which report themselves, and the console. */
+/** Tells the service which screen was opened. Skips administration screens, and web pages, which report themselves. */
 export function reportVisit(path: string) {
   const isSitePageOrConsole = /^\/(web|admin)(\W|$)/.test(path);
   if (!path || isSitePageOrConsole) return;

@@ -3,14 +3,15 @@ import { installPhone } from './native';
 import type { Reply, Send } from './network';
 import { findButton, findField, misplacedTexts, shownText, touch, typeInto } from './views';
 
-// Runs before the app's bundle, in the same global object. It has only those parts of Node that tests/phone.ts adds.
+// Stands in for the phone's native parts and carries out a test's steps. This script runs before the app's own code, in
+// the same global object. Of Node's functions, it can use only those that tests/phone.ts adds.
 
 export type Step = { press: string; atOnce?: true } | { type: string; into: string } | { see: string } | { back: true };
 
 export type Visit = {
   path: string;
   steps: Step[];
-  /** The documents in the phone's database, by key. */
+  /** The texts in the phone's database, by key. */
   stored: Record<string, string>;
   /** The service's replies by path, for a phone that can't reach the service. */
   replies: Record<string, string>;
@@ -63,7 +64,7 @@ const phone = installPhone({ ...visit, send, digest, emit });
 
 /** A new screen ignores taps for a moment, because they could belong to a double tap. */
 const SETTLING_MS = 400;
-/** The app runs on for this time after the last step, because some errors come late. */
+/** The app runs on for this time after the test's last tap or text, because some errors come late. */
 const AFTERWARDS_MS = 3000;
 
 async function findOrFail<T>(what: string, find: () => T): Promise<NonNullable<T>> {

@@ -3,7 +3,7 @@ import type { Handler, Routes } from '../../types';
 
 export type Body = Record<string, unknown>;
 
-/** Lets only the staff use these routes. The app hides the console from other users, but that protects nothing. */
+/** Lets only the staff use these routes. Others don't see the administration screens, but could send the requests. */
 export function staffOnly(routes: Routes): Routes {
   const ifStaff =
     (handler: Handler): Handler =>
@@ -28,7 +28,7 @@ export const byAction =
     return Object.hasOwn(actions, name) ? replyTo(actions[name]!(body, body)) : failure(400, '未知操作');
   };
 
-/** Lets each action receive the record that the request's body names. Without such a record, the reply is an error. */
+/** Runs an action on the record that the request is about, such as a post. If there is none, replies with an error. */
 export function onRecord<Subject>(
   find: (body: Body) => Subject | undefined,
   actions: Record<string, Action<NoInfer<Subject>>>,

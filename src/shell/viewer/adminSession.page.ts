@@ -9,14 +9,17 @@ const HAS_RELOADED_KEY = 'qv_admin_fallback';
 
 const page = window as Window & { __qvAdmin?: boolean };
 
-/** Runs `work`, which uses the page's storage. If the page may not use storage, it shows its own sign-in. */
+/**
+ * Runs `work`, which uses the page's storage. Ignores the error if storage is forbidden: the administrator must then
+ * sign in on the page.
+ */
 function ifStorageIsAllowed(work: () => void) {
   try {
     work();
   } catch {}
 }
 
-/** Runs at each load of the page, so that the page takes the app's session for a sign-in. */
+/** Stores a placeholder for the token that the page expects after a sign-in. So the page doesn't ask for a sign-in. */
 function storePlaceholderToken() {
   if (sessionStorage.getItem(TOKEN_KEY) === null) sessionStorage.setItem(TOKEN_KEY, PLACEHOLDER_TOKEN);
 }

@@ -7,7 +7,7 @@ import { parseSitePath, type SiteKind, screenRoute } from '#/core/site/sitePaths
 import { openAgentTopic } from './agentTopic';
 import { AGENT_SLUGS } from './siteAddresses';
 
-/** Opens the app's tab for a link to the main page of one of the site's sections. */
+/** A link to one of the site's overview pages, such as the list of agents, opens the matching tab of the app. */
 const TAB_OPENERS: Partial<Record<SiteKind, () => void>> = {
   pack: () => openTab('/'),
   post: () => openTab('/square'),
@@ -32,14 +32,17 @@ function screenOpener(url: URL): (() => void) | undefined {
 
 /** Decides where a link opens: in the viewer, on a screen of the app, or in the browser. */
 export function createLinkFilter() {
-  /** True from the start of the viewer's own load until its address has been asked about, or until the load ends. */
+  /** True if the next address in `onShouldStart` is a page that the viewer itself opens, and not a link on a page. */
   let isOwnLoadExpected = true;
   return {
     /** Call this when the viewer itself loads a page. The next address isn't a link, so it stays in the viewer. */
     expectOwnLoad() {
       isOwnLoadExpected = true;
     },
-    /** Call this when a page has loaded, because Android loads some pages without asking `onShouldStart`. */
+    /**
+     * Call this when a page has loaded: the next address is then a link. `onShouldStart` can't always notice this by
+     * itself, because Android loads some pages without calling it.
+     */
     expectLinks() {
       isOwnLoadExpected = false;
     },

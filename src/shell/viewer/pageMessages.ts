@@ -25,6 +25,6 @@ export async function receivePageMessage(text: string, sender: string) {
   try {
     await carryOut(asRecord(parseJson(text)));
   } catch {
-    // The page doesn't wait for an answer, so the failure is ignored.
+    // Ignores the error, because the page that sent the message doesn't wait for an answer.
   }
 }

@@ -12,7 +12,7 @@ export type SitePageSettings = {
   agentHome: boolean;
 };
 
-/** Returns the script that the viewer runs in every page. `address` is the first page that the viewer opens. */
+/** Returns the script that the app's web viewer runs in every page. `address` is the first page in the viewer. */
 export function pageScript(address: string): string {
   const settings: SitePageSettings = { hosts: SITE_HOSTS, agents: AGENT_SLUGS, agentHome: isAgentHome(address) };
   return [

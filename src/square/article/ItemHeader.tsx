@@ -13,12 +13,12 @@ const OFFLINE_TEXTS = {
   stale: '离线副本（网站已有更新版本，联网后自动替换）· 已按内容哈希校验',
 };
 
-/** Shown if the full item didn't load. The short copy from the list of all items has at most three key points. */
+/** Shown if the full article didn't load. The short copy from the list of all articles has at most three key points. */
 const MAY_BE_INCOMPLETE = '摘要和要点可能不完整，请联网后再看全文。';
 
 const WITHDRAWN = '网站上已经没有这个条目，可能已撤下，请不要再作为依据。';
 
-/** The part above the article: the item's title, source, summary and key points, with notices. */
+/** The part above the text: the knowledge article's title, source, summary and key points, with notices. */
 export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => void }) {
   const palette = useTheme();
   const { slim, agent, title, source, summary, keyPoints, offline, hasArticle, withdrawn, failed } = item;

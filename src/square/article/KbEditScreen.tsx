@@ -29,7 +29,7 @@ import { openItem } from './openItem';
 import { type SaveResult, saveEdit } from './saveEdit';
 import { scrubEdits } from './scrubEdits';
 
-/** The editor of a knowledge item, for the doctor who submitted it and for administrators. */
+/** The editor of a knowledge article, for the doctor who submitted it and for administrators. */
 export function KbEditScreen() {
   const { id, agent } = useRouteParams<'id' | 'agent'>();
   return (
@@ -92,7 +92,7 @@ type EditorProps = { id: number; agent: string; loaded: EditForm; mayEdit: boole
 
 function Editor({ id, agent, loaded, mayEdit }: EditorProps) {
   const [form, setForm] = useState(loaded);
-  /** The form that was saved last. Typing makes a new form, so edits made during a save count as unsaved. */
+  /** The content that was saved last. Each edit makes a new `form` object, so edits during a save count as unsaved. */
   const [savedForm, setSavedForm] = useState(loaded);
   const [result, setResult] = useState<SaveResult & { form: EditForm }>();
   useConfirmLeaving(form !== savedForm);

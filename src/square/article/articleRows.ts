@@ -11,7 +11,7 @@ function flatten(blocks: readonly ArticleBlock[], open: readonly string[], prefi
   });
 }
 
-/** Lists the rows of an article. Buttons such as "edit" follow the last note about sources (来源), or the end. */
+/** Lists an article's rows. Buttons such as "edit" come after the last note about sources (来源), or else at the end. */
 export function articleRows(blocks: readonly ArticleBlock[], open: readonly string[]): ArticleRow[] {
   const rows = flatten(blocks, open);
   if (rows.length === 0) return rows;

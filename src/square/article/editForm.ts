@@ -19,14 +19,14 @@ export type EditForm = {
   url: string;
   keyPoints: readonly Keyed<string>[];
   blocks: readonly Keyed<ContentBlock>[];
-  /** The sections of an agent's answer. Undefined for all other items. */
+  /** The sections of an agent's answer. Undefined if this knowledge article isn't an agent's answer. */
   sections?: readonly Keyed<AnswerSection>[];
   /** The text that the agents quote, which only administrators can load. */
   sectionsText?: string;
   /** Fields that only administrators can load. The form can't change them, but the service needs them for saving. */
   staff?: { kind: string; subs: readonly string[] };
   hasBody: boolean;
-  /** False for an agent's answer that began without blocks. Stays the same when the doctor deletes the last block. */
+  /** False for an agent's answer that had no paragraphs or pictures (`blocks`) when the form was opened. */
   mayHaveBlocks: boolean;
 };
 
@@ -86,7 +86,7 @@ const fieldsForAdministrators = (record: StaffRecord, item: PublicItem) => ({
   staff: record && { kind: record.kind, subs: record.subs },
 });
 
-/** Loads the form for editing an item. Returns "denied" if the doctor may not edit this item. */
+/** Loads the form for editing a knowledge article. Returns "denied" if the doctor may not edit this article. */
 export async function loadEditForm(id: number, admin: boolean): Promise<EditForm | 'denied'> {
   if (!(Number.isFinite(id) && id > 0)) throw new Error('条目编号不对');
   const [itemRequest, recordRequest] = await Promise.allSettled([

@@ -25,7 +25,7 @@ const readItem = fieldsOf({
 export type FullItem = {
   item: ReturnType<typeof readItem>;
   canEdit: boolean;
-  /** Set if the item comes from the phone. "stale" means that the site has a newer version. */
+  /** Set if the article comes from the phone. "stale" means that the site has a newer version. */
   offline?: 'fresh' | 'stale';
 };
 
@@ -34,27 +34,27 @@ export async function loadOfflineItem(id: number): Promise<FullItem | null> {
   return copy && { item: readItem(copy.item), canEdit: false, offline: copy.stale ? 'stale' : 'fresh' };
 }
 
-/** Joins the item's texts for comparing two versions. Skips pictures, because an offline copy has other addresses. */
+/** Joins the article's texts, to compare two versions. Skips pictures, because an offline copy has other addresses. */
 function textsOf({ item: { title, summary, keyPoints, content } }: FullItem): string {
   const paragraphs = content.map(block => (isPicture(block) ? '' : block.text));
   return JSON.stringify([title, summary, keyPoints, paragraphs]);
 }
 
-/** Stores an offline copy of an opened item. If the phone has an older text, first asks the site for new versions. */
+/** Stores an opened article for offline use. If the old copy differs, first updates the list of current versions. */
 export async function storeOfflineCopy(id: number, full: FullItem) {
   const copy = await loadOfflineItem(id);
   if (copy && textsOf(copy) !== textsOf(full)) await offlineStore.casSync(true).catch(() => {});
   await offlineStore.rememberKbItem(id);
 }
 
-/** True if the service says that the item is gone. `NOT_ONLINE_TEXT` says only that there is no service yet. */
+/** True if the service has deleted the article. `NOT_ONLINE_TEXT` means that the site doesn't have this service yet. */
 const isItemGone = (failure: unknown) =>
   failure instanceof ApiError && failure.status === 404 && failure.message !== NOT_ONLINE_TEXT;
 
-/** The texts that the service last sent for each opened item. */
+/** The texts that the service last sent for each opened article. */
 const latestTexts = new Map<number, string>();
 
-/** The cached web page of a changed item may still have the old text. */
+/** The cached web page of a changed article may still have the old text. */
 function forgetWebPageIfItemChanged(id: number, full: FullItem) {
   const texts = textsOf(full) + full.item.answer;
   const hasChanged = latestTexts.has(id) && latestTexts.get(id) !== texts;
@@ -64,7 +64,7 @@ function forgetWebPageIfItemChanged(id: number, full: FullItem) {
 
 const serviceForItemsOfAllAgents = agentApi(IMAGING);
 
-/** Loads an item from the service, or else from the phone. If the service has deleted the item, deletes the copy. */
+/** Loads an article from the service, or else from the phone. If it was withdrawn, deletes the phone's copy. */
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
     const reply = await serviceForItemsOfAllAgents.knowledge(id);
@@ -82,7 +82,7 @@ export async function loadFullItem(id: number): Promise<{ full: FullItem | null;
   }
 }
 
-/** Turns the item's own paragraphs and pictures into an article, which is shown if the item's web page doesn't load. */
+/** Turns the article's own paragraphs and pictures into rows, which are shown if its web page doesn't load. */
 export const itemBodyBlocks = (content: readonly ContentBlock[]): ArticleBlock[] =>
   content.flatMap((block): ArticleBlock[] => {
     if (isPicture(block)) return [{ t: 'img', src: block.src }];

@@ -1,7 +1,7 @@
 import type { AgentDef } from '#/core/agents/registry/types';
 import { router } from '#/core/navigation/router';
 
-/** Opens an item of the knowledge library. The screen shows `title` until the item has loaded. */
+/** Opens an article of the knowledge library. The screen shows `title` until the article has loaded. */
 export function openItem({ id, title, via }: { id: number | string; title: string; via?: string }, agent?: string) {
   router.push({
     pathname: '/kb/[id]',

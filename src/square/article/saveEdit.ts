@@ -22,7 +22,7 @@ const ACCESS_DENIED_TEXTS = {
   403: '网站没有允许这个账号修改这个条目，只有提交者本人可以改。请确认登录的是投稿时的账号。',
 };
 
-/** The number of saves. An item screen behind the editor loads its item again when this number changes. */
+/** The number of saves. An article's screen behind the editor loads the article again when this number changes. */
 export const saveCount = liveValue(0);
 const reloadItemScreens = () => saveCount.set(saveCount.get() + 1);
 
@@ -85,12 +85,12 @@ async function sendEdit(id: number, form: EditForm): Promise<SaveResult> {
   return { ok: false, text: `标题、摘要、要点已保存；${reason}，正文这次没有改动` };
 }
 
-/** Updates the phone's copy now, because the doctor may next open the item without a network. */
+/** Updates the phone's copy now, because the doctor may next open the article without a network. */
 async function updateOfflineCopy(id: number) {
   if (await offlineStore.cachedKbItem(id)) await offlineStore.casSync(true);
 }
 
-/** Saves the item, then updates what the phone has stored about it. Rejects if nothing was saved. */
+/** Saves the article, then updates what the phone has stored about it. Rejects if nothing was saved. */
 export async function saveEdit(id: number, form: EditForm): Promise<SaveResult> {
   if (!form.title.trim()) throw new Error('标题不能为空');
   const result = await sendEdit(id, form);

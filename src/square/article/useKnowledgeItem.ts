@@ -10,14 +10,14 @@ import { saveCount } from './saveEdit';
 import { sourceLine } from './sourceLine';
 import { cachedWebArticle, fetchWebArticle, subscribeToCachedArticles } from './webArticles';
 
-/** The offline copy is stored a little later, so that the item appears first. */
+/** The offline copy is stored after this pause, because the app should first draw the article on the screen. */
 const STORE_COPY_DELAY_MS = 800;
-/** If the service needs longer than this, the phone's copy is shown first. */
+/** If the service needs longer than this, the app shows the phone's copy of the article until the answer arrives. */
 const SHOW_COPY_DELAY_MS = 2500;
 
 export type ShownItem = ReturnType<typeof useKnowledgeItem>;
 
-/** Loads a knowledge item and its web page. Returns the copies on the phone until the new versions arrive. */
+/** Loads a knowledge article and its web page. Returns the copies on the phone until the new versions arrive. */
 export function useKnowledgeItem(link: { id?: string; agent?: string; via?: string; title?: string }) {
   const id = Number(link.id);
   const slim = useSyncExternalStore(hubStore.state.subscribe, () => peekHubItem(id));
@@ -34,7 +34,7 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
   const cachedPage = useSyncExternalStore(subscribeToCachedArticles, () => cachedWebArticle(path));
   const article = page ?? cachedPage;
 
-  // Stores only an item from the service, because storing an old copy again could bring back a deleted item.
+  // Stores only an article from the service, because storing an old copy again could bring back a deleted article.
   const itemFromService = answer?.full?.offline ? null : answer?.full;
   useEffect(() => {
     if (!itemFromService) return;
@@ -42,7 +42,7 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
     return () => clearTimeout(timer);
   }, [id, itemFromService]);
 
-  /** Loads the item again if its cached page is gone. An update removes the pages of changed items. */
+  /** Loads the article again if its cached page is gone. An update removes the pages of changed articles. */
   const reloadIfCorrected = useEffectEvent(() => {
     if (!page || pageLoad.loading || cachedWebArticle(path)) return;
     void reloadItem();

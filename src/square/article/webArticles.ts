@@ -25,7 +25,7 @@ export async function fetchWebArticle(path: string): Promise<readonly ArticleBlo
   return article;
 }
 
-/** Removes a changed item's pages from the cache. Each agent has its own page of the item. */
+/** Removes a changed article's pages from the cache. Each agent has its own page of the article. */
 export function forgetWebArticle(itemId: number) {
   const others = [...cache.get()].filter(([path]) => !path.endsWith(`/${itemId}`));
   if (others.length < cache.get().size) cache.set(new Map(others));

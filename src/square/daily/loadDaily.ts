@@ -4,11 +4,11 @@ import { beijingDate } from '#/core/time/time';
 import { storage } from '#/platform/storage';
 import { type DailyItem, type DailyRequest, dailyRequestKey, failedItem, readItem, readStoredItem } from './dailyItem';
 
-/** The phone stores the last note that was ready, with the key of its request. */
+/** The phone stores the last medical note of the day that loaded without an error, with the key of its request. */
 const STORAGE_KEY = 'qv:daily-knowledge:v3';
 type StoredNote = { key: string; item: DailyItem };
 
-/** The time limit is long, because the service may begin to write the note only when it is requested. */
+/** The time limit is long, because the service's AI may begin to write the note of the day only at this request. */
 const TIMEOUT_MS = 100_000;
 
 const inMemory = new Map<string, DailyItem>();
@@ -58,13 +58,13 @@ async function readStored(): Promise<StoredNote | undefined> {
   return recordOf({ key: asText, item: readStoredItem }, ['item'])(parseJson(text ?? ''));
 }
 
-/** Returns today's note if the app has loaded the note since the last start. */
+/** Returns today's medical note if the app has loaded the note since the last start. */
 export function peekDaily(requestKey: string): DailyItem | undefined {
   const item = inMemory.get(requestKey);
   return item?.status === 'ready' && item.date === beijingDate() ? item : undefined;
 }
 
-/** Finds a note in memory, or today's note in the phone's storage. */
+/** Finds a medical note of the day in memory, or today's note in the phone's storage. */
 export async function dailyById(id: string): Promise<DailyItem | undefined> {
   for (const item of inMemory.values()) if (item.id === id && item.status === 'ready') return item;
   const stored = await readStored();

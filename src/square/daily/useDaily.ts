@@ -6,20 +6,20 @@ import { type DailyItem, dailyRequest, dailyRequestKey } from './dailyItem';
 import { loadDaily, peekDaily } from './loadDaily';
 
 export type DailyOptions = {
-  /** The agent whose note is shown. If absent, the agent of the doctor's specialty. */
+  /** The agent for whose specialty the AI writes the note of the day. If absent, the doctor's own specialty counts. */
   agentId?: string;
   subs?: readonly string[];
-  /** While this is false, no note is requested. */
+  /** While this is false, the app doesn't ask the service for the medical note of the day. */
   ready?: boolean;
 };
 
-/** "empty" means that there is no note today. */
+/** "empty" means that the service has no medical note for today. */
 export type Daily =
   | { state: 'loading' | 'empty' | 'withdrawn' }
   | { state: 'failed'; retry: () => void }
   | { state: 'ready'; item: DailyItem };
 
-/** Loads today's note whenever a screen with this hook opens. */
+/** Loads the medical note that an AI writes each day, whenever a screen with this hook opens. */
 export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Daily {
   const [agent, subKeys] = agentAndSubspecialties(agentId, subs, useSpecialty());
   const joinedSubs = subKeys.join(',');
@@ -36,7 +36,7 @@ export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Da
   return { state: 'failed', retry: reload };
 }
 
-/** Returns the agent and the subspecialties to request a note for. An empty agent stands for the general note. */
+/** Returns whose specialty and subspecialties the note of the day is for. An empty agent stands for all specialties. */
 function agentAndSubspecialties(
   agentId: string | undefined,
   subspecialties: readonly string[] | undefined,

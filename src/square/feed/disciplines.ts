@@ -39,7 +39,7 @@ export function doctorsSubsFirst({ tax: { subs } }: AgentDef, doctorsSubs: reado
   return [...subs.filter(isDoctors), ...subs.filter(sub => !isDoctors(sub))];
 }
 
-/** Sorts each entry into the first section that matches. The section without a title is for the whole discipline. */
+/** Groups news by the first subspecialty that matches. News about the whole specialty has a group without a title. */
 export function specSections<Entry extends Titles>(
   agent: AgentDef,
   entries: readonly Entry[],

@@ -21,7 +21,7 @@ export type CardFilter = { agent?: string; cat?: string; topic?: string };
 
 type HubCardProps = {
   item: HubItem;
-  /** The agent at which the item opens, if this agent's library contains the item. */
+  /** The article opens on the page of this agent, or of another agent if this one doesn't have the article. */
   preferredAgent: string;
   fit?: HubFit;
   read: boolean;

@@ -15,7 +15,7 @@ type HubFiltersProps = {
   onClear: () => void;
 };
 
-/** The controls above a filtered list: topics, sort order, number of items, and a button that clears the filter. */
+/** The controls above a filtered list: topics, sort order, number of articles, and a button that clears the filter. */
 export function HubFilters({ cat, view: { topic, sort, q }, topics, count, onChoose, onClear }: HubFiltersProps) {
   const topicOptions = [
     ...KB_TOPICS.filter(({ key }) => key === topic),

@@ -39,7 +39,7 @@ type HubOverviewProps = {
   onTopic: (key: string) => void;
 };
 
-/** The part above an unfiltered list: counts, recommended items, and tiles for each category, topic and agent. */
+/** The part above an unfiltered list: counts, recommended articles, and tiles for each category, topic and agent. */
 export function HubOverview({ agent, counts, picks, hasDirections, onCat, onTopic }: HubOverviewProps) {
   const onPhone = formatCount(counts.onPhone);
   const kindsNote = counts.kindsAreSiteWide

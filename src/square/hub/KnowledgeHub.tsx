@@ -33,7 +33,7 @@ export function KnowledgeHub({ cat, onCat }: { cat: string; onCat: (key: string)
   const filterFromCard = useCallback(
     ({ cat: kind, ...choice }: CardFilter) => {
       if (kind !== undefined) onCat(kind);
-      // Shows all items if the doctor chooses a topic, because the personal list can't be filtered by topic.
+      // Shows all articles if the doctor chooses a topic, because 我的专业 (my specialty) has no filter for topics.
       else if (choice.topic && cat === MINE) onCat('');
       choose(choice);
     },

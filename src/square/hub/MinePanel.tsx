@@ -19,7 +19,7 @@ type MinePanelProps = {
 
 const chooseSpecialty = () => router.push('/specialty');
 
-/** The part above the personal list: the doctor's specialty, the specialties they follow, and the sort order. */
+/** The part above the recommended articles: the doctor's specialty, the specialties they follow, and the sort order. */
 export function MinePanel({
   list: { mainAgentId, profiles, dirs, dir, listed },
   sort,

@@ -3,13 +3,13 @@ import type { AgentProfile } from '#/core/agents/registry/types';
 import type { Counts } from './hubCounts';
 import { type HubReads, subKey } from './hubReads';
 
-/** The doctor's profiles by agent id. An agent is absent if the doctor has never changed its preferences. */
+/** The doctor's preferences by agent id. An agent is absent if the doctor has never changed its preferences. */
 export type Profiles = Readonly<Record<string, AgentProfile | undefined>>;
 
 /** A subspecialty that interests the doctor. An empty `sub` stands for the agent's whole specialty. */
 export type HubDirection = { key: string; agent: string; sub: string; label: string; from: 'set' | 'asked' | 'read' };
 
-/** How many questions, or how many opened items, make a subspecialty an interest of the doctor. */
+/** How many questions, or how many opened articles, make a subspecialty an interest of the doctor. */
 export const OFTEN_ASKED = 2;
 export const OFTEN_READ = 3;
 

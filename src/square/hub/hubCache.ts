@@ -8,13 +8,13 @@ import { interactions } from '#/platform/interactions';
 import { storage } from '#/platform/storage';
 import { type HubItem, readHubItem } from './hubItem';
 
-/** The part of one agent's knowledge library that is stored on the phone. */
+/** The knowledge articles of one agent that are stored on the phone. */
 export type HubCache = {
-  /** When the library's newest page was last fetched. */
+  /** When the service's newest articles were last fetched. */
   at: number;
-  /** When the library's older pages were last fetched. 0 if never. */
+  /** When the service's older articles were last fetched. 0 if never. */
   fullAt: number;
-  /** How many items the service's whole library had at the last fetch. */
+  /** How many articles the service had for this agent at the last fetch. */
   total: number;
   items: readonly HubItem[];
 };
@@ -46,7 +46,7 @@ async function readOneByOne(keys: readonly string[]): Promise<Map<string, string
   return new Map(await Promise.all(keys.map(async key => [key, await storage.get(key).catch(() => null)] as const)));
 }
 
-/** Loads the stored libraries, by agent id. Skips empty and unreadable ones. Never rejects. */
+/** Loads the knowledge articles on the phone, by agent id. Skips agents without readable data. Never rejects. */
 export async function loadCaches(): Promise<Map<string, HubCache>> {
   storage.remove(FORMER_KEY).catch(() => {});
   const keys = AGENTS.map(({ id }) => keyOf(id));

@@ -2,19 +2,19 @@ import { memoizeByObject } from '#/core/state/memoize';
 import type { Glyph } from '#/core/theme/glyph';
 import type { HubItem } from './hubItem';
 
-/** A category or a topic of knowledge items, with the keys that each agent uses for it, by agent id. */
+/** A category or a topic of knowledge articles, with the keys that each agent uses for it, by agent id. */
 export type HubHeading = { key: string; label: string; icon: Glyph; keys: Readonly<Record<string, readonly string[]>> };
 
 const SPECIALTIES = ['cardio', 'resp', 'endo', 'obgyn', 'peds', 'neuro'];
 
-/** Lists kinds of knowledge items by agent id. A list that is left out is the same as the list before it. */
+/** Lists kinds of knowledge articles by agent id. A list that is left out is the same as the list before it. */
 const kinds = (imaging: string[], emergency = imaging, specialties = emergency): HubHeading['keys'] => ({
   imaging,
   emergency,
   ...Object.fromEntries(SPECIALTIES.map(agent => [agent, specialties])),
 });
 
-/** The categories of knowledge items. Each agent has kinds of its own: `keys` lists those that belong to a category. */
+/** The categories of knowledge articles. Each agent has its own kinds: `keys` lists those that belong to a category. */
 export const KB_CATS: readonly HubHeading[] = [
   { key: 'guideline', label: '指南共识', icon: 'ribbon-outline', keys: kinds(['guideline']) },
   { key: 'paper', label: '文献速递', icon: 'document-text-outline', keys: kinds(['paper']) },
@@ -32,12 +32,12 @@ export const KB_CATS: readonly HubHeading[] = [
   { key: 'ai_expert', label: 'AI专家说', icon: 'sparkles-outline', keys: {} },
 ];
 
-/** A special category: the items that fit the doctor's own specialty. */
+/** A special category: the articles that fit the doctor's own specialty. */
 export const MINE = 'mine';
 
 export const KB_CHIPS = [{ key: '', label: '全部' }, { key: MINE, label: '我的专业' }, ...KB_CATS];
 
-/** The topics of knowledge items, mostly organ systems. `keys` lists the subspecialties of a topic, by agent id. */
+/** The topics of knowledge articles, mostly organ systems. `keys` lists a topic's subspecialties, by agent id. */
 export const KB_TOPICS: readonly HubHeading[] = [
   {
     key: 'resus',
@@ -148,7 +148,7 @@ export const KB_TOPICS: readonly HubHeading[] = [
 export const catLabel = (key: string) => KB_CATS.find(cat => cat.key === key)?.label ?? '';
 export const topicLabel = (key: string) => KB_TOPICS.find(topic => topic.key === key)?.label ?? '';
 
-/** True if the heading has one of these keys at one of these agents. For a topic, the keys are subspecialties. */
+/** True if articles with these agents and keys belong to the category or topic. A topic's keys are subspecialties. */
 export const hasKeyUnderHeading = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
   agents.some(agent => heading.keys[agent]?.some(key => keys.includes(key)));
 

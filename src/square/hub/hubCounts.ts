@@ -7,16 +7,16 @@ import type { KbStats } from './knowledgeStats';
 export type Counts = Readonly<Record<string, number>>;
 
 export type HubCounts = {
-  /** Number of items on the service's site, by agent id. `siteTotal` is the sum. */
+  /** The number of knowledge articles on the service's site, by agent id. `siteTotal` is the sum. */
   site: Counts;
   siteTotal: number;
-  /** If an agent is chosen, this count and those below include only its items. */
+  /** If an agent is chosen, this count and those below include only its articles. */
   last7: number;
   onPhone: number;
   fitting: number;
   kinds: Counts;
   kindsAreSiteWide: boolean;
-  /** Includes only the items of the chosen category. */
+  /** Includes only the articles of the chosen category. */
   topics: Counts;
 };
 
@@ -25,7 +25,7 @@ type CountSources = {
   agent: string;
   cat: string;
   fits: ReadonlyMap<number, unknown>;
-  /** The size of each agent's library at the last refresh. */
+  /** The number of each agent's articles at the last refresh. */
   totals?: Counts;
   stats: KbStats | null;
   agentStats: KbStats | null;
@@ -33,7 +33,7 @@ type CountSources = {
 
 const WEEK = 7 * DAY;
 
-/** Counts the items under each key. Keys of the table without any item get a 0. */
+/** Counts the articles under each key. Keys of the table without any article get a 0. */
 export function countBy(
   items: readonly HubItem[],
   table: readonly { key: string }[],
@@ -44,7 +44,7 @@ export function countBy(
   return counts;
 }
 
-/** Takes each count from the site's statistics. If a count is missing there, counts the items on the phone. */
+/** Takes each count from the site's statistics. If a count is missing there, counts the articles on the phone. */
 export function hubCounts({ items, agent, cat, fits, totals, stats: siteStats, agentStats }: CountSources): HubCounts {
   const itemsOf = (id: string) => items.filter(item => item.agents.includes(id));
   const countOnSite = (id: string) => {

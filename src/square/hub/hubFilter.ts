@@ -17,11 +17,11 @@ export type HubFilter = {
   topic?: string;
   q?: string;
   sort: HubSort;
-  /** The ids that the service found for `q`. Unlike the phone, the service searches the whole text of an item. */
+  /** The ids that the service found for `q`. Unlike the phone, the service searches the whole text of an article. */
   hits?: ReadonlySet<number>;
 };
 
-/** The relevance of an item that only the service found: below every item that the phone found. */
+/** The relevance of an article that only the service found: below every article that the phone found. */
 const SERVICE_HIT_RELEVANCE = 0.5;
 
 const ORDERS: Record<HubSort, (a: HubItem, b: HubItem) => number> = {
@@ -44,7 +44,7 @@ function pointsFor(term: string, { title, kw, body }: ReturnType<typeof textOf>)
   return body.includes(term) ? 1 : 0;
 }
 
-/** Returns 0 if the item lacks one of the search terms. */
+/** Returns 0 if the article lacks one of the search terms. */
 function relevanceOf(item: HubItem, terms: readonly string[]): number {
   const text = textOf(item);
   let sum = 0;

@@ -1,7 +1,7 @@
 import type { KbItem } from '#/core/agents/client/records';
 import { asFlag, asRecord, asText, asTexts, maybeNumber } from '#/core/state/json';
 
-/** A short copy of a knowledge item. Never change an item in place, because values derived from it are cached. */
+/** A short copy of a knowledge article. Never change a copy in place, because values derived from it are cached. */
 export type HubItem = Readonly<{
   id: number;
   slug: string;
@@ -22,7 +22,7 @@ export type HubItem = Readonly<{
   aiGenerated: boolean;
   views?: number;
   shares?: number;
-  /** The agents whose libraries contain the item. */
+  /** The agents to whose libraries the knowledge article belongs. */
   agents: readonly string[];
   /** "YYYY-MM-DD", or empty. */
   date: string;
@@ -57,7 +57,7 @@ function copyOf(item: Record<string, unknown>, id: number, agent: string, date: 
 export const slim = (item: KbItem, agent: string): HubItem =>
   copyOf(item, item.id, agent, item.publishedAt || item.createdAt || '');
 
-/** Reads an item from an agent's stored cache. */
+/** Reads a knowledge article from an agent's stored cache. */
 export function readHubItem(json: unknown, agent: string): HubItem | undefined {
   const item = asRecord(json);
   const id = maybeNumber(item.id);
@@ -72,7 +72,7 @@ export function upsert(fresh: readonly HubItem[], old: readonly HubItem[]): HubI
   return [...fresh, ...old].filter(({ id }) => !seen.has(id) && seen.add(id));
 }
 
-/** Merges several libraries into one list, newest first. A shared item appears once, with all its agents. */
+/** Merges the articles of several agents, newest first. A shared article appears once, with a list of its agents. */
 export function merge(lists: readonly (readonly HubItem[])[]): HubItem[] {
   const byId = new Map<number, HubItem>();
   for (const item of lists.flat()) {

@@ -5,7 +5,7 @@ import { catOf } from './hubCatalogue';
 import type { Counts } from './hubCounts';
 import type { HubItem } from './hubItem';
 
-/** The items that the doctor has opened: the latest ids, and counts by "agent:subspecialty" and by category. */
+/** The articles that the doctor has opened: the latest ids, and counts by "agent:subspecialty" and by category. */
 export type HubReads = { ids: readonly number[]; subs: Counts; cats: Counts };
 
 export const NO_READS: HubReads = { ids: [], subs: {}, cats: {} };

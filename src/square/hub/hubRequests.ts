@@ -11,7 +11,7 @@ export type HubPick = TodayPicks['items'][number] & { agent: string };
 
 const PARALLEL_SEARCHES = 3;
 
-/** Fetches one page of an agent's library. Resolves to null if the request fails. */
+/** Fetches one page of the list of an agent's knowledge articles. Resolves to null if the request fails. */
 export function libraryPage(agent: AgentDef, query: KbQuery): Promise<LibraryPage | null> {
   return agentApi(agent)
     .search(query)
@@ -21,7 +21,7 @@ export function libraryPage(agent: AgentDef, query: KbQuery): Promise<LibraryPag
     );
 }
 
-/** Lets the service search every agent's library, and returns the first page of matches from each. */
+/** Lets the service search the articles of every agent, and returns the first page of matches from each. */
 export async function searchHubRemote(q: string): Promise<HubItem[]> {
   const pages = await settlePooled(
     AGENTS.map(agent => () => libraryPage(agent, { q, page: 1 })),
@@ -30,7 +30,7 @@ export async function searchHubRemote(q: string): Promise<HubItem[]> {
   return merge(pages.map(page => (page.status === 'fulfilled' && page.value?.items) || []));
 }
 
-/** Fetches today's recommended items of all agents. An item that several agents recommend is returned once. */
+/** Fetches today's recommended articles of all agents. An article that several agents recommend is returned once. */
 export async function fetchHubPicks(): Promise<HubPick[]> {
   const lists = await Promise.all(
     AGENTS.map(agent =>

@@ -16,7 +16,7 @@ export type HubState = {
   snap: HubSnapshot | null;
   /** True while the doctor waits for a refresh. */
   loading: boolean;
-  /** True while older pages are fetched in the background. */
+  /** True while older articles are fetched in the background. */
   filling: boolean;
   err: string;
   stats: KbStats | null;
@@ -39,11 +39,11 @@ function refreshError(loadedLibraries: number): string {
   return loadedLibraries < AGENTS.length ? SOME_FAILED : '';
 }
 
-/** True if the stored items are too old, or if the phone still has items that the service has withdrawn. */
+/** True if the stored articles are too old, or if the phone still has articles that the service has withdrawn. */
 const mustFetchAllAgain = ({ total, fullAt: olderPagesFetchedAt, items }: HubCache) =>
   Date.now() - olderPagesFetchedAt >= REFILL_AFTER || items.length > total;
 
-/** Returns the numbers of the older pages to fetch. Null if the phone has all items, give or take one page. */
+/** Returns which pages of older articles to fetch. Null if the phone lacks no more articles than fit on one page. */
 function olderPagesToFetch(cache: HubCache): number[] | null {
   const wantedItems = Math.min(cache.total, MAX_PAGES * PAGE_SIZE);
   const allOlderPages = Array.from({ length: Math.ceil(wantedItems / PAGE_SIZE) }, (_, index) => index + 1).slice(1);
@@ -70,13 +70,13 @@ export function createHubStore() {
   let loadingCaches: Promise<void> | undefined;
   let wasActivated = false;
   let refreshing: Promise<void> | undefined;
-  /** The number of the latest refresh. The loading of older pages stops once a newer refresh has begun. */
+  /** The number of the latest refresh. The loading of older articles stops once a newer refresh has begun. */
   let latestRun = 0;
   let backfillTimer: ReturnType<typeof setTimeout> | undefined;
   /** When statistics were last requested, by agent id. The empty id stands for the whole site. */
   const statsAskedAt = new Map<string, number>();
 
-  /** Merges the libraries of all agents into one list, and shows this list. */
+  /** Merges the knowledge articles of all agents into one list, and shows this list. */
   function publish() {
     if (caches.size === 0) return;
     const libraries = [...caches.values()];
@@ -96,7 +96,7 @@ export function createHubStore() {
     return { at: Date.now(), fullAt: old?.fullAt ?? 0, total, items: upsert(items, old?.items ?? []) };
   }
 
-  /** Loads the libraries stored on the phone. Does so only once. Never rejects. */
+  /** Loads the knowledge articles that are stored on the phone. Does so only once. Never rejects. */
   function prewarm(): Promise<void> {
     loadingCaches ??= (async () => {
       void showCachedStats('');
@@ -148,7 +148,7 @@ export function createHubStore() {
     backfillTimer = setTimeout(() => void runBackfill(run, newest), BACKFILL_DELAY_MS);
   }
 
-  /** Fetches the newest page of an agent's library, and shows it at once if the list is still empty. */
+  /** Fetches an agent's newest articles, and shows them at once if the list is still empty. */
   async function fetchNewestPage(agent: AgentDef) {
     const page = await libraryPage(agent, { page: 1, sort: 'new' });
     if (page?.items.length && !state.get().snap) {
@@ -159,7 +159,7 @@ export function createHubStore() {
     return page;
   }
 
-  /** Fetches the older pages that the phone lacks. `run` is the number of the refresh that loaded the newest pages. */
+  /** Fetches older articles that the phone lacks. `run` is the number of the refresh that loaded the newest ones. */
   async function runBackfill(run: number, newest: ReadonlyMap<string, LibraryPage>) {
     const isOutdated = () => run !== latestRun;
     let changed = false;
@@ -206,7 +206,7 @@ export function createHubStore() {
     await Promise.all([showCachedStats(agent), statsAreDue(agent) && refreshKbStats(agent)]);
   }
 
-  /** Updates the stored texts of an opened or edited item, which could be a week old. A missing text isn't changed. */
+  /** Updates the stored texts of an opened or edited article, which may be a week old. Missing texts aren't changed. */
   async function revise(id: number, { title, summary, keyPoints }: Pick<KbItem, 'title' | 'summary' | 'keyPoints'>) {
     await prewarm();
     for (const [agent, cache] of caches) {
@@ -224,7 +224,7 @@ export function createHubStore() {
     }
   }
 
-  /** Removes an item from the stored libraries, because the service has answered that the item no longer exists. */
+  /** Removes an article from the phone, because the service has answered that the article no longer exists. */
   async function withdraw(id: number) {
     await prewarm();
     for (const [agent, cache] of caches) {
@@ -237,7 +237,7 @@ export function createHubStore() {
   return { state, prewarm, activate, refresh, loadAgentStats, revise, withdraw, peek: (id: number) => byId.get(id) };
 }
 
-/** The knowledge libraries of all agents, merged into one list and stored on the phone. */
+/** The knowledge articles of all agents, merged into one list and stored on the phone. */
 export const hubStore = createHubStore();
 
 export const { prewarm: prewarmKnowledgeHub, refresh: refreshKnowledgeHub, peek: peekHubItem } = hubStore;

@@ -32,7 +32,7 @@ function readStats(json: unknown): UndatedStats | null {
   return stats.total > 0 ? stats : null;
 }
 
-/** The stored statistics, by agent id. The statistics of the whole site are under "all". */
+/** The stored numbers of knowledge articles, by agent id. The numbers for the whole site are under "all". */
 const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * MINUTE, read: readStats });
 /** True once the service has answered that it can't send statistics. */
 let doesServiceLackStats = false;
@@ -79,7 +79,7 @@ async function readStatsOnWebPage(agentId?: string): Promise<UndatedStats | null
   }
 }
 
-/** The service has this total only for the whole site. */
+/** Requests the number of all knowledge articles. The service has this number only for the whole site. */
 async function requestOnlyTotal(agentId?: string): Promise<UndatedStats | null> {
   if (agentId) return null;
   const { total } = readFields(await call('/api/agent/kb/hub-items').catch(() => null));

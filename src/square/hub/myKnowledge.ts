@@ -1,7 +1,7 @@
 import { asNumber, asText, listOf, oneOf, recordOf } from '#/core/state/json';
 import { liveDocument } from '#/core/state/liveDocument';
 
-/** A knowledge item that the doctor has contributed: an agent's answer, or an article by its link. */
+/** A knowledge article that the doctor has contributed: an agent's answer, or an article on the web by its link. */
 export type MineEntry = { id: number; title: string; agent: string; kind: 'qa' | 'link'; at: number };
 
 const MAX_ENTRIES = 100;

@@ -9,7 +9,7 @@ import type { HubItem } from './hubItem';
 import { type HubReads, subKey } from './hubReads';
 import { TITLE_CAT_WEIGHTS } from './seniority';
 
-/** How well an item suits the doctor, the reasons to show, and the keys of the doctor's interests that match. */
+/** How well an article suits the doctor, the reasons to show, and the keys of the doctor's interests that match. */
 export type HubFit = { score: number; reasons: readonly string[]; read: boolean; dirs: readonly string[] };
 
 export type HubFits = ReadonlyMap<number, HubFit>;
@@ -22,7 +22,7 @@ export const MINE_SORTS = [
 
 export type MineSort = (typeof MINE_SORTS)[number]['key'];
 
-/** A part of an item's score for recommendations. `dir` is the key of an interest of the doctor (`HubDirection`). */
+/** Points for recommending an article. `dir` is the key of the doctor's interest (`HubDirection`) that they are for. */
 type ScorePart = { points: number; reason?: string; dir?: string };
 
 const MAX_MATCH_POINTS = 12;
@@ -32,12 +32,12 @@ const AGE_OF_UNDATED_DAYS = 60;
 const sumPoints = (parts: readonly ScorePart[]) => parts.reduce((total, { points }) => total + points, 0);
 const highestCount = (counts: Counts) => Math.max(1, ...Object.values(counts));
 
-/** Returns a function that scores an item. The score has one part for each of the doctor's interests that matches. */
+/** Returns a function that gives an article points for each of the doctor's interests that the article matches. */
 function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, reads: HubReads) {
   const highestReadCount = highestCount(reads.subs);
   const withAgentDefs = dirs.map(dir => ({ ...dir, agentDef: getAgent(dir.agent)! }));
   const wholeSpecialties = withAgentDefs.filter(({ sub, agentDef }) => !sub && !agentDef.role);
-  // Agents with a `role` have no library of their own, so their items are found by the words of their specialty.
+  // Agents with a `role` have no articles of their own. Words of their specialty find articles of other agents.
   const roleDirections = withAgentDefs
     .filter(({ from, agentDef }) => from === 'set' && agentDef.role)
     .map(({ key, sub, label, agentDef }) => ({
@@ -79,14 +79,14 @@ function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, rea
       ...roleDirections.flatMap(role => scoreRoleWords(item, role)),
     ];
     if (matches.length > 0) return matches;
-    // Items of an agent that the doctor follows get points only for chosen subspecialties, not for related topics.
+    // A merely related topic gives points only if the doctor has no known subspecialties at the article's agents.
     if (item.agents.some(agent => isSet(profiles[agent]))) return [];
     const relatedTopic = topicsOf(item).find(topic => doctorsTopics.includes(topic));
     return relatedTopic ? [{ points: 2.5, reason: `相关：${topicLabel(relatedTopic)}` }] : [];
   };
 }
 
-/** Radiologists and sonographers share one library, so items for the other department lose points. */
+/** Radiologists and sonographers share one library, so articles for the other department lose points. */
 function scoreDepartment({ dept, modality }: HubItem, doctorsDept?: string): ScorePart {
   if (doctorsDept !== 'radiology' && doctorsDept !== 'ultrasound') return { points: 0 };
   const isForOtherDept = (dept === 'radiology' || dept === 'ultrasound') && dept !== doctorsDept;
@@ -127,7 +127,7 @@ const scorePopularity = ({ views = 0, shares = 0 }: HubItem): ScorePart => ({
   points: Math.min(1, Math.log10(1 + views + 2 * shares) / 2),
 });
 
-/** Returns the doctor's interests, and how well each item fits the doctor. Items of other fields have no fit. */
+/** Returns the doctor's interests, and how well each article fits the doctor. Articles of other fields have no fit. */
 export function personalize(
   items: readonly HubItem[],
   profiles: Profiles,
@@ -144,7 +144,7 @@ export function personalize(
   for (const item of items) {
     const matches = matchesOf(item);
     if (matches.length === 0) continue;
-    // The doctor has a profile at each agent. Uses the profile at the first of the item's agents that the doctor uses.
+    // If several agents share the article, uses the doctor's preferences at the first agent where some are known.
     const agentOfProfile = item.agents.find(agent => isSet(profiles[agent])) ?? item.agents[0] ?? '';
     const profile = profiles[agentOfProfile];
     const read = readIds.has(item.id);
@@ -171,7 +171,7 @@ export function personalize(
 
 type MineFilter = Pick<HubFilter, 'agent' | 'q' | 'hits'> & { sort: MineSort; dir?: string };
 
-/** Returns the items that fit the doctor. During a search, the sort order "fit" puts the best match first. */
+/** Returns the articles for the doctor's interests. During a search, "fit" puts the best match for the query first. */
 export function filterMine(items: readonly HubItem[], fits: HubFits, { sort, dir, ...filter }: MineFilter): HubItem[] {
   const fitting = items.filter(({ id }) => (dir ? fits.get(id)?.dirs.includes(dir) : fits.has(id)));
   const filtered = filterHub(fitting, { ...filter, sort: sort === 'fit' ? 'new' : sort });

@@ -5,7 +5,7 @@ import type { Counts } from './hubCounts';
 
 type Seniority = { label: string; short: string; weights: Counts };
 
-/** The bonus points of each knowledge category, by the doctor's seniority. */
+/** The points by which each category of articles rises in the recommendations, by the doctor's seniority. */
 export const TITLE_CAT_WEIGHTS: Readonly<Record<string, Seniority | undefined>> = {
   trainee: {
     label: '规培 / 住院医',

@@ -1,6 +1,6 @@
 import { type HubItem, slim } from './hubItem';
 
-/** Makes a knowledge item for tests: an article without a date, which nobody has read. `fields` overrides this. */
+/** Makes a knowledge article for tests. It has the kind "article", no date and no readers. `fields` overrides this. */
 export const hubItem = (id: number, fields: Partial<HubItem> = {}): HubItem => ({
   ...slim({ id, title: '', kind: 'article' }, 'imaging'),
   ...fields,

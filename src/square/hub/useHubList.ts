@@ -23,7 +23,7 @@ const NO_ITEMS: readonly HubItem[] = [];
 const SEARCH_PAUSE_MS = 600;
 const PREPARED_AT_ONCE = 200;
 
-/** Returns the items on the phone, followed by those that only the service found for the search text. */
+/** Returns the articles on the phone, followed by those that only the service found for the search text. */
 function useItemsWithServiceHits(onPhone: readonly HubItem[], q: string) {
   const serviceQuery = q.length >= 2 ? q : null;
   const { latest } = useLoad(serviceQuery, () => searchHubRemote(q), { pauseMs: SEARCH_PAUSE_MS });
@@ -42,7 +42,7 @@ function useItemsWithServiceHits(onPhone: readonly HubItem[], q: string) {
 /** `textOf` stores its result, so that a later search doesn't need to prepare the text. */
 const prepareSearchText = (item: HubItem) => void textOf(item);
 
-/** Prepares the items' search texts in idle moments, so that the first keystroke is as quick as the later ones. */
+/** Prepares the articles' search texts in idle moments, so that the first keystroke is as quick as the later ones. */
 function usePreparedSearch(items: readonly HubItem[]) {
   useEffect(() => {
     let cancel = () => {};
@@ -57,7 +57,7 @@ function usePreparedSearch(items: readonly HubItem[]) {
   }, [items]);
 }
 
-/** Filters, ranks and counts thousands of knowledge items. Each part is calculated again only if its inputs change. */
+/** Filters, ranks and counts thousands of articles. Each part is calculated again only if its inputs change. */
 export function useHubList({ snap, stats }: HubState, cat: string, { agent, topic, q, sort, mineSort, dir }: HubView) {
   const onPhone = snap?.items ?? NO_ITEMS;
   const totals = snap?.totals;

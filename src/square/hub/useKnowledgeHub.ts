@@ -5,7 +5,7 @@ import type { KbStats } from './knowledgeStats';
 
 const { state, activate, loadAgentStats } = hubStore;
 
-/** The recommended items are requested later, so that the list loads first. */
+/** The recommended articles are requested later, so that the list loads first. */
 const PICKS_DELAY_MS = 4000;
 
 export function useKnowledgeHub(): HubState {

@@ -3,7 +3,7 @@ import { profileStore } from '#/core/agents/profile/profileStore';
 import { ALL_AGENTS } from '#/core/agents/registry/registry';
 import type { Profiles } from './directions';
 
-/** Returns the doctor's profiles at the agents whose preferences the doctor has changed. */
+/** Returns the doctor's preferences by agent id. Leaves out the agents where the doctor has changed nothing. */
 const changedProfiles = (): Profiles =>
   Object.fromEntries(
     ALL_AGENTS.flatMap(agent => {
@@ -12,12 +12,12 @@ const changedProfiles = (): Profiles =>
     }),
   );
 
-/** Returns the doctor's profiles at all agents: first those on the phone, then those of the account. */
+/** Returns the doctor's preferences by agent id: first those on the phone, then those of the account. */
 export function useMyProfiles(): Profiles {
   const [profiles, setProfiles] = useState(changedProfiles);
 
   useEffect(() => {
-    // Keeps the old object if no profile has changed. A new object would make the app sort all knowledge items again.
+    // Keeps the old object if no preference has changed. A new object would make the app sort all articles again.
     const updateProfiles = () =>
       setProfiles(shown => {
         const latest = changedProfiles();

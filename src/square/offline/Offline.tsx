@@ -35,7 +35,7 @@ const { casStatus, casSync, casVerify, casClear, setOfflinePack, offlineSearch, 
 
 const CHECKING = '正在检查';
 
-/** The screen for offline copies of knowledge items: their state, updates, and a search among them. */
+/** The screen for offline copies of knowledge articles: their state, updates, and a search among them. */
 export function Offline() {
   const [query, setQuery] = useState('');
   const { data: status, error, reload: reloadStatus } = useLoad('status', casStatus);
@@ -88,7 +88,7 @@ export function Offline() {
   );
 }
 
-/** The switch for the download of the whole library, and buttons to update, check and delete the offline copies. */
+/** The switch for the download of all articles, and buttons to update, check and delete the offline copies. */
 function UpdateControls({ status }: { status?: CasStatus }) {
   const [progressText, setProgressText] = useState('');
   const [report, setReport] = useState<Report>();

@@ -10,7 +10,7 @@ type CasOptions = {
   storage: CasStorage;
   /** How long to wait for the headers of each reply. */
   timeoutMs?: number;
-  /** The public keys whose signatures are accepted. Without such keys, the site itself may introduce a new key. */
+  /** The public keys that may sign downloads. If there are none, the site (the first server) may change its key. */
   trustedKeys?: readonly string[];
 };
 
@@ -18,15 +18,15 @@ export type CasStats = {
   /** The number of files (blobs) that were read from the phone. `server` is the number of downloaded ones. */
   cache: number;
   server: number;
-  /** Manifests and blobs that failed their check. */
+  /** How many downloads failed their check. */
   rejected: number;
   rollbackBlocked: number;
-  /** How often a server has answered that it has no manifest. */
+  /** How often a server has answered that it has no list of downloads (manifest). */
   absent: number;
   lastFrom: string;
 };
 
-/** An entry of a section: where to find the content with this name. */
+/** A file that can be downloaded by its `hash`, such as a knowledge article. A section is a list of such files. */
 export type CasEntry = { name: string; hash: string; size: unknown; ih: unknown; mime: string };
 
 export type CasClient = ReturnType<typeof createCasClient>;
@@ -69,7 +69,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     ...new Set([...configured, ...toServers(manifest?.mirrors ?? []).filter(url => /^https?:\/\//i.test(url))]),
   ];
 
-  /** Returns the manifest that was accepted last. Sends no request. */
+  /** Returns the site's signed list of downloads (manifest) that was last accepted. Sends no request. */
   async function current(): Promise<CasManifest | null> {
     if (!manifest) {
       const stored = readManifest(parseJson((await storage.getText(ROOT_KEY)) ?? ''));
@@ -168,7 +168,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return entries;
   }
 
-  /** Returns the items of a pack by their ids. Some may be outdated, so the caller must compare them with the index. */
+  /** Returns a library's articles by id, from one large file. Some may be outdated: compare their hashes first. */
   async function pack(name: string): Promise<Record<string, unknown>> {
     const listing = (await currentOrSynced()).packs[name];
     if (!listing) throw new Error(`清单里没有离线包 ${name}`);
@@ -188,7 +188,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return entry.mime.includes('json') ? jsonOf(bytes) : bytes;
   }
 
-  /** Deletes all blobs except those in `inUse` and the manifest's sections and packs. Returns how many were deleted. */
+  /** Deletes all files except `inUse` and those that the site's manifest names. Returns how many were deleted. */
   async function keepOnly(inUse: readonly string[]): Promise<number> {
     const stored = await current();
     if (!stored) return 0;
@@ -199,7 +199,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return unused.length;
   }
 
-  /** Deletes the assets and all blobs that the manifest no longer lists. Deletes nothing if a section can't be read. */
+  /** Deletes files that no section lists, and all files of "assets". Deletes nothing if a section can't be read. */
   async function prune(): Promise<number> {
     const names = Object.keys((await current())?.sections ?? {}).filter(name => name !== 'assets');
     const sections = await Promise.all(names.map(section)).catch(() => null);

@@ -4,7 +4,7 @@ import { files } from '#/platform/files';
 import type { FileContent } from '#/platform/files.types';
 import { type Bytes, isHash } from './blobs';
 
-/** Stores the manifest, the keys and the blobs of a client. Reading something that isn't stored gives null. */
+/** Stores downloaded files (blobs) by hash, and texts by key. Reading something that isn't stored gives null. */
 export interface CasStorage {
   getText(key: string): Promise<string | null>;
   setText(key: string, text: string): Promise<void>;

@@ -13,7 +13,7 @@ import { digest } from '#/platform/digest';
 import { hex } from '#/platform/hex';
 import { canonicalBytes } from './blobs';
 
-/** A section or a pack: `h` is the hash of its blob, `n` the number of entries, `s` the size in bytes. */
+/** A file in the site's list of downloads: `h` is its hash, `n` the number of entries in it, `s` its size in bytes. */
 const readListing = recordOf({ h: asText, n: maybeNumber, s: maybeNumber });
 
 export const readManifest = recordOf({

@@ -31,11 +31,11 @@ export type CasStatus = CasMeta & {
   mirrors: number;
   sections: readonly { name: string; n?: number; s?: number }[];
   total: number;
-  /** The number of offline copies. `stale` is how many are outdated, `bytes` the size of all. */
+  /** The number of offline copies of knowledge articles. `stale` is how many are outdated, `bytes` the size of all. */
   stored: number;
   stale: number;
   bytes: number;
-  /** The number of downloads that were rejected since the app started. The counts below also begin then. */
+  /** How many downloaded files failed their check since the app started. The counts below also begin then. */
   bad: number;
   fromServer: number;
   fromLocal: number;
@@ -72,11 +72,11 @@ export function createOfflineStore(site: string) {
     return done;
   }
 
-  /** Saves the catalogue first, and then deletes the blobs that it no longer lists. */
+  /** Saves the list of offline copies first, and then deletes the files that this list no longer names. */
   async function saveAndDeleteUnused(catalogue: Catalogue) {
     const before = await storedCatalogue.load();
     await storedCatalogue.save(catalogue);
-    // Forgets the cached web page of each item with a new copy, because the page may still have the old text.
+    // Forgets the cached web page of each article with a new copy, because the page may still have the old text.
     for (const [id, { h }] of Object.entries(catalogue)) if (h !== before[id]?.h) forgetWebArticle(Number(id));
     await client().keepOnly(Object.values(catalogue).map(({ h }) => h));
   }
@@ -124,7 +124,7 @@ export function createOfflineStore(site: string) {
         ? await updateBySection(update, { isOn: pack, isAllowed: packSize !== undefined && packSize <= PACK_MAX })
         : await updateByLookup(update, site);
     } finally {
-      // Saves the catalogue after a failure, too, because it already says which copies are outdated.
+      // Saves the list of offline articles even after a failure, because it already says which ones are outdated.
       await saveAndDeleteUnused(update.catalogue);
     }
   }
@@ -165,14 +165,14 @@ export function createOfflineStore(site: string) {
     return run;
   }
 
-  /** Updates the offline copies, but without `force` at most every ten minutes. Waits for a running update. */
+  /** Updates the offline articles, at most every ten minutes unless `force` is true. Waits for a running update. */
   async function casSync(force = false, progress?: Progress): Promise<CasSynced> {
     const outcome = await (syncing ?? startSync(force, progress));
     if (force && !outcome) return casSync(force, progress);
     return { ...(await casStatus()), ...outcome };
   }
 
-  /** Stores an offline copy of an item that the doctor has opened, if the site offers one. Never rejects. */
+  /** Stores an offline copy of an article that the doctor has opened, if the site offers one. Never rejects. */
   async function rememberKbItem(id: number): Promise<void> {
     await (syncing ?? startSync(false)).catch(() => {});
     await writeInTurn(async () => {
@@ -187,14 +187,14 @@ export function createOfflineStore(site: string) {
     }).catch(() => {});
   }
 
-  /** Deletes the copy of an item that the service has deleted, without waiting for the next update. */
+  /** Deletes the copy of an article that the service has deleted, without waiting for the next update. */
   const forgetKbItem = (id: number) =>
     writeInTurn(async () => {
       const { [id]: copy, ...others } = await storedCatalogue.load();
       if (copy) await saveAndDeleteUnused(others);
     });
 
-  /** Returns the offline copy of an item. If the copy is damaged, deletes it and returns null. */
+  /** Returns the offline copy of an article. If the copy is damaged, deletes it and returns null. */
   async function cachedKbItem(id: number): Promise<{ item: unknown; stale: boolean } | null> {
     const entry = (await storedCatalogue.load())[id];
     if (!entry) return null;
@@ -212,7 +212,7 @@ export function createOfflineStore(site: string) {
     for (const hash of hashes) await fileStorage.deleteBlob(hash);
   }
 
-  /** Checks the hash of every stored blob, and deletes the damaged ones. */
+  /** Checks the hash of every stored file, and deletes the damaged ones. */
   const casVerify = (progress?: Progress) =>
     writeInTurn(async () => {
       const hashes = await fileStorage.listBlobs();
@@ -246,7 +246,7 @@ export function createOfflineStore(site: string) {
     return { ...(await casStatus()), ...outcome };
   }
 
-  /** Deletes all offline copies, but not the manifest and the trusted keys. */
+  /** Deletes all offline copies, but not the site's list of downloads (manifest) and the trusted keys. */
   const casClear = () =>
     writeInTurn(async () => {
       // Deletes before it writes, because nothing can be written on a full phone.
@@ -269,5 +269,5 @@ export function createOfflineStore(site: string) {
   };
 }
 
-/** Copies of the imaging library's items for reading without a network. Each copy is checked before it is shown. */
+/** Copies of the imaging agent's articles for reading without a network. Each copy is checked before it is shown. */
 export const offlineStore = createOfflineStore(SITE);

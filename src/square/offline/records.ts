@@ -15,15 +15,15 @@ import {
 import { isHash } from './blobs';
 import { fileStorage } from './casStorage';
 
-/** The name of the imaging library in the site's manifest: both of its index and of its complete download. */
+/** The name of the imaging agent's articles in the site's list of downloads: as single files and as one large file. */
 export const IMAGING = 'kb-imaging';
 
 export type CasMeta = {
-  /** True if the site has a valid manifest. Null before the first check. */
+  /** True if the site offers articles for download, in a list with a valid signature. Null before the first check. */
   available: boolean | null;
-  /** True if the doctor wants the whole library offline, and not only the items that they have opened. */
+  /** True if the doctor wants all articles offline, and not only those that they have opened. */
   pack: boolean;
-  /** "lookup" means that the library's index is too large to download, so the site is asked about each item. */
+  /** "lookup" means that the list of all articles is too large to download, so the site is asked about each article. */
   mode?: 'section' | 'lookup';
   total?: number;
   packSize?: number;
@@ -45,7 +45,7 @@ export type CasCatalogEntry = {
   next?: string;
 };
 
-/** The stored copies by item id, in ascending order. */
+/** The list of knowledge articles that are stored for offline use. The keys are their ids, in ascending order. */
 export type Catalogue = Record<string, CasCatalogEntry>;
 
 export type Progress = (done: number, total: number, text: string) => void;

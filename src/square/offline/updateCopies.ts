@@ -7,13 +7,13 @@ import type { CasClient, CasEntry } from './casClient';
 import { fileStorage } from './casStorage';
 import { type CasCatalogEntry, type Catalogue, catalogueEntry, IMAGING, isStale, type Progress } from './records';
 
-/** The functions below change `catalogue` in place. The caller saves the catalogue afterwards. */
+/** The functions below change the list of offline articles (`catalogue`) in place. The caller then saves the list. */
 export type Update = { client: CasClient; catalogue: Catalogue; progress?: Progress };
 
 const ITEM_PREFIX = 'kb:imaging:';
 const ITEMS_PER_RUN = 40;
 const ITEMS_PER_RUN_WITH_PACK = 400;
-/** If more items than this have changed, one download of the whole pack is faster. */
+/** If more articles than this have changed, one download of the whole library is faster. */
 const PACK_THRESHOLD = 30;
 const RESOLVE_TIMEOUT_MS = 15_000;
 
@@ -24,7 +24,7 @@ export async function storeBlob({ client, catalogue }: Update, id: number | stri
   catalogue[id] = catalogueEntry(jsonOf(bytes), hash, bytes.length);
 }
 
-/** Asks the site for an item's current hash. Null only if the site no longer has the item: its copy is then deleted. */
+/** Asks the site for an article's hash. Null only if the site has deleted the article: the phone then does the same. */
 export async function resolveHash(site: string, id: number | string): Promise<string | null> {
   const reply = await http.fetch(`${site}/api/cas/resolve?name=${encodeUrlPart(nameOf(id))}`, {
     headers: { 'Cache-Control': 'no-store' },
@@ -36,7 +36,7 @@ export async function resolveHash(site: string, id: number | string): Promise<st
   return hash;
 }
 
-/** Runs `work` for one item after the other, also after a failure. Resolves to true if it never failed. */
+/** Runs `work` for one article after the other, also after a failure. Resolves to true if it never failed. */
 async function forEachId(
   ids: readonly string[],
   work: (id: string) => Promise<void>,
@@ -92,7 +92,7 @@ function deleteWithdrawnAndMarkOutdated(catalogue: Catalogue, currentHashes: Rea
   }
 }
 
-/** Updates the offline copies that differ from the library's index. Resolves to true if every download succeeded. */
+/** Updates the offline articles that differ from the site's versions. Resolves to true if every download succeeded. */
 export async function updateBySection(update: Update, pack: { isOn: boolean; isAllowed: boolean }): Promise<boolean> {
   const { client, catalogue, progress } = update;
   const currentHashes = hashesByItemId([...(await client.section(IMAGING)).values()]);
@@ -110,7 +110,7 @@ export async function updateBySection(update: Update, pack: { isOn: boolean; isA
   return download(missingOrOutdated().slice(0, ITEMS_PER_RUN_WITH_PACK));
 }
 
-/** Asks the site about the copies that were checked longest ago. Resolves to true if every request succeeded. */
+/** Updates the offline articles that were checked longest ago. Resolves to true if every request succeeded. */
 export function updateByLookup(update: Update, site: string): Promise<boolean> {
   const { catalogue, progress } = update;
   const lastCheckOf = (id: string) => catalogue[id]!.c;

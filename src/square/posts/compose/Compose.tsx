@@ -125,7 +125,7 @@ function AnchorBanner({ anchorType, anchorKey, anchorTitle }: PostAnchor) {
   );
 }
 
-/** The bar at the bottom, with notices and errors, because neither a long text nor the keyboard hides this bar. */
+/** The bar at the bottom. Notices and errors stand here, so that a long text or the keyboard can't hide them. */
 function Foot({ composer }: { composer: Composer }) {
   const { draft, change, uploadsOpen, uploading, sending, addMedia, notice, failure, clearFailure } = composer;
   const { line, card } = useTheme();

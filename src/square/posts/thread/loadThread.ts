@@ -5,7 +5,7 @@ import { postChanged } from '#/square/posts/postChanges';
 
 /**
  * `replies` is null if the post has replies that failed to load. `outdated` is true if newer ones may be missing.
- * `hidesReader` is true if the reader wrote the post anonymously, or may have.
+ * `hidesReader` is true if the doctor who reads the post may be its anonymous author.
  */
 export type Thread = { post: Post; replies: PostReply[] | null; outdated?: boolean; hidesReader: boolean };
 

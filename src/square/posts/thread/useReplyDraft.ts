@@ -16,8 +16,8 @@ const FAILURE_TEXT = '回复失败';
 const hasText = ({ text }: Draft) => text.trim() !== '';
 
 /**
- * The reply that the doctor is writing. `hidesReader` is true if this doctor also wrote the post, but anonymously. Then
- * the reply is anonymous by default, too. After a failure, `reloadReplies` shows whether the reply has arrived.
+ * The reply that the doctor is writing. `hidesReader` is true if the same doctor may have written the post anonymously:
+ * the reply is then anonymous by default. After a failure, `reloadReplies` shows whether the reply has arrived.
  */
 export function useReplyDraft(
   slug: string,
