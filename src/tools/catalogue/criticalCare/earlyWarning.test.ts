@@ -31,6 +31,7 @@ cases('mews', [
   ['sbp=200 hr=41 rr=21 temp=37 avpu=0', 5, 'high'],
   ['sbp=70 hr=130 rr=30 temp=34.9 avpu=3', 14, 'high'],
   ['sbp=120 hr=80 rr=14 temp=37 avpu=1', 1, 'warn', '注意：新发意识改变'],
+  ['sbp=78 hr=105 rr=14 temp=37 avpu=0', 3, 'warn', '注意：收缩压低'],
   ['sbp=85 hr=80 rr=14 temp=37 avpu=1', 2, 'warn', '注意：收缩压低', '注意：新发意识改变'],
   ['sbp=120 hr=80 rr=18 temp=37', { error: '请完整填写' }],
 ]);

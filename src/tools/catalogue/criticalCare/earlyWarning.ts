@@ -148,9 +148,9 @@ const mews: ClinicalTool = {
       interpret:
         '≥5 分与病情恶化、转 ICU、死亡风险升高相关，应加强监护并请上级/快速反应团队评估；3–4 分增加观察频次。各院阈值略有差异，以本院方案为准。',
     };
-    // An awake patient with a green result gets a warning of a low blood pressure from `withCriticalValues`. A patient
-    // who isn't awake never has a green result, so this caution warns instead.
-    const lowPressure = v.avpu !== '0' && sbp < 90;
+    // If the result is green, `withCriticalValues` warns of a low blood pressure. Otherwise this caution does.
+    const isGreen = level === 'ok' && v.avpu === '0';
+    const lowPressure = !isGreen && sbp < 90;
     return withCautions(result, ...emergencyCautions(level, { lowPressure, confusion: v.avpu }));
   },
   note: '供执业医师参考；评分用于预警，不替代临床判断与本院流程。',
