@@ -53,7 +53,7 @@ async function openOnPhone(path: string, { on = app, patient = false, stored = {
   return page;
 }
 
-test("the answer about the current patient can be copied into the chart, and the patient's name is never sent", async () => {
+test("the doctor can ask an agent about the current patient without sending the patient's name to the server", async () => {
   const page = await openOnPhone('/agent/cardio', { patient: true });
   let traffic = '';
   page.on('request', request => {
@@ -475,7 +475,7 @@ test('the values in the obstetric form are sent with every question until the do
   await stoppableApp.close();
 });
 
-test("an impossible breathing rate in the children's form is not sent", async () => {
+test("an impossible breathing rate typed into an agent's form is not sent to the agent", async () => {
   const page = await openOnPhone('/agent/peds?tab=bedside');
   await press(page, /^未填写患者信息/);
   await page.evaluate(() => window.__platform.setKeyboard(250));

@@ -484,7 +484,7 @@ it('stores an unfinished answer when the app goes to the background or the tab i
   expect(await loadArchive()).toMatchObject([{ a: '上下' }]);
 });
 
-it('does not bring back an answer that the doctor has deleted from the archive or the timeline', async () => {
+it('after the doctor has deleted an answer from the archive, the app doesn’t save the same answer there again', async () => {
   await cutOff('问', '半', WITH_PATIENT);
   await clearArchive();
   await operations.removeEvent(timeline()[0]!.id);

@@ -168,7 +168,7 @@ describe('a general form for patient values', () => {
     },
   );
 
-  it("an agent's form for patient values counts as empty if the doctor has filled in no field, even if a calculated score is stored", () => {
+  it("the app recognises whether the doctor has filled in any field of an agent's form for patient values", () => {
     expect(formHasPatientData(deskForm, desk({ savedAt: 1, scores: [{ name: 'GCS', value: 15, unit: '' }] }))).toBe(
       false,
     );

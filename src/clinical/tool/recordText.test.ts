@@ -32,7 +32,7 @@ test("a calculator's result is copied into the patient record even if the result
   expect(formatEmrText({ tool, vals: {}, result: {} }).split('\n')).toHaveLength(2);
 });
 
-test('a result that is copied into the patient record does not repeat a unit that the doctor has typed', () => {
+test('if the doctor types a unit into a calculator, the copied result does not contain the unit twice', () => {
   const tool = { key: 'k', name: '', inputs: [number('ga', '孕周', { unit: '周' })] };
   const inputLine = (ga: string) => formatEmrText({ tool, vals: { ga }, result: {} }).split('\n')[1];
   expect(['33周2天', '33+2'].map(inputLine)).toEqual(['输入：孕周：33周2天', '输入：孕周：33+2 周']);

@@ -79,7 +79,7 @@ test.each([
   '患者柳絮过敏，患者石阶上跌倒，患者施工摔伤，患者岳父哮喘，患儿黄水样大便，患者曾晕倒，患者徐徐输液；麦子过敏，56岁男性毛桃过敏，李子过敏，童子鸡过敏；梅雨天哮喘',
   '患者应建立2条静脉通路，患者应建立血透通路，患者应知晓，患者于福建确诊，患者于凌晨3点胸痛，患者尚杰 5 mg，患者尚杰停药，患者常燕麦、玉米代饭',
   '患者于桂林、阳朔旅游，患者于国庆，聚餐后腹泻；患者应桂枝、芍药，患者曾建有血透通路，患者尚志清、对答可，患者应珍惜、坚强；患者曾毓婷、米非司酮流产，请家属包涵，患儿尚爱笑',
-])('does not change a clinical text without personal data: %s', text => {
+])('does not mistake ordinary medical text for personal data that must be hidden: %s', text => {
   expect(scrubPhi(text)).toEqual({ text, count: 0 });
 });
 

@@ -28,7 +28,7 @@ test('the app shows the version from package.json', () => {
   expect(APP_VERSION).toBe(JSON.parse(readFileSync('package.json', 'utf8')).version);
 });
 
-test('if the app has updated itself since its installation, both versions are shown', () => {
+test('after updating itself, the app shows its new version number and the originally installed version', () => {
   expect(['', '1.9.86', '1.9.80'].map(installed => versionText(update, installed))).toEqual([
     'v1.9.86',
     'v1.9.86',

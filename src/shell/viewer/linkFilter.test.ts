@@ -80,7 +80,7 @@ test.each(['intent://scan#Intent;package=any.app;end', 'file:///data/a', 'nornwi
   },
 );
 
-test("reloading a calculator's web page inside the app shows this web page again, not the app's own calculator", () => {
+test('reloading a web page inside the app shows the same web page again', () => {
   const links = createLinkFilter();
   expect(links.onShouldStart({ url: 'https://elsewhere.test/' })).toBe(false);
 

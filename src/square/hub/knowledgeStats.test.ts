@@ -48,7 +48,7 @@ it("if the server can't say how many knowledge articles there are, the app reads
   expect(asked()).toHaveLength(2);
 });
 
-it('if the statistics and the website cannot be loaded, the app takes the number of knowledge articles from the article list', async () => {
+it('if all other requests fail, the app takes the number of knowledge articles from the article list', async () => {
   const { fetchKbStats, network, memory } = run;
   network.answer = ({ url }) => (url.endsWith('/hub-items') ? { body: { total: 44 } } : { status: 500 });
   expect(await fetchKbStats('cardio')).toBeUndefined();

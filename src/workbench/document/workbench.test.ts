@@ -43,7 +43,7 @@ test.each<[string, (q: string) => Promise<unknown>]>([
   expect(new URL(network.requests[0]!.url, 'http://x').searchParams.get('q')).toBe('〔已隐去〕 〔已隐去〕 冠状动脉');
 });
 
-test('adding an allergy does not change the time of the creatinine', async () => {
+test("adding an allergy does not change the time at which the patient's creatinine was entered", async () => {
   const { addPatient, setSafety, doc } = await started();
   const id = addPatient();
   const { safety } = newPatient('');

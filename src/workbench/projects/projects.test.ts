@@ -28,7 +28,7 @@ test('the number of research projects that are due soon includes the overdue pro
   });
 });
 
-test('the question to an agent about a public-health project names the present stage of the project', () => {
+test("the question that the app writes about a research project names the project's current stage", () => {
   expect(projectAsk(project({ specId: 'pubhealth', stage: 4, target: '300', enrolled: '120' }))).toMatch(
     /^我的项目：未命名课题\n当前阶段：数据整理\n目标样本 300，已入组 120（40%）\n请针对「数据整理」/,
   );

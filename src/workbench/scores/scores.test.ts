@@ -461,7 +461,7 @@ describe('handoff', () => {
     expect(text).toContain('⚠ PLT 0 ×10⁹/L（<30');
   });
 
-  test("the handoff contains a child's critical values, and says which values the app did not check", () => {
+  test("the handoff warns of a child's critically low heart rate and breathing rate", () => {
     const text = sbarText(patient({ age: '3', vitals: { hr: '35', rr: '6' } }), [], [], now);
     expect(text).toMatch(/⚠ 心率 35.*呼吸 6.*不会提示/s);
   });

@@ -525,7 +525,7 @@ it('recognises the mother’s name in a question about her baby', async () => {
   expect(names).toEqual(['赵敏', '赵敏']);
 });
 
-it('doesn’t mix up two people if the doctor asks about both in the same millisecond', async () => {
+it('the app doesn’t mix up two patients, even if the questions about them have the same timestamp', async () => {
   await onWard('12床王建国');
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now());
   await ask('3床低钾');
@@ -572,7 +572,7 @@ it.each([
   ['13床-1', 'peds', '发热婴儿 儿童脱水 儿童喘息'],
   ['21床', 'peds', '儿童脱水 儿童喘息'],
 ])(
-  'a question about a decision tree is sent with the patient’s record only if the tree is for patients of this age and sex: %s, agent %s',
+  'the app sends the patient’s record with a question about a decision tree only if the tree suits the patient: %s, agent %s',
   async (alias, id, fittingTrees) => {
     await onWard(alias);
     const sentWith = [];

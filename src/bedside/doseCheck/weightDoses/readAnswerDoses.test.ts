@@ -5,7 +5,7 @@ import { weightDoses } from './weightDoses';
 
 const EXAMPLE = '### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg，最大 400 mg；老年人减半';
 
-it('the dose check finds in an answer the dose, the maximum dose, and the ages at which the drug is halved or forbidden', () => {
+it('the dose check finds a drug’s dose, maximum dose and age limits in an agent’s answer', () => {
   const { orders, limits } = readAnswerDoses(linesOf(EXAMPLE), text => text);
   expect(
     orders.map(({ lineIndex, drug, dosePerKg, certainPeople }) => [

@@ -66,7 +66,7 @@ test('a text that is shortened to fit into a picture never ends with a heading',
   ]);
 });
 
-test('if a text is too long for a picture, a coloured box is never cut down to a single line', () => {
+test('a text that is shortened to fit into a picture never ends after the first line of a highlighted paragraph', () => {
   const box: PosterBlock = { t: 'box', title: '问题', text: '一\n二\n三' };
   const room = (lines: number) => gapOf(CONTENT_HEIGHT - 62 - lines * 28);
   expect(composeBlocks([room(1), box], { more: '完' }).texts).toEqual(['', '完']);
