@@ -50,7 +50,7 @@ export type TurnContext = {
   pid?: string;
   /** The patient's name, which is removed from every text that leaves the phone. */
   name?: string;
-  /** Serves as the id of a person without a patient record: the time at which the doctor began with this person. */
+  /** Serves as the id of a person without a patient record: when the doctor began to ask about this person. */
   deskClearedAt?: number;
   /** The current patient's id, if the question was about somebody else. */
   behind?: string;
@@ -202,7 +202,7 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
   );
 }
 
-/** Returns whom a question is about: a patient's id or, without a record, when the doctor began with this person. */
+/** Returns the id of the person whom a question is about. People without a patient record have a time as their id. */
 export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
 
 /** The patient's values that are stored with a question. All are optional: the archive doesn't keep every value. */

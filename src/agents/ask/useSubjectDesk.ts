@@ -88,8 +88,10 @@ function useSubjectWhileTyping(
 }
 
 /**
- * Returns the typed values of the person whom the question is about (`ofSubject`), and those of the last person without
- * a patient record (`offWard`). Often, this is the same person.
+ * Returns the values that the doctor has typed into an agent's fields:
+ * - `ofSubject`: the values of the person whom the question is about.
+ * - `offWard`: the values that belong to no patient record. If the question is about a person without a record,
+ *   `ofSubject` contains the same values.
  */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
   const subjectWhileTyping = useSubjectWhileTyping(agent, asking, current);

@@ -31,7 +31,7 @@ type ShiftDeskProps = {
   /** Says why the typed values are not sent with the next question. Empty if they are sent. */
   notSentReason?: string;
   onOpenSeed: (id: number, title: string) => void;
-  /** Empties this form and perhaps others after a tap on 清空 (clear). By default, only this form is emptied. */
+  /** Runs after a tap on 清空 (clear), and must empty this form. If `onClear` is missing, the form empties itself. */
   onClear?: () => void;
   /** True while the doctor types a question. The form then shows only its summary. */
   keyboardHold?: boolean;

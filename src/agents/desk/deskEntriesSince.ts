@@ -22,8 +22,8 @@ function withoutOldEntries<T extends object>(
 }
 
 /**
- * Lists for each key the values that make no sense without its value. For example, a number needs its unit. All fields
- * need `state` (pregnant or not), because `state` decides which fields are visible.
+ * Says which values must be kept together: `{ unit: ['number'] }` means that a number needs its unit. All fields need
+ * `state` (pregnant or not), because `state` decides which fields are visible.
  */
 function findKeysThatNeed(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
   const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];

@@ -11,8 +11,8 @@ import { readTimes, type Times } from '#/core/values/times';
 import { EMPTY_SHIFT, MINIMAL_DESK_KEYS, reviveMinimalDesk, shiftParams, shiftSentence } from './minimalDesk';
 
 /**
- * A desk holds what the doctor has typed about one person into the form above an agent's questions. An agent without a
- * form of its own has a minimal desk: the standard form with five fields.
+ * In this folder, "desk" means the values that the doctor has typed about one person into the form above an agent's
+ * questions. Some agents have a form of their own. All others use a standard form with five fields (`minimalDesk.ts`).
  */
 
 export type DeskState = {

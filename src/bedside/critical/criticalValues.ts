@@ -16,7 +16,7 @@ export type CriticalValue = {
   adultOnly?: 'all' | 'upper';
 };
 
-/** An alert. `key` is the key of the value, "bp" (a mother's blood pressure) or "infantFever" (a baby's fever). */
+/** An alert about a value. `key` says which: "k" (potassium), "bp" (a mother's blood pressure), "infantFever". */
 export type CriticalHit = {
   key: string;
   level: 'critical' | 'warn';

@@ -67,5 +67,5 @@ const RENAL_RULE_ROWS: readonly (readonly [label: string, drugs: Drugs, when: Wh
   ['硫酸镁', ['硫酸镁'], { egfr: 60, states: EITHER }, '肾功能下降：易蓄积，持续输注须减量，监测血镁、膝反射和尿量'],
 ];
 
-/** The doctor sees the first rule that holds for a drug. If this rule doesn't forbid the drug, a later ban is added. */
+/** If several rules hold for a drug, the first is shown. If only a later one forbids the drug, both are. */
 export const RENAL_RULES = RENAL_RULE_ROWS.map(([label, drugs, when, advice]) => ({ label, drugs, when, advice }));

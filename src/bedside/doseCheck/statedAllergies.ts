@@ -88,7 +88,7 @@ function markDrugs(text: string): string {
   const withMarks = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
   const withSeparateTreatments = withMarks.replace(GAP_AFTER_TAKEN_DRUG, ';');
   const withListsOfCommonAllergens = withSeparateTreatments.replace(GAP_BETWEEN_COMMON_ALLERGENS, '›、‹');
-  // Drugs in «» couldn't become part of a list of allergies. The lists are complete now, so all drugs get the marks ‹›.
+  // The marks «» have kept some drugs out of the lists of allergies. The lists are complete, so all drugs get ‹› now.
   return withListsOfCommonAllergens.replaceAll('«', '‹').replaceAll('»', '›');
 }
 

@@ -63,7 +63,7 @@ export type SafetyRecord = {
   crBefore?: string;
   /** The oldest of the three creatinines: `crEarlier`, `crBefore`, `cr`. */
   crEarlier?: string;
-  /** The time of the creatinine's last rise. A rise to the present value `cr` itself doesn't count. */
+  /** When the creatinine last rose before `cr` was typed. The time of a rise to `cr` itself isn't stored here. */
   crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];

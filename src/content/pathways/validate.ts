@@ -16,7 +16,7 @@ export function validatePathway(pathway: Pathway): string[] {
   if (Object.keys(nodes)[0] !== start || nodes[start]?.end) addError('start is not the first question');
 
   for (const [id, node] of Object.entries(nodes)) {
-    // An id must not look like a number, because JavaScript would move it before the first question.
+    // No id may look like a number, because JavaScript puts such keys of an object first, before the first question.
     if (!/^[a-z]\w*$/.test(id)) addError(`node id ${id}`);
     const textsWithBold = [node.note, node.end && node.rec].filter(text => text !== undefined);
     const plainTexts = node.end ? [node.title] : [node.title, node.q, ...node.options.map(({ label }) => label)];

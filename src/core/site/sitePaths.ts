@@ -11,7 +11,7 @@ const SECTIONS = {
   pack: { chineseWord: 'banci', foreignWord: 'banci', screen: '/pack/[id]' },
   post: { chineseWord: 'square', foreignWord: 'square', screen: '/post/[slug]' },
   orbisca: { chineseWord: 'orbisca', foreignWord: 'orbisca', screen: '/orbisca/[id]' },
-  /** The site names an agent by a word, such as "xinnei" for cardiology. The app uses the agent's id, "cardio". */
+  /** The cardiology agent has the address "/zhinengti/xinnei" on the site, but "/agent/cardio" in the app. */
   agent: { chineseWord: 'zhinengti', foreignWord: 'zhinengti', screen: '/agent/[id]' },
 } as const;
 

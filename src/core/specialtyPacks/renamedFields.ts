@@ -33,6 +33,6 @@ const RENAMED_KEYS = new Set([RENAMED_ELSEWHERE, ...Object.values(RENAMED_BY_PAC
 /** True if only earlier versions of the app store values under this key. */
 export const isOldFieldKey = (key: string): boolean => RENAMED_KEYS.has(key);
 
-/** Returns the present key for a value that was stored with this specialty's form. */
+/** Returns the new key of a stored value if its field in the specialty's form was renamed, or else the same key. */
 export const migrateFieldKey = (packId: string, key: string): string =>
   RENAMED_BY_PACK[packId]?.[key] ?? RENAMED_ELSEWHERE[key] ?? key;

@@ -2,7 +2,7 @@ import { liveDocument } from '#/core/state/liveDocument';
 import { storeOperations } from './storeOperations';
 import { DEFAULT_STATE, reviveState } from './storeState';
 
-/** Creates the store: its state in memory, and the stored copy on the device. */
+/** Creates the store, which keeps the doctor's settings, favourites, recent items, results and handover list. */
 export function createLocalStore() {
   const document = liveDocument({ key: 'qv.app.state.v1', initial: DEFAULT_STATE, read: reviveState });
 

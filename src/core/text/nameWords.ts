@@ -121,7 +121,7 @@ export const NAMES_WITHIN_WORDS =
     ' ',
   );
 
-/** Whole words that consist only of typical name characters, but are places, drugs, plants or phrases. */
+/** Words whose characters are all common in names, but which are places, drugs, plants or phrases. */
 export const AMBIGUOUS_NAMES = [
   '金华 黄山 黄石 武威 吴忠 金昌 文山 林芝 黄南 余杭 黄岩 陆丰 江宁 江东 荣昌 金山 金陵 龙华 洪湖 钟祥 武功 柏林 米兰',
   '安立泽 安必仙 安可达 安儿宁 万菲乐 万苏平 金蓉 金戈 金路捷 舒敏 舒思 舒泰 舒欣 易安明 易善力 艾迪 艾恒 艾素 艾瑞妮 艾瑞康 艾兰宁 欧兰宁 欧来宁 欧宁 沙培林 丁桂儿 尤靖安 贺俪安 苏灵 苏泰达 龙珠 龙虎 唐林 卓夫 卓乐定 季德胜 宁心宝 米雅 申捷 申嘉 黄葵 黄杨宁 谷维素 宫炎平 葛兰素 雷诺 卫喜康',
@@ -151,6 +151,6 @@ export const COMPLAINTS = [
 
 /**
  * Words that follow names, but other words just as often: 跌倒 (fell) in "石阶上跌倒" (fell on stone steps). Before such a
- * word, only a name with typical name characters is recognised.
+ * word, a name is recognised only if its characters are common in names.
  */
 export const WEAK_PREDICATES = '过敏 晕[倒厥] 跌倒 摔 坠床 精神 小便 大便 怀孕 青霉素 头孢'.split(' ');

@@ -3,7 +3,8 @@
  * - Below the title 姓名 (name), almost any word counts (`LISTED_NAME`).
  * - After 患者 (patient) or directly after "12床", a name has no clinical characters (`NAME`, `NAME_AFTER_BED`).
  * - At the start of a clause, words about a person must also follow: "马丽，血压 180/110" (`OPENING_NAME`).
- * - Where drugs and places are as common as names, a name has only typical characters: "12床，王建国" (`TYPICAL_NAME`).
+ * - Where drugs and places are as frequent as names, all characters must be common in names: "12床，王建国"
+ *   (`TYPICAL_NAME`).
  *
  * The patterns are source text. They capture nothing, unless their comment says so.
  */
@@ -143,7 +144,7 @@ export const SEX_AND_AGE = either(
   '[MF][\\s，,/]*\\d{2,3}[yY]?(?![\\d.A-Za-z%])',
   '\\d{1,3}[yY][\\s，,/]*(?:[MF男女](?![A-Za-z])|(?=[\\s，,]))',
   '\\d{2,3}[\\s/]*[MF](?![A-Za-z\\d])',
-  // A Chinese sex and an age without 岁 (years): "男，67，COPD", "男 67 COPD", "67，男".
+  // The character 男 (male) or 女 (female) and an age without 岁 (years): "男，67，COPD", "男 67 COPD", "67，男".
   '[男女](?:[，,、/]\\s*|\\s+)\\d{1,3}(?=[，,、/]|\\s+(?![例名人个])|$)',
   `\\d{1,3}[，,、/]\\s*[男女](?!${IDEOGRAPH})`,
 );
@@ -190,8 +191,8 @@ export const NAME_AFTER_BED = either(
 const GIVEN_NAME_CHARACTER = `[${GIVEN_NAME_CHARACTERS}]`;
 
 /**
- * Returns a pattern for a name with typical name characters before `end`. Use it where drugs and cities are as common
- * as names: it matches in "12床，王建国", but not in "12床，蒙脱石" (a drug) or "男，56岁，江苏" (a province).
+ * Returns a pattern for a name before `end`. Its characters must be common in names. Use it where drugs and cities are
+ * as frequent as names: it matches in "12床，王建国", but not in "12床，蒙脱石" (a drug) or "男，56岁，江苏" (a province).
  */
 function typicalName(end: string): string {
   const surnameAndOneCharacter = SURNAME + GIVEN_NAME_CHARACTER;
@@ -216,10 +217,10 @@ export const TYPICAL_NAME = typicalName(
   either(NAME_END + NOT_BEFORE_DOSE, NOT_AFTER_WORD_START + followedBy(...ALL_PREDICATES, ...WEAK_PREDICATES)),
 );
 
-/** Returns a pattern for a name with typical name characters before `next`, such as a bed: "王建国 12床". */
+/** Returns a pattern for a name before `next`, such as a bed: "王建国 12床". Its characters must be common in names. */
 export const typicalNameBefore = (next: string) => BEFORE_NAME + typicalName(`(?=${next})`);
 
-/** A name with typical name characters at the start of a clause, with a complaint after it: "王建国黑便怎么处理". */
+/** A name before a complaint, at the start of a clause: 王建国 in "王建国黑便怎么处理" (what to do about his black stools). */
 export const TYPICAL_OPENING_NAME = typicalNameBefore(
   NOT_AFTER_WORD_START + either(...QUESTION_PREDICATES, ...COMPLAINTS, ...WEAK_PREDICATES),
 );

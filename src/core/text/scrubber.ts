@@ -202,7 +202,7 @@ const dateBeforeBorn = maskStep(`(?<!\\d)(?=\\d{4})${BIRTH_DATE}(?=${BLANK}*出�
 
 const BED_NUMBER = '(?<![\\d.])\\d{1,4}\\s*';
 
-/** 床 (bed) after its number. 床旁 (bedside), "2床1套" (a count) and "67 床号：3" (the next label) are excluded. */
+/** 床 (bed) after its number. Excluded: 床旁 (bedside), "2床1套" (a count), "年龄 67 床号：3" (67 is the age, 3 the bed). */
 const BED = `号?床(?![旁边头尾单]|${BLANK}*(?:[号位]|\\d+${BLANK}*[套台]))`;
 
 const nameAfterBed = maskStep(`(${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?)${NAME_AFTER_BED}`);
@@ -255,8 +255,8 @@ const STEPS = [
 ];
 
 /**
- * Returns the text that the pattern has captured. `replace` gives its callback the captures first, and then the
- * position of the match and the whole text.
+ * Returns the text that the pattern has captured, because only the rest of the match is masked. The last two items of
+ * the list are no captures, but the position of the match and the whole text.
  */
 const textToKeep = (capturesPositionAndText: readonly unknown[]) => capturesPositionAndText.slice(0, -2).join('');
 

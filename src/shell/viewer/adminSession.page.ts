@@ -10,8 +10,8 @@ const HAS_RELOADED_KEY = 'qv_admin_fallback';
 const page = window as Window & { __qvAdmin?: boolean };
 
 /**
- * Runs `work`, which uses the page's storage. Ignores the error if storage is forbidden: the administrator must then
- * sign in on the page.
+ * Runs `work`, which uses the page's storage. Ignores the error if the browser forbids storage. The page then can't
+ * store that the administrator has signed in to the app, and asks for another sign-in.
  */
 function ifStorageIsAllowed(work: () => void) {
   try {

@@ -26,7 +26,7 @@ export type CasStats = {
   lastFrom: string;
 };
 
-/** A file that can be downloaded by its `hash`, such as a knowledge article. A section is a list of such files. */
+/** A file that can be downloaded by its `hash`, such as a knowledge article. */
 export type CasEntry = { name: string; hash: string; size: unknown; ih: unknown; mime: string };
 
 export type CasClient = ReturnType<typeof createCasClient>;
@@ -156,6 +156,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
 
   const currentOrSynced = async () => (await current()) ?? sync();
 
+  /** Returns one of the server's lists of files, such as "tools-zh" for the calculators in Chinese. */
   async function section(name: string): Promise<ReadonlyMap<string, CasEntry>> {
     const listing = (await currentOrSynced()).sections[name];
     if (!listing) throw new Error(`清单里没有分区 ${name}`);

@@ -23,7 +23,7 @@ function normalizeUnit(unit: string): string {
   return lookUp(CHINESE_UNITS, spelled) ?? spelled;
 }
 
-/** True if the text is a unit of the field, in any spelling. A field in "fraction or %" has the unit "%". */
+/** True if the field accepts the text as a unit, in any spelling. The field unit "fraction or %" means two units. */
 export function isUnitOf(fieldUnit: string, text: string): boolean {
   const unit = normalizeUnit(text);
   const sameUnits = SAME_UNITS.map(row => row.map(normalizeUnit)).find(row => row.includes(unit)) ?? [unit];

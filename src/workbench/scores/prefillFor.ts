@@ -46,7 +46,10 @@ const DROWSY = new RegExp(
   'i',
 );
 
-/** If a question has such a word, like 吸氧 (gets oxygen), the calculator's field stays empty instead of saying "no". */
+/**
+ * Words in a question that forbid the answer "no" in a calculator's field. For example, if the question contains 吸氧
+ * (gets oxygen), the field `o2` stays empty instead of saying "no".
+ */
 const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   o2: new RegExp(
     either(

@@ -18,7 +18,7 @@ export const CONTEXT_LINE_LINKS = {
   remove: { label: '去掉', choice: { subject: 'newPerson' } },
   /** Sends the previous patient's values, although the typed question seems to be about a new person. */
   restore: { label: '取回', choice: { subject: 'atDesk' } },
-  /** Brings back and sends the previous patient's values, which were hidden when the doctor began with a new one. */
+  /** Brings back and sends the previous patient's values, which were hidden when the doctor asked about a new one. */
   resume: { label: '取回', choice: { subject: 'atDesk' } },
 } as const satisfies Readonly<Record<string, { label: string; choice: ContextChoice }>>;
 

@@ -86,11 +86,14 @@ export function subjectOfQuestion(
 
   const describeDeskSince = (since = 0) => describe(readValueSources(agent, null, since));
 
-  /** Returns the person with whom the doctor began at `start` or, if the question doesn't fit, the next person. */
+  /**
+   * Returns the person about whom the doctor has typed values and asked questions since the time `start`. If this
+   * question must be about somebody else, returns the person who came next, or a new person.
+   */
   function subjectFromEpisode(start: number | undefined): QuestionSubject {
     const samePerson: QuestionSubject = { patient: null, episodeStart: start };
     const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);
-    // True if no earlier question was about this person.
+    // True for the first question about this person. `begunAt` is the time when the doctor began to type the question.
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
 

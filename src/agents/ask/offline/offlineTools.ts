@@ -21,7 +21,10 @@ type Pending = NonNullable<ToolRun['pending']>[number];
 
 export type ToolFinder = (key: string) => ClinicalTool | null;
 
-/** Not offered for adults. Calculators for newborns are always offered, because the age may be the mother's. */
+/**
+ * The beginning of the titles of calculators for children, which aren't offered for adults. Calculators for newborns
+ * are always offered, because the age in the question may be the mother's.
+ */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /** Inputs that only describe the body. Alone they give no result: a weight would give doses of unrelated drugs. */

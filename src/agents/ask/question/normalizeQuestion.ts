@@ -8,9 +8,10 @@ const BREAST_FEEDING_MOTHER = /哺乳期|乳腺炎|乳头/;
 /**
  * Returns a question in half width, small letters and digits, because the patterns for questions expect this form.
  *
- * If a question with 宝宝 (baby) may be about the mother, the word becomes 胎儿 (fetus). If she is breast-feeding, it
- * becomes only 胎, because months after 儿 are read as the patient's age: "宝宝2个月" (the baby is 2 months old) must not
- * make the mother 2 months old.
+ * If the patient may be the mother, another word replaces 宝宝 (baby), so that the baby isn't taken for the patient:
+ * - 胎儿 (fetus) if the mother is pregnant.
+ * - 胎 if the mother is breast-feeding. With 胎儿, the 2 months in "宝宝2个月" (the baby is 2 months old) would be read as
+ *   the mother's age.
  */
 export function normalizeQuestion(question: string): string {
   const text = spokenValuesToDigits(question.normalize('NFKC').toLowerCase());

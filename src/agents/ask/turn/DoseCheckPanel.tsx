@@ -14,7 +14,10 @@ const BASIS = {
 type DoseCheckPanelProps = {
   notes: readonly DoseNote[];
   safety?: SafetyContext | null;
-  /** The values that were sent with the question. Archived answers don't have them, so the age comes from `safety`. */
+  /**
+   * The patient's values that were sent with the question. The panel shows the age and the sex. For an archived answer,
+   * `params` is missing, and the panel shows only the age, which `safety` contains.
+   */
   params?: PatientValues['params'];
   /** Names the patient for whom the doses were checked: "按 3床" (for bed 3). Missing for the current patient. */
   by?: string;

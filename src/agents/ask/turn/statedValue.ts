@@ -113,7 +113,7 @@ function onlySaysWhoPatientIs(param: string, question: Question): boolean {
   return SAYS_WHO_PATIENT_IS.includes(param) && Boolean(repeatsTypedValue);
 }
 
-/** True if a question lists this vital sign with others that have changed. Even the same number is then a new one. */
+/** True if a question lists this vital sign with others that have changed. Then an equal number was measured again. */
 const isSignMeasuredAgain = (
   param: string,
   value: unknown,

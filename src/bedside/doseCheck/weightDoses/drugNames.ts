@@ -6,7 +6,7 @@ import { SIGNS } from './people';
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
-/** Names that the drug register has only for allergies. CTPA, a scan with contrast, has no dose in "CTPA 后，1 mg/kg". */
+/** Names that are in the drug register only for allergies. "CTPA 后，1 mg/kg" (after a CT) is another drug's dose. */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
 /** True if a name from the drug register can have a dose. Names with "?" can't: they often mean something else. */

@@ -81,7 +81,7 @@ function drugIn(words: Words, isComparison: boolean): { drug?: string; hasUnclea
   });
   const lastDrug = givenDrugs.at(-1);
   if (!lastDrug) return { hasUnclearName: names.some(mayBeUnknownDrug), hasOneName: false };
-  // A drug before 时 (if) may only be the reason for the dose: "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply).
+  // The dose after "罗库溴铵深度阻滞时" (if rocuronium blocks too deeply) may be another drug's, because of 时 (if).
   const mayBeOnlyReasonForDose = words.slice(lastDrug.end).some(({ kind }) => kind === 'ifOrWhen');
   const isUnclearWhichDrug = mayBeOnlyReasonForDose && givenDrugs.length > 1;
   const drug = isUnclearWhichDrug ? undefined : lastDrug.text;

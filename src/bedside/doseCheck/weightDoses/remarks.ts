@@ -291,7 +291,7 @@ function giveDosesOnlyToPeople(position: Position, facts: DoseFacts, remark: Rem
 const namesOwnPeople = (order: DoseOrder, { factsFromTitles }: Position) =>
   order.arePeopleNamedAfter || order.peopleBeforeDose !== factsFromTitles.certainPeople;
 
-/** Returns all doses of the sentence: "用于婴幼儿" (for infants) after "茶碱 5 mg/kg，多巴胺 1 mg/kg" is about both doses. */
+/** Returns the doses that a remark is about: both doses of "茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿" (for infants). */
 function ordersMeantByRemark(position: Position, facts: DoseFacts, remark: Remark): DoseOrder[] {
   const { answer, lineIndex } = position;
   const isNewSentenceOnAge = ordersOfSentence(position).length === 0 && isAboutAgeOrWeight(remark);

@@ -48,8 +48,8 @@ export const cardStore = createOncePer(
 );
 
 /**
- * Leaves out the values typed before `episodeStart`, when the doctor began with this person. They are about an earlier
- * person, because all people without a patient record share one `BedsideCard`.
+ * Leaves out the values typed before `episodeStart`, when the doctor began to ask about this person. They are about an
+ * earlier person, because all people without a patient record share one `BedsideCard`.
  */
 export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCard {
   if (!episodeStart) return card;

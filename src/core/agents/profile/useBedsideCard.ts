@@ -12,8 +12,8 @@ import {
 import { type Subject, subjectId } from './subject';
 
 /**
- * Returns the values typed about a person into an agent's bedside tab, and `setCard`, which changes them. Values from
- * before `episodeStart`, when the doctor began with this person, are left out.
+ * Returns the values that the doctor has typed about a person into the bedside tab of an agent's screen, and `setCard`,
+ * which changes them. Values typed before `episodeStart` are left out, because they are about an earlier person.
  */
 export function useBedsideCard(subject: Subject, episodeStart?: number) {
   const { get, isReady, subscribe, load, change } = cardStore(subjectId(subject));

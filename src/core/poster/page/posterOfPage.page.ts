@@ -4,6 +4,7 @@ import { base64Of, tellApp } from './bridge';
 const RETRY_DELAY_MS = 250;
 const MAX_ATTEMPTS = 80;
 
+/** Sends the app a picture of the article. An earlier script has defined `__qvAppPaint`, which draws the picture. */
 async function paint() {
   try {
     const address = await window.__qvAppPaint!();
@@ -20,7 +21,7 @@ function paintWhenReady(attemptsLeft: number) {
   else tellApp({ type: 'poster-error' });
 }
 
-// Draws the page's article as a picture. An earlier script has defined `__qvAppPaint`.
+// Draws the article only once, even if the app runs this script on the page again.
 if (!window.__qvRun) {
   window.__qvRun = 1;
   paintWhenReady(MAX_ATTEMPTS);

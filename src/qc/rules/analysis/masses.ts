@@ -58,9 +58,9 @@ function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
   if (namesOnlyMetastases(text)) return isSameOrgan && !text.includes('淋巴结');
   if (!isSameOrgan && conclusion.organ && mass.organ) return false;
   if (TUMOUR_WORD.test(text)) return true;
-  // A vague word, such as 病变 (lesion), means this mass only if the conclusion doesn't name another place.
   const isInLung = [conclusion, mass].some(item => organGroup(item) === '肺');
   const isNoduleOutsideLung = !isInLung && text.includes('结节');
+  // A vague word, such as 病变 (lesion), may mean this mass, but not if the conclusion names another place.
   const mayMeanMass = isNoduleOutsideLung || SUSPICIOUS_CATEGORY.test(text) || MASS_DIAGNOSIS.test(text);
   return mayMeanMass && !liesElsewhere(textOnAllLesions(conclusion.text), mass.text);
 }

@@ -73,7 +73,7 @@ export const STABLE_INCIDENTAL: TextPair = [
   'Stable: keep to the follow-up planned when it was first found (it may end once a solid nodule has been stable for 2 years, a subsolid one for 5)',
 ];
 
-/** The rows of Fleischner's table, each with its level. */
+/** The rows of Fleischner's table, each with the colour of its result, from harmless (`ok`) to urgent (`high`). */
 const LEVELS_BY_SIZE = {
   noFollowUp: 'ok',
   smallSolid: 'info',
