@@ -33,7 +33,7 @@ export type ArchiveRecord = {
   omitted?: string;
   /** The ward patient's id. Empty if the person had no patient record. Older versions of the app did not store it. */
   pid?: string;
-  /** The ward patient's name, which is removed from all copies of the answer. */
+  /** The ward patient's name, which is removed when the question is asked again or the answer is quoted. */
   name?: string;
   prefix?: string;
   alerts?: readonly string[];

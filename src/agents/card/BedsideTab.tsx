@@ -193,7 +193,7 @@ export function BedsideTab({
   );
 }
 
-/** Returns a person's values from three places: the patient record, this tab and the form above the questions. */
+/** Returns a person's values from the patient record, this tab (`card`) and the form above the questions (`desk`). */
 function paramsOfSources({ wardPatient, card, desk: { deskForm, values } }: ValueSources) {
   const atDesk = hasPatientData(deskForm, values) ? deskParams(deskForm, values) : {};
   return [timedPatientParams(wardPatient).params, cardToPatient(card).params, atDesk];

@@ -3,7 +3,7 @@ import { type BedsideCard, isMgdl, mmolToMgdl } from '#/core/agents/profile/beds
 import type { AgentDef } from '#/core/agents/registry/types';
 import { FLAGS, PARAMS, type Param } from './parameters';
 
-/** Returns the fields of the bedside tab: the values in `vitals` or, without this list, all values and findings. */
+/** Returns the fields for a patient's values: those in `vitals` or, without this list, all values and findings. */
 export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
   const offersAllFields = !vitals;
   const params: Param[] = [

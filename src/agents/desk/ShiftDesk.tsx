@@ -26,7 +26,7 @@ type ShiftDeskProps = {
   desk: DeskHandle;
   /** The ward patient whom the typed values are about. Null for a person who is not in the doctor's patient list. */
   patient: WardPatient | null;
-  /** The person's newest values from this form, from the patient record and from the agent's tab for bedside scores. */
+  /** The same person's newest values: from this form, the patient record and the agent's tab that computes scores. */
   facts: { params: PatientValues['params']; safety: SafetyRecord };
   /** Says why the typed values are not sent with the next question. Empty if they are sent. */
   notSentReason?: string;
@@ -42,7 +42,7 @@ export function ShiftDesk(props: ShiftDeskProps) {
   const { agent, desk, patient, facts, notSentReason, onOpenSeed, onClear, keyboardHold = false } = props;
   const { ready, awaitsForm, deskForm, values, setValues, onset, onsetAt } = desk;
   const tick = useNow(TICK_MS);
-  // `tick` can be up to 30 seconds old. If the onset was typed later, the time of typing is used as the present time.
+  // `tick` can be up to 30 seconds old. If the onset of symptoms was typed after `tick`, that time counts as now.
   const now = Math.max(tick, Math.min(onsetAt ?? 0, tick + TICK_MS));
   if (!ready || awaitsForm)
     return (

@@ -45,7 +45,7 @@ export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const { deskForm, values, onset, onsetAt = 0, safety } = desk;
   const empty = emptyDesk(deskForm);
   const newValues = withoutOldEntries(values, empty, since, findKeysThatNeed(deskForm, Object.keys(empty)));
-  // If no typed value is new, the scores are the previous person's: they came with an answer that arrived late.
+  // If nothing was typed about this person, the scores are the previous person's: a late answer has stored them.
   const areScoresOfPreviousPerson = !hasPatientData(deskForm, newValues);
   const isOnsetNew = onsetAt >= since;
   return {

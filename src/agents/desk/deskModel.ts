@@ -33,7 +33,7 @@ export type DeskState = {
   values: DeskValues;
   /** When the symptoms began, as typed: "HH:MM" once it is complete. */
   onset: string;
-  /** When `onset` was typed. This shows on which day the symptoms began. */
+  /** When `onset` was typed. `onset` is only a time of day, so this shows on which day the symptoms began. */
   onsetAt?: number;
   /** Allergies, pregnancy and other risks of drugs. Always empty for a ward patient: the patient record has them. */
   safety: SafetyRecord;
@@ -76,7 +76,7 @@ export function deskFetalHeartRates(deskForm: FormOrNone, values: DeskValues): {
   return fhr.length > 0 ? { fhr } : {};
 }
 
-/** Returns the form's key for a patient's value. `param` is the name under which this value is sent. */
+/** Returns the form's key for a patient's value. `param` is the name under which the service gets this value. */
 const deskKeyOf = (deskForm: FormOrNone, param: string) =>
   deskForm?.paramSpecs.find(({ name }) => name === param)?.from ?? param;
 

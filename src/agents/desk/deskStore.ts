@@ -57,7 +57,7 @@ function expiryTimes({ deskForm, values, onsetAt, safety }: DeskState) {
 const recordDocument = (key: string) =>
   liveDocument<StoredRecord>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
-/** Compares the shown values with `next`. Returns a function that makes the same changes in stored values. */
+/** Finds the doctor's changes in the shown values. Returns a function that makes the same changes in stored values. */
 function createEdit<T extends { readonly at?: Times }>(next: T, current: T, savedAt: number, shown = current) {
   const changes = changedEntries(current, next, shown);
   return (before: T): T => ({ ...before, ...changes, savedAt, at: withEditTimes(before.at, changes, savedAt) });
@@ -95,8 +95,8 @@ export function createDesk(subject: Subject) {
   }
 
   /**
-   * Shows the change at once. Then `edit` makes the same change in the storage. If the storage could not be read
-   * before, it may have values that the screen doesn't show.
+   * Shows the change at once. Then `edit` makes the same change in the storage. The shown values aren't simply stored,
+   * because they lack the stored ones if the storage could not be read before.
    */
   async function showAndStore(change: Partial<DeskState>, name: keyof typeof documents, edit: Change<StoredRecord>) {
     if (!get().ready) return false;
@@ -112,7 +112,7 @@ export function createDesk(subject: Subject) {
     return showAndStore({ values: edit(allEntries.values) }, 'values', stored => edit(reviveDesk(stored, deskForm)));
   }
 
-  /** After an edit of the allergies or the onset of symptoms, keeps the other values longer: all expire together. */
+  /** Typed values expire after some hours. An edit of the allergies or the onset of symptoms starts this time again. */
   function restartExpiry() {
     const { deskForm, values } = get();
     if (hasPatientData(deskForm, values)) void setValues(values);
@@ -267,5 +267,5 @@ export function createDesk(subject: Subject) {
   };
 }
 
-/** All screens share one store for what is typed about a person at an agent. So they always show the same values. */
+/** All screens share one store for what is typed about a person into an agent's form. So they show the same values. */
 export const deskStore = createOncePer(createDesk, subjectId);

@@ -9,7 +9,7 @@ const TIMEOUT_MS = { withCache: 4000, withoutCache: 10_000 };
 /** How long the screen waits for the form from the service. A form that arrives later is used the next time. */
 const MAX_WAIT_MS = 8000;
 
-/** An agent with a `role`, for which another agent answers, has the standard patient form with five fields. */
+/** An agent with a `role` has no service that could send a form. So it has the standard form with five fields. */
 const hasMinimalDesk = ({ role }: AgentDef) => role !== undefined;
 
 const storageKey = ({ id }: AgentDef) => `qv-pack-${id}`;

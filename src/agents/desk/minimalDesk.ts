@@ -41,7 +41,7 @@ export function shiftSentence(values: DeskValues): string {
 
 const AGE_UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
 
-/** Reads stored values, also those that were typed in an earlier form with other fields. */
+/** Reads stored values, even if they were typed when the agent still had a form with other fields. */
 export function reviveMinimalDesk(stored: unknown, now: number): DeskValues {
   if (!isRecord(stored)) return { ...EMPTY_SHIFT };
   const savedAt = maybeNumber(stored.savedAt);

@@ -123,7 +123,7 @@ const readRule = record({
   block: readBlock,
   /** An unreadable warning becomes an empty entry, because obstetric warnings are found by their position. */
   warn: list(json => readWarning(json) ?? {}),
-  /** The days in each unit of an age, such as 365 in 岁 (year). Only the check of the patient's age has this table. */
+  /** Only for the field with the patient's age: the days in each unit, such as 365 in 岁 (year). */
   toDays: table(number),
   unitDefault: text,
   inputs: texts,
@@ -189,7 +189,7 @@ const readSentence = record({
 
 const readParamSpec = record({
   name: text,
-  /** The key of the typed value. */
+  /** The key of the form field whose value is sent as `name`. */
   from: text,
   /** The key of the check that the value must pass before it is sent with a question. Default: the value's own key. */
   rule: text,
@@ -214,7 +214,7 @@ const readFormMembers = record({
 
 export const DEFAULT_CLEAR_HOURS = 12;
 
-/** Reads the form that the service sent. Null if the service has switched the form off or sent no list of fields. */
+/** Reads the form for a patient's values that the service sent. Null if it is switched off or has no list of fields. */
 export function asDeskForm(body: unknown) {
   const members = readFormMembers(body);
   if (!members || !isRecord(body) || body.enabled !== true || !Array.isArray(body.fields)) return null;

@@ -6,7 +6,7 @@ import { genericIssues } from './genericIssues';
 import { fill, patientSentence, scoreSentence } from './templates';
 
 type Desk = { deskForm: DeskForm; values: DeskValues; issues: Issues };
-/** Writes one part of the sentence. Empty or undefined if there is nothing to write. */
+/** Writes one part of the sentence about the patient. Empty or undefined if there is nothing to write. */
 type PartWriter = (part: SentencePart, desk: Desk) => string | undefined;
 
 function valueInWords({ from = '', map }: SentencePart, deskForm: DeskForm, typed: string): string {

@@ -2,7 +2,7 @@ import { asNumber, isRecord } from '#/core/state/json';
 import { type DeskField, type DeskForm, findField, optionLabels } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
-/** The stored version of values from an obstetric form. Values from forms with only simple fields have it, too. */
+/** The format number of stored values from obstetric forms, and from forms with only simple fields. */
 export const OBSTETRIC_VERSION = 2;
 
 export const FETUS_LETTERS = ['A', 'B', 'C'];

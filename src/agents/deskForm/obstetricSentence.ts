@@ -35,7 +35,7 @@ function sentenceSource(deskForm: DeskForm, values: DeskValues, issues: Issues) 
     issues,
     templates: { ...DEFAULT_TEMPLATES, ...withoutUndefined(deskForm.sentence) },
     isVisible: (field: string) => visible.includes(field),
-    /** The typed value of `key`. Empty if nothing is filled in, or if the check of `checkedField` blocks the value. */
+    /** The typed value of `key`, or empty if its check failed. `sbp` and `dbp` share a check with the key "bp". */
     usableText: (key: string, checkedField = key) => (isBlocked(issues, checkedField) ? '' : numberTextAt(values, key)),
   };
 }

@@ -79,7 +79,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
   const filledCount = cardCount(card);
   const notSentReason = facts.contradictsRecord ? '填写的年龄或性别与当前患者不符，所填数值都不会带上，请核对。' : '';
 
-  /** A question about a tool is about no patient. */
+  /** A question about a tool is about no patient. So no patient's values are sent with it. */
   const askAboutTool = (question: string) => ask(question, 'nothing');
 
   /** An imaging workflow may be about any patient. So the doctor decides whose values are sent with the question. */

@@ -11,8 +11,8 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 const MAX_QUESTION_LENGTH = 2700;
 
 /**
- * Another screen can say in the route parameter `alone` whom its question is about. "case" means a new person. "called"
- * means the current patient if the question names this patient, else a new person. Other values mean no patient.
+ * The route parameter `alone` says whom another screen's question is about. "case" means a new person. "called" means
+ * the current patient if the question calls this patient by name, else a new person. Other values mean no patient.
  */
 const SUBJECT_BY_ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
 

@@ -17,7 +17,7 @@ type KnowledgeCardProps = {
   children?: ReactNode;
 };
 
-/** The knowledge item that an agent recommends today. */
+/** The knowledge article that an agent recommends today. */
 export function KnowledgeCard({ agent, card, isOutsideAgentScreen, onExpand, children }: KnowledgeCardProps) {
   const { goldPale } = useTheme();
   const agentName = isOutsideAgentScreen ? `${agent.name} · ` : '';
