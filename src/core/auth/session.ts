@@ -97,7 +97,7 @@ export function createSession() {
       const accountToStore = reply?.doctor?.phone || account;
       await storage.remove(SIGN_OUT_KEY).catch(() => {});
       await storage.set(ACCOUNT_KEY, accountToStore).catch(() => {});
-      // The doctor is signed in, even if the check below gets no answer.
+      // The doctor is signed in, even if `refresh` gets no answer afterwards.
       changeState({ doctor: reply?.doctor ?? state.get().doctor, account: accountToStore, accountReady: true });
     } finally {
       runningSignIns--;

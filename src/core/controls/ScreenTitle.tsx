@@ -4,7 +4,6 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { headerOptions } from '#/core/navigation/headerOptions';
 import { useTheme } from '#/core/theme/theme';
 
-/** Sets the title and the buttons in the header of its screen. */
 export function ScreenTitle({ title, right }: { title: string; right?: ReactNode }) {
   const palette = useTheme();
   const headerRight = right ? () => <View style={styles.right}>{right}</View> : undefined;

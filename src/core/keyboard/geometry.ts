@@ -3,7 +3,7 @@ import type { Frame } from '#/platform/keyboard.types';
 /** The space that stays free below the field, in layout points. */
 const KEYBOARD_FIELD_EDGE = 8;
 
-/** A field that is farther from a form than this, in layout points, is taken for a part of another form. */
+/** A form's field may be out of sight by this distance, in layout points. A field farther away is in another form. */
 const MAX_DISTANCE_OUT_OF_SIGHT = 800;
 const MEASURING_ERROR = 1;
 

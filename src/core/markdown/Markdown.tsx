@@ -35,7 +35,7 @@ function useStableCite(onCite: MarkdownProps['onCite']) {
   return onCite && cite;
 }
 
-/** Reads the text. If the text only got longer, as an answer does while it arrives, only the new end is read. */
+/** Splits the text into pages of formatted lines. While an answer arrives and gets longer, only its new end is read. */
 function usePages(source: string) {
   const [latest, setLatest] = useState(() => ({ source, reading: readNextPiece(EMPTY_MARKDOWN, source) }));
   if (latest.source === source) return latest.reading.pages;

@@ -19,7 +19,7 @@ export function widthOfLongestNumber(rows: readonly (readonly string[])[]): numb
   return Math.max(0, ...numbers.map(number => sum([...number].map(characterWidth))));
 }
 
-/** The heading of a column of drugs. Only these cells need no label: "3–12" alone could mean months or kilograms. */
+/** The heading of a column of drugs. A drug needs no label, but other cells do: "3–12" could be months or kilograms. */
 const DRUG_HEADING = /^药[物品名]?$/;
 
 /** Labels each cell with its heading, for a screen too narrow for columns: "肝素", "首剂：5000 U", "极量：25000 U". */

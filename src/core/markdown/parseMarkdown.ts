@@ -29,7 +29,7 @@ function readLine(source: string): LineBlock {
   return quote === null ? { kind: 'paragraph', text: line } : { kind: 'quote', text: quote };
 }
 
-/** Splits a text into pages, but never within a table. The last line may still get longer and become a table row. */
+/** Splits a text into pages, but never within a table. While the text arrives, its last line may become a table row. */
 function splitIntoPages(blocks: readonly LineBlock[]): LineBlock[][] {
   const isRow = (index: number) => blocks[index]?.kind === 'row';
   const mayBecomeRow = (index: number) => index === blocks.length - 1;

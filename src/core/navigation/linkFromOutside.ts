@@ -9,8 +9,8 @@ export function redirectSystemPath({ path }: { path: string }): string {
   try {
     const { host: firstPathPart, pathname: restOfPath, searchParams } = new URL(path);
     for (const param of PARAMS_FORBIDDEN_IN_LINKS) searchParams.delete(param);
-    // Returns only the path, because the router decodes a whole address twice. A link could then contain a `q` that was
-    // not removed, because it is written as "%2571".
+    // Returns only the path, because the router decodes a whole address twice. A question could then stay in
+    // the link if its key `q` is written as "%2571".
     return `/${(firstPathPart + restOfPath).replace(/^\/+/, '')}?${searchParams}`;
   } catch {
     return '/';

@@ -17,7 +17,7 @@ export function NoticesScreen() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: notices that arrive on the open screen count as read, too
   useEffect(() => {
-    // Keeps the lowest id, so that notices that were unread when the screen opened keep their dot.
+    // `readId` grows while the screen is open. The lowest counts, so that notices unread at the opening keep their dot.
     void markNoticesRead().then(readId => setReadBefore(before => Math.min(before, readId)));
   }, [items]);
 

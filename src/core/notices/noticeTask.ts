@@ -1,4 +1,4 @@
-/** The app loads this file at its very start, because the system may start the app only for this background task. */
+/** The app loads this file first, because the system may start the app only to fetch notices in the background. */
 
 import { backgroundTask } from '#/platform/backgroundTask';
 import { notifications } from '#/platform/notifications';

@@ -1,7 +1,7 @@
 import { asRecord } from '#/core/state/json';
 import { ApiError, errorTextOf, fetchReply, request } from './request';
 
-/** Long enough for a change that starts a crawler or a language model, because the service answers only afterwards. */
+/** Long enough for a request that starts a crawler or a language model, because the service answers only afterwards. */
 const CHANGE_TIMEOUT_MS = 180_000;
 
 const send = (method: string, path: string, json?: unknown) =>

@@ -122,7 +122,7 @@ const UNUSED_TYPE = [...'free'].map(sign => sign.charCodeAt(0));
 const BOX_HEADER_BYTES = 8;
 const LONG_BOX_HEADER_BYTES = 16;
 
-/** Blanks metadata in an MP4 or HEIC file, but not at the top level: a HEIC picture needs its `meta` part there. */
+/** Blanks metadata in an MP4 or HEIC file, but only inside other parts: a HEIC picture needs its outermost `meta`. */
 function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   const view = viewOf(data);
   let box = 0;

@@ -9,8 +9,6 @@ import {
   recordOf,
 } from '#/core/state/json';
 
-/** The service's records. Optional fields may be missing in a reply. */
-
 export type Doctor = {
   name?: string;
   phone?: string;

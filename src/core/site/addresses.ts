@@ -33,7 +33,6 @@ export function parseAddress(address: string): URL | null {
 
 const site = parseAddress(SITE);
 
-/** The host names of the site, with and without "www.". */
 export const SITE_HOSTS: readonly string[] = site ? [site.host, site.host.replace(/^www\./, '')] : [];
 
 function isWebAddress({ protocol }: URL): boolean {

@@ -32,7 +32,7 @@ export function sitePath(kind: SiteKind, key = '', lang = 'zh'): string {
   return key ? `${section}/${key}` : section;
 }
 
-/** Reads a path of the Chinese site. Returns null if the app has no screen for it, or if its key is invalid. */
+/** Reads a Chinese page's path, such as "/linchuang/KEY". Null if the app has no such screen or KEY is invalid. */
 export function parseSitePath(path: string): SitePlace | null {
   const [, word, segment = '', below = '', query] =
     /^\/([^/?#]+)(?:\/([^/?#]+))?([^?#]*)(?:\?([^#]*))?/.exec(path) ?? [];

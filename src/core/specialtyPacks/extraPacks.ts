@@ -6,7 +6,7 @@ import { INTERNAL_MEDICINE } from './internalMedicine';
 import { SURGERY } from './surgery';
 import type { SpecialtyPack } from './types';
 
-/** The forms, scores and wording for each specialty whose agent has no service of its own. */
+/** The forms, scores and wording for each specialty for which another specialty's agent answers. */
 export const EXTRA_PACKS: readonly SpecialtyPack[] = [
   ...INTERNAL_MEDICINE,
   ...SURGERY,

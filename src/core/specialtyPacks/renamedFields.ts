@@ -22,7 +22,7 @@ const RENAMED_BY_PACK: Readonly<Record<string, Readonly<Record<string, string>>>
   ortho: { flag_dementia: 'flag_cognition', flag_anticoag: 'flag_preopAnticoagulant' },
 };
 
-/** Old and new keys of form fields. They are for all specialties for which `RENAMED_BY_PACK` has no other new key. */
+/** Old and new keys of form fields in all specialties. If `RENAMED_BY_PACK` has another new key, that key is used. */
 const RENAMED_ELSEWHERE: Readonly<Record<string, string>> = {
   flag_anticoag: 'flag_anticoagulated',
   ventilation: 'o2mode',

@@ -68,7 +68,7 @@ export function migrateSubs(agentId: string, list: unknown): string[] {
   return [...new Set(subs)].filter(sub => sub !== '');
 }
 
-/** Moves the question counts to the present keys. If several subspecialties were merged, their counts are added up. */
+/** Moves each subspecialty's number of questions to its present key. Merged subspecialties' numbers are added up. */
 export function migrateCounts(agentId: string, counts: unknown): Record<string, number> {
   if (typeof counts !== 'object' || counts === null || Array.isArray(counts)) return {};
   const totals = new Map<string, number>();

@@ -13,7 +13,7 @@ export type Prefs = {
   specDept: string;
   specSubs: string[];
   specTitle: string;
-  /** True after the doctor has answered or dismissed the home tab's question for a specialty. */
+  /** True after the doctor has answered or dismissed the home tab's question about the doctor's own specialty. */
   specAsked: boolean;
 };
 

@@ -45,7 +45,7 @@ export const WORDS_AFTER_SURNAMES =
   );
 
 /**
- * Surnames that usually begin another word, even before a sex and an age, where a patient's name is likely: 左 (left) in
+ * Surnames that usually begin another word, even if a sex and an age follow, as after a patient's name: 左 (left) in
  * "左耳聋，男，50岁" (deaf in the left ear).
  */
 export const SURE_WORD_STARTS = '应查时和麻项包解符明边左单';
@@ -91,11 +91,11 @@ export const NEVER_NAMES = [
   '杜冷丁 丁卡 苏打 艾司 孟鲁 雷贝拉 雷尼替 雷公藤 罗库 曲马多 舒巴坦 沙丁 沙库 米力农 金刚烷 金银花 马钱子 何首乌 汤药 艾灸 牛奶 牛肉 龙虾 党参 黄芪 黄花菜 黄豆 黄酒 黄瓜 黄鱼 黄油 吴茱萸 芦荟 芦笋 龙葵 龙眼 高粱 金针 金霉素 金枪鱼 石榴 米饭 米粉 麦片 汤面 牛排 牛油 毛蚶 马齿苋 马鞭草 冷饮 冷食 冷菜 文蛤 涂料 颜料 沙棘 柴胡 黄连 黄芩 黄柏 黄精 黄药 葛根 麦芽 龙胆 石斛 石菖蒲 苏子 苏合香 路路通 高良姜 金钱草 金樱子 米索 米诺 温胆 毛地黄 叶黄素 牛黄 秦艽 鲁米那 雷沙吉 雷珠单 雷莫芦 金诺芬 金水宝 胡萝卜 胡椒 夏枯草 姜黄 姜汤 丁硼 丁溴 费森 费尔 贺普丁 贺维力 古拉定 曲妥珠 舒必利 舒利迭 舒普深 唐草 商陆 齐拉 齐墩果 欧唐静 兰索 兰美抒 申托 桂圆 高盐 石决明 叶下珠 余甘子 秦椒',
   // Everyday words, such as 商量 (to discuss): 商 is also a surname.
   '商量 商议 商定 申请 谢绝 顾虑 顾及 施救 任何 尤其 毕竟 宁愿 路过 文盲 付费 付款 费用 周身 简单 余下 马上 陆续 许久 任一 任务 任由 费劲 费解 费神 方案 方法 方式 方面 方才 方能 程序 何处 何时 何种 何故 余地 余悸 毕生 毕业 简短 简要 简易 简述 商谈 商洽 商榷 谢谢 祝您 巩固止 冷战 农牧 穆斯林 申辩 申诉 申述 祝愿 仇视 仇恨 蒙面 文化 文件 文书 文身 文员 纪录 席地 钟点 党员 冷落 盛怒 莫不 师傅 古稀 宗教 卫生 颜值',
-  // No names, although each begins with one of `WORD_STARTS`, which can be surnames.
+  // Ordinary words. Each begins with one of `WORD_STARTS`, which can also be surnames.
   '常见 常规 常用 常合并 常复发 常持续 常失眠 常饮 常熬夜 常感 曾吸 曾饮 曾服 曾用 曾化疗 曾放疗 曾透析 曾自杀 曾自行 曾抽 曾卒中 曾接受 曾多次 于当地 于家中 于今 于外院 于我院 于本院 易激惹 易感 易复发 易再发 易疲劳 易怒 易醒 谷丙 谷草 万古 万艾可 康泰克 康柏西 阳明证 阳明病 向上 向下 向导 尚可 尚好 尚稳 尚平稳 尚清醒 安乃近 安眠 安宫 安装 安全带 安全点 白蛋白 白内障 白大衣 关键 华法林 成功 成簇 成角 成熟 成分 连续 连用 迟钝 迟发 迟缓 管理 管壁 甘露 甘精 甘氨 凌晨 全身 全专业 焦虑 路倒 柯兴 段抬 段压低 段偏移 段回落 包括 包含 金额 高中生 高考 高个 江南人 安徽人 管道工 尚未 尚能 黎族 苗族 毛南族 金婚 金工 龙凤胎 汤水 孔洞',
   // Other words that begin like a surname.
   '洪水 赖特 赖床 萧条 丘状 郁闷 郁积 郁怒 郁证 储备 储存 储袋 储物 储库 屠宰 屠夫 栗子 燕麦 燕窝 茅台 楚楚 晋级 杭州 狄氏 傅里叶 路径 文献 文章 文档 文字 方程 方药 方剂 蓝光 简化 金标准 高海拔 高尔夫 单位 时间 张力高 毛躁 江米 季节 夏秋 盛夏 余平稳 武汉 芦根 程控 米线 岳父 岳母 饶有 施工 游客 农忙 梅雨天 雷雨天 童子鸡 徐徐 温差 车工',
-  // Short names of drugs, as used on the ward.
+  // Short names of drugs that look like a person's name.
   '洛赛克 舒降之 施慧达 易善复 安博维 万托林 易坦静 康忻 苏黄 司美 舒瑞 莫西 沙坦 沙星 沙班 许莫 麦角 麦考 赖氨 赖诺 赖脯 荆芥 茅根 杭菊 郁金 蒲地蓝 金振口服 金双歧 常乐康 蓝芩 连花清 武都力 艾畅 柴桂退 龙牡 白加黑 金嗓子 艾洛松 尤卓尔 郁美净 易瑞沙 万珂 安维汀 施达赛 艾坦 康士得 安达唐 欧唐宁 甘舒霖 文迪雅 艾可拓 蒙诺 安博诺 鲁南 万爽力 曲美他 艾乐妥 施普善 韦瑞德 韦立得 马斯平 米开民 莫沙 易蒙停 雷替斯 罗盖全 安康信 莫比可 路盖克 安理申 易倍申 倪福达 艾瑞卡 雷米 辛伐 舒芬 蒙脱石 冷沉淀 罗通定 林旦 甘草 白消安 马应龙 金天格 米多君 兰瑞肽 莫米松 杜仲 麦冬 桂枝 苏木 苏叶 施他宁 尤脱欣 倪尔雅 杜秘克 杜密克 柯立苏 欧狄沃 欧贝宁 舒更葡 麦滋林 金维他 罗力得 舒美特 莫迪司 欧乃影 高特灵 潘生丁 舒弗美 狄戈辛 安乃静',
   // Cities and regions that look like a person's name.
   '江苏 江西 吉林 蒙古 宁夏 甘肃 石家庄 秦皇岛 邢台 张家口 张家界 张家港 徐州 苏州 常州 温州 池州 景德镇 郑州 商丘 周口 荆门 荆州 黄冈 娄底 江门 湛江 梅州 柳州 贺州 兰州 张掖 石嘴山 石河子 石狮 成都 连云港 毕节 甘孜 余姚 温岭 晋江 克拉玛依 阿克苏 武当山 古巴 安哥拉 欧洲 欧美',
@@ -141,7 +141,7 @@ export const PREDICATES = [
 
 /**
  * Complaints and treatments that often follow a name directly: 高血压 (hypertension) in "12床李梅高血压". They can also follow
- * an ordinary word: 高敏 (highly sensitive) in "高敏肌钙蛋白" (troponin).
+ * a word that only looks like a name: 高敏 (highly sensitive) in "高敏肌钙蛋白" (troponin).
  */
 export const COMPLAINTS = [
   '高[热烧血钾钠糖脂尿] 低[热烧血氧] 乳酸 转氨酶 肌钙 氧[饱合] [少无]尿 贫血 休克 脓毒 急性 慢性 重症 陈旧 骨折 [左右全]心衰 心[梗悸慌跳脏] 房[颤扑] 室[速颤] 脑[梗出] 肺[炎栓癌] 肝[硬癌炎衰] 肾[衰炎] 胃[痛癌] 胰腺 胆[囊管] 阑尾',

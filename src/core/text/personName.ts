@@ -1,7 +1,7 @@
 /**
  * Patterns that separate a person's name from other words. A word's place decides how much it must look like a name:
  * - Below the title 姓名 (name), almost any word counts (`LISTED_NAME`).
- * - After 患者 (patient) or directly after "12床", a name has no clinical characters (`NAME`, `NAME_AFTER_BED`).
+ * - After 患者 (patient) or directly after "12床", a name has no character like 痛 (pain) (`NAME`, `NAME_AFTER_BED`).
  * - At the start of a clause, words about a person must also follow: "马丽，血压 180/110" (`OPENING_NAME`).
  * - Where drugs and places are as frequent as names, all characters must be common in names: "12床，王建国"
  *   (`TYPICAL_NAME`).
@@ -70,7 +70,7 @@ const GAP = '[\\s，,、（(/|]*';
 /** 因 (because of) after a name: "王建国因胸闷入院". It is excluded in the words 原因 (cause) and 因素 (factor). */
 const REASON_WORD = '(?<!原)主?因(?![素子])';
 
-/** The end of a name. "〔" begins "〔已隐去〕" (hidden), which may already replace the number after the name. */
+/** The end of a name. "〔" begins "〔已隐去〕" (hidden), which the app puts in place of a phone number. */
 const NAME_END = `(?=[\\s，,。；;、（(/|〔\\d]|${REASON_WORD}|[男女]性?(?!${IDEOGRAPH})|$)`;
 
 const characterExcept = (characters: string) => `(?:(?![${characters}])${IDEOGRAPH})`;
@@ -78,8 +78,8 @@ const fullName = (givenNameCharacter: string, end: string) =>
   `${NOT_A_WORD}${SURNAME}${givenNameCharacter}{1,2}?${end}`;
 
 /**
- * Returns a pattern for a person's name before `end`. Words with a medical character are excluded, and so are surnames
- * that usually begin another word, such as 应 (should).
+ * Returns a pattern for a person's name before `end`. Excludes words with a character like 痛 (pain), and surnames that
+ * usually begin another word, such as 应 (should).
  */
 function nonClinicalName(end: string): string {
   const notRareName = `(?!${either(...RARE_NAMES)}${end})`;
@@ -206,7 +206,7 @@ function typicalName(end: string): string {
   return either(nameWithSurname, PLAIN_DOTTED_NAME, SURNAMELESS_NAME) + end;
 }
 
-/** Excludes a word with a dose after it, because such a word is a drug: "5岁，申安 20 mg". */
+/** A word with a dose after it is no person's name, but a drug: "5岁，申安 20 mg". */
 const NOT_BEFORE_DOSE = `(?!${DOSE})`;
 
 /** Excludes a name of three characters that is the start of a phrase: "曾有高" in "曾有高血压" (had hypertension). */
@@ -273,7 +273,7 @@ export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
 )}`;
 
 /**
- * Matches before words about a person. Only there, the app hides a patient's name that is also an ordinary word: 高原
+ * Matches if words about a person follow. Only then, the app hides a patient's name that is also an ordinary word: 高原
  * (highland) in "高原能出院吗" (can 高原 go home?), but not in "高原肺水肿" (a disease).
  */
 const BEFORE_PREDICATE = followedBy(...NOTE_PREDICATES, `(?!${IDEOGRAPH})`);

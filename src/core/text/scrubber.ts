@@ -150,7 +150,7 @@ const nameCell = maskStep(
   `(${label(NAME_LABELS)}(?:${BLANK}*/?Name)?${NEXT_CELL})${either(DOTTED_NAME, `${NOT_A_WORD}${SURNAME}${IDEOGRAPH}{1,2}(?!${IDEOGRAPH})`)}`,
 );
 
-/** Hides an address. After 家住 (lives in), it needs a house number: "家住牧区" (in a pastoral area) is a finding. */
+/** Hides an address. After 家住 (lives in), it needs a house number: "家住牧区" (in a pastoral area) stays visible. */
 const addressCell = maskStep(
   `(${either(`${label(['住址'])}${NEXT_CELL}(?=${IN_CELL}{0,8}[省市县区])`, `(?:[家现]住|住在)(?=${IN_CELL}{2,30}\\d号)`)})${IN_CELL}{1,40}`,
 );

@@ -58,8 +58,8 @@ export function createTokenizer<Kind extends string>(
   }
 
   /**
-   * For each character with which a word of the table can begin, one regular expression for all these words. It is made
-   * when it is first needed. All characters that begin no word share one expression.
+   * For each first character of the words in `table`, one regular expression for all words that may begin with it. Made
+   * when first needed. All other characters share one, for the words that may begin with any character.
    */
   const matchers = new Map<string, { kinds: readonly Kind[]; pattern: RegExp }>();
   function matcherFor(character: string) {

@@ -15,8 +15,8 @@ export function withoutHalfNumber(text: string, textBeforePaste: string, maxLeng
   const pasteEnd = isPasteAtEnd ? text.length : text.length - lengthOfCommonEnd(text, textBeforePaste);
   return text.replace(/\d[\d.,]*/g, (number, start: number) => {
     const mayLackDigits = start < pasteEnd && start + number.length >= pasteEnd;
-    // Each digit becomes a dot, so that the input box stays full. Below a full box, the app warns the doctor that text
-    // may be missing.
+    // Replaces each digit by a dot, so that the text keeps its length: only if the input box is full, the app warns the
+    // doctor that text may be missing.
     const dotsThatKeepBoxFull = '…'.repeat(number.length);
     return mayLackDigits ? dotsThatKeepBoxFull : number;
   });

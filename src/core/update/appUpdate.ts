@@ -128,7 +128,6 @@ export async function checkNativeRelease(manual = false): Promise<{ release: Rel
   }
 }
 
-/** Looks for an over-the-air update and downloads it. Returns true if there was one. */
 export async function checkOta(): Promise<boolean> {
   try {
     if (!overTheAir.enabled() || !(await overTheAir.isUpdateAvailable()) || !(await overTheAir.fetch())) return false;

@@ -40,7 +40,6 @@ export type AgentBrief = {
   totalNew?: number;
 };
 
-/** `ocr` is the text recognised in the picture. */
 export type PictureBlock = { t: 'img'; src: string; desc?: string | null; ocr?: string };
 
 /** A picture, a paragraph ("p"), or a block of an unknown kind, which the app saves unchanged. */
@@ -136,7 +135,7 @@ export type SafetyContext = {
   contrast?: readonly string[];
 };
 
-/** "avoided" is for a less visible note: the answer itself advises against the drug, or the dose wasn't checked. */
+/** "avoided": the answer itself advises against the drug. This less visible level is also for doses not checked. */
 export const DOSE_LEVELS = ['danger', 'warn', 'info', 'avoided'] as const;
 
 /** A finding of the dose check, made on the phone ("local") or by the service ("site"). */

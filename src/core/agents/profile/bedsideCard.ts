@@ -7,11 +7,11 @@ import { weeksAndDaysIn } from '#/core/values/gestation';
 import { changedEntries, readTimes, type Times, withEditTimes } from '#/core/values/times';
 import { storage } from '#/platform/storage';
 
-/** The values and flags of one person, as typed into an agent's bedside tab. */
+/** One person's values and findings (`flags`), as entered in the tab where an agent computes scores. */
 export type BedsideCard = {
   params: Readonly<Record<string, string>>;
   flags: readonly string[];
-  /** When each value was typed. All flags share the time under "flags". */
+  /** When each value was typed. The key "flags" has the time of the last change to the findings in `flags`. */
   at?: Times;
   savedAt?: number;
 };
@@ -61,7 +61,7 @@ export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCa
 
 /**
  * Returns a function that makes the doctor's edit in the stored values. `edit` gets only the values on the screen.
- * Earlier people's values are hidden there, but stay stored. Only edited values get a new time.
+ * Values of people whom the doctor asked about before are hidden, but stay stored. Only edited values get a new time.
  */
 export function timestampedCardEdit(
   edit: Change<BedsideCard>,

@@ -78,7 +78,7 @@ export function createProfileStore(agent: AgentDef) {
       convertCardsToProfileUnit();
     }
     await unsyncedChanges.load();
-    // An agent with a `role` has no service of its own. Its profile never leaves the phone, so it is never reset.
+    // An agent with a `role` needs no reset: its profile stays on the phone and can't reach another doctor's account.
     if (!agent.role) await resetIfDoctorChanged();
     const doctor = await storedAccount();
     const reply = await service.profile().catch(() => null);

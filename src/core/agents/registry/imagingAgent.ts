@@ -1,7 +1,7 @@
 import type { AgentDef } from './types';
 import { BASE_PROFILE, DEFAULT_TITLES, SHARED_TABS } from './vocabulary';
 
-/** The service of this agent also stores the knowledge items of all agents, and checks reports. */
+/** The service of this agent also stores the knowledge articles of all agents, and checks reports. */
 export const IMAGING: AgentDef = {
   id: 'imaging',
   name: '影像医生',

@@ -103,7 +103,7 @@ export type AgentDef = {
 
 export type RoleGroup = Exclude<SpecGroup, '妇产与儿科' | '其他'>;
 
-/** Describes an agent whose questions another agent (`host`) answers. `roleAgent` makes the agent from it. */
+/** `roleAgent` makes an agent from this description. Another agent, the `host`, answers the new agent's questions. */
 export type RoleSpec = {
   id: string;
   name: string;
@@ -150,10 +150,10 @@ export type SpecialtySpec = {
 
 export type SpecTreeLayer = { name: string; rule: string; advice: string };
 
-/** A short decision tree. Its layers are groups of patients, in the order in which a doctor checks them. */
+/** A short decision tree. Each layer has the advice for one group of patients. The doctor begins at the first. */
 export type SpecTree = {
   key: string;
-  /** If the tree is only for some patients, the title must name them, because the app looks there for 婴儿 (infants). */
+  /** If the tree is only for some patients, the title must say so: the app searches it for words like 婴儿 (infant). */
   title: string;
   source: string;
   /** Matches the questions that the app answers with this tree when the service can't be reached. */

@@ -3,7 +3,7 @@ import type { AgentDef, AgentTaxonomy } from '#/core/agents/registry/types';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { withToggledEntry } from '#/core/values/withToggledEntry';
 
-/** The doctor's specialty pack, department, subspecialties and seniority. A field is empty if nothing is chosen. */
+/** The doctor's specialty, department, subspecialties and seniority. A field is empty if nothing is chosen. */
 export type SpecialtyChoice = { specialty: string; dept: string; subs: readonly string[]; title: string };
 
 export type Step = 'spec' | 'dept' | 'subs' | 'title';

@@ -14,8 +14,8 @@ export async function syncAgentProfile(choice: SpecialtyChoice): Promise<void> {
   const wereChangesQueued = await saveAndQueue(changes);
   // First loads the account's profile, because on a new phone the account knows more than the phone.
   await loadAccountProfile();
-  // If the phone knows no account, `saveAndQueue` doesn't queue the changes. The doctor may still be signed in through
-  // the web site. The profile loaded from there has then overwritten the changes, so they are saved again.
+  // If no account is stored on the phone, the changes were not queued. The profile that was just loaded may then have
+  // overwritten them, because the doctor may be signed in through the web site. So they are saved again.
   const mayLoadHaveUndoneChanges = !wereChangesQueued;
   if (mayLoadHaveUndoneChanges) await save(changes);
 }

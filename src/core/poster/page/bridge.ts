@@ -16,8 +16,8 @@ declare global {
     __qvPosterDraw?: (payload: PosterPayload) => string;
     __qvAppPaint?: () => Promise<string>;
     /**
-     * Returns a picture of the page's article as a data URL. The site's pages may replace this function by their own.
-     * The app uses `__qvAppPaint`, which always stays the app's own function.
+     * Returns a picture of the page's article as a data URL. A page of the web site may define this function, too.
+     * So the app calls `__qvAppPaint`, which no page replaces.
      */
     __qvPosterPaint?: () => Promise<string>;
   }

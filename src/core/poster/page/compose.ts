@@ -131,7 +131,6 @@ export function compose<Picture extends Size>(
     items.push({ kind: 'line', x, y: top + (style.line - style.size) / 2 - 1, line });
   }
 
-  /** Adds lines below each other, as many as fit. */
   function addLines(lines: readonly Line[], style: TextStyle, x = MARGIN) {
     for (const line of lines) {
       if (!fitsOrCut(style.line)) return;

@@ -113,7 +113,7 @@ export function breakLines(runs: readonly InlineRun[], style: TextStyle, width: 
       line = line.slice(0, -moved.length);
       finishLine([...moved, token]);
     }
-    // Lets a closing mark reach over the edge if the word before it fills the whole line.
+    // Lets a closing mark, such as a full stop, reach over the edge if the word before it fills the whole line.
     else if (isClosingMark) line.push(token);
     else finishLine([token]);
   };

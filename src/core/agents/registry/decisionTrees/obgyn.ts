@@ -22,8 +22,8 @@ export const obgyn: SpecialtyPaths = {
         [
           '子痫|妊高症|HELLP',
           `${PREGNANT}.*(?:高血压|血压(?!${NOT_HIGH})|${HIGH})`,
-          // For a pregnant patient with a convulsion (抽搐), a systolic pressure of 100 is enough for this tree. With a
-          // headache (头痛) or blurred vision (眼花), 130 is enough.
+          // For pregnant patients, the app shows this tree from a systolic pressure of 100 with a convulsion (抽搐), and
+          // from 130 with a headache (头痛) or blurred vision (眼花).
           String.raw`${PREGNANT}(?=.*抽搐).*血压\D{0,3}1`,
           String.raw`${PREGNANT}(?=.*(?:头痛|眼花|视物)).*血压\D{0,3}13`,
         ].join('|'),
