@@ -23,7 +23,7 @@ const UNUSED_PERMISSIONS = [
   // The app loads its notices itself, so it needs no push messages. It also doesn't ask which shop installed it.
   'com.google.android.c2dm.permission.RECEIVE',
   'com.google.android.finsky.permission.BIND_GET_INSTALL_REFERRER_SERVICE',
-  // For a number on the app's icon, which the app doesn't show.
+  // Blocked, because they are for a number on the app's icon, which the app doesn't show.
   'android.permission.READ_APP_BADGE',
   'com.anddoes.launcher.permission.UPDATE_COUNT',
   'com.htc.launcher.permission.READ_SETTINGS',

@@ -25,7 +25,7 @@ const ANSWER = SECTION.repeat(40);
 
 // These scripts are strings, because in functions the TypeScript runner would insert calls to its own helpers.
 
-/** The page itself sends the pieces of the answer, so that the network isn't measured. */
+/** Imitates the service's answer inside the page, so that the network isn't measured. */
 const LET_PAGE_SEND_ANSWER = `{
   const fetchElsewhere = fetch;
   window.fetch = async (url, options) => {

@@ -31,7 +31,7 @@ function readPiece(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
   return next;
 }
 
-/** Returns how many microseconds the app needs to read one piece of the answer, in its first and in its last tenth. */
+/** Returns how many microseconds the app needs per piece, in the first and in the last tenth of the answer. */
 function measurePieces(): { first: number; last: number } {
   let reading = EMPTY_MARKDOWN;
   const microsecondsPerPiece = Array.from({ length: 10 }, (_, tenth) => {

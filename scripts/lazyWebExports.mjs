@@ -2,12 +2,12 @@ import { readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { writeGenerated } from './evaluate.mjs';
 
-// The router imports all of React Native. In the browser, all of it would load before the first screen. So
-// metro.config.js replaces the library's two lists of exports by these, which load each export when it is first used.
+// The router imports all of React Native, and the browser would load all of it before the first screen. So this script
+// writes new export lists for react-native-web, which load each export on first use. metro.config.js uses these lists.
 const LIBRARY = 'react-native-web/dist';
 const ANIMATED = `${LIBRARY}/vendor/react-native/Animated`;
 
-/** Returns a getter for each export that `pattern` finds in a file of the library. A getter loads its module. */
+/** Returns the code of a getter for each export in the file's list. The export's module loads when it is first used. */
 function lazyGetters(file, pattern) {
   const matches = [...readFileSync(new URL(`../node_modules/${file}`, import.meta.url), 'utf8').matchAll(pattern)];
   if (matches.length === 0) throw new Error(`${file} no longer lists its exports as it did`);

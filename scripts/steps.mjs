@@ -13,8 +13,8 @@ export const QUIET_ENV = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY:
 const STAFF_SETTING = { EXPO_PUBLIC_ADMIN_PHONE: '13800000002' };
 
 /**
- * The settings for building the app. Unless the build is for a real service, the administration screens open for the
- * demonstration service's administrator, who has the phone number above.
+ * The settings for building the app. Unless `EXPO_PUBLIC_SITE` names a real service, `STAFF_SETTING` opens the
+ * administration screens for the demonstration service's administrator.
  */
 export const STAND_IN_ENV = process.env.EXPO_PUBLIC_SITE ? QUIET_ENV : { ...STAFF_SETTING, ...QUIET_ENV };
 

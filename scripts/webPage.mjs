@@ -68,7 +68,6 @@ const filesOfSeveralRoutes = folder =>
     .filter(name => name.startsWith('__shared-'))
     .map(name => `${CHUNK_FOLDER}/${name}`);
 
-/** Writes the code into a new file, and returns the HTML tag that loads this file. */
 function writeScript(folder, name, code) {
   const path = `${CHUNK_FOLDER}/${name}-${shortHash(code)}.js`;
   writeFileSync(join(folder, path), code);
@@ -76,8 +75,8 @@ function writeScript(folder, name, code) {
 }
 
 /**
- * Returns the script files that these routes need. The built entry script lists them in one line, which reads
- * `"./music.tsx":{…r(d[1])(d[37],d.paths)}…` and ends with `{"0":12,…,"37":345,"paths":{"345":["/_expo/…"]}}`.
+ * Returns the script files that these routes need. One line of the entry script lists them. For example, 37 leads to
+ * 345, and 345 to the files: `"./music.tsx":{…(d[37],d.paths)}…{"0":12,…,"37":345,"paths":{"345":["/_expo/…"]}}`.
  */
 function filesFor(routes, entry) {
   const list = entry.split('\n').find(line => line.includes(`"${routes[0]}":`));

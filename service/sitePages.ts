@@ -48,7 +48,7 @@ function articlePage(path: string): Page | undefined {
   return article && { title: article.title, main: articleHtml(article, agentPath) };
 }
 
-/** Builds an agent's home page: its tabs, its knowledge articles, and a line in place of the web assistant. */
+/** Imitates an agent's home page: its tabs, its knowledge articles, and a line in place of the web assistant. */
 function agentPage(path: string): Page | undefined {
   const agent = getAgent(SLUG_AGENT.get(/^\/zhinengti\/(\w+)\/?$/.exec(path)?.[1] ?? ''));
   if (!agent) return undefined;

@@ -12,7 +12,6 @@ export const visitsOnDate = (date: string, list: readonly Visit[] = visits) =>
 export const visitsInLastDays = (days: number, list: readonly Visit[] = visits) =>
   list.filter(({ at }) => at > Date.now() - days * DAY);
 
-/** Groups the visits by a key. The largest group comes first. */
 export function groupVisits<Key>(list: readonly Visit[], keyOf: (visit: Visit) => Key): [Key, Visit[]][] {
   const groups = new Map<Key, Visit[]>();
   for (const visit of list) groups.set(keyOf(visit), [...(groups.get(keyOf(visit)) ?? []), visit]);

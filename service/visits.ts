@@ -24,7 +24,6 @@ export const CRAWLERS = ['演示问答引擎', '演示检索助手'];
 /** Returns a number from 0 to 1 that looks random, but is the same at every start. */
 const pseudoRandom = (seed: number) => Math.abs(Math.sin(seed * 12.9898) * 43_758.5453) % 1;
 
-/** Picks an element of a list, the first ones most often. */
 const pickMostlyFirst = <T>(list: readonly T[], seed: number) =>
   list[Math.floor(pseudoRandom(seed) ** 2 * list.length)]!;
 

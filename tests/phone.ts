@@ -24,10 +24,10 @@ const nativeReplacements = buildSync({
 /** The address to which the tested app sends its requests: see scripts/steps.mjs. No server has this address. */
 const SITE = 'https://site.test';
 
-/** The test's service: the address where it really runs, and the cookie of the doctor who has signed in. */
+/** The service that answers the app in a test: its address on this computer, and the cookie of the signed-in doctor. */
 export type Service = { address: string; cookie?: string };
 
-/** With this header the service sends the site's page and not the web app, which has the same paths. */
+/** The website and the web app have the same paths. With this header, the service sends the website's page. */
 const ASKS_FOR_SITE_PAGE = ['sec-fetch-dest', 'empty'] as const;
 
 const requestsTo =

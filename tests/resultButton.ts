@@ -4,7 +4,7 @@ import { button } from './screen';
 /** Returns a button below a calculator's result, once the page stands still. Otherwise a tap could miss the button. */
 export async function resultButton(page: Page, name: string) {
   await button(page, name).scrollIntoViewIfNeeded();
-  // After the scrolling, the bar with the short result disappears, and this moves the page.
+  // Once the page has scrolled to the button, the bar with the short result disappears, and this moves the page.
   await button(page, /查看结果$/).waitFor({ state: 'detached' });
   return button(page, name);
 }

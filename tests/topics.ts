@@ -6,7 +6,7 @@ const namesIn = (list: string) =>
 /** The names under which the files of calculators, pathways and workflows export their content. */
 const CONTENT_NAMES = new Set(['toolFiles', 'pathwayFiles', 'workflowFiles'].flatMap(namesIn));
 
-/** Collects the exported names of all modules that run after this script, in the global `exported`. */
+/** Records in `exported` what each module exports, so that tests can count the content files that a screen loads. */
 export const SCRIPT_RECORDING_EXPORTS = `{
   let define;
   globalThis.exported = [];

@@ -42,7 +42,7 @@ const VALUES_COMPUTED_FROM: Readonly<Record<string, readonly string[]>> = {
 /** Reads the values that a question states, by their keys. */
 function readStatedValues(json: string): [key: string, value: number][] {
   const { w: weight, age, ...others } = JSON.parse(json);
-  // Leaves out a child's age, because the app sends no values from an adult's record with a question about a child.
+  // A child's age can't contradict the adult's record: with a question about a child, the app sends none of its values.
   const stated = { ...others, ...(weight && { weight }), ...(age >= ADULT_AGE && { age }) };
   return Object.entries<number>(stated).filter(([key]) => !isOptional(key));
 }

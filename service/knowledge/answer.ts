@@ -28,7 +28,7 @@ export const FAILURE_WORDS = {
 const PIECE_LENGTH = 12;
 const PIECE_DELAY_MS = 25;
 const SLOW_PIECE_DELAY_MS = 400;
-/** A question with the word for "silent" gets no answer for this time, so that developers can see the app give up. */
+/** For developers: a question with 演示无响应 (no response) waits so long for its answer that the app gives up. */
 const SILENCE_MS = 120_000;
 
 /** Returns the person's age and pregnancy. Only pathways that suit both may answer the question. */

@@ -1,6 +1,6 @@
 /**
- * Sample data for the administration screens. They control a program that collects articles of official accounts (公众号).
- * The demonstration service has no such program.
+ * Sample data for the administration screens of a program that collects articles from 公众号 (news accounts in a chat
+ * app). The demonstration service has no such program.
  */
 export const demoBridge = { base: 'https://bridge.example.com', backend: 'we-mp-rss', loggedIn: false };
 

@@ -17,7 +17,7 @@ export function addSource(agent: string, name: string, url: string) {
   crawlStates.get(agent)?.sources.push({ id: ++lastSourceId, name: name || hostname, url, kind, enabled: true });
 }
 
-/** Adds an invented article to an agent's review queue: from the given website, or else from the literature. */
+/** Imitates a search: adds a sample article to the review queue, from the given website or from the literature. */
 export function addCrawledItem(agent: string, source?: CrawlSource) {
   const topics = TOPICS.map(([subject, _english, agentId, question]) => ({ subject, agentId, question })).filter(
     ({ agentId }) => agentId === agent,

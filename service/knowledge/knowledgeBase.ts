@@ -38,7 +38,7 @@ export const isoNow = () => new Date().toISOString();
 
 const paragraphs = (texts: readonly string[]): ContentBlock[] => texts.map(text => ({ t: 'p', text }));
 
-/** The ages of an agent's sample articles in days. The newest are of the kinds in the daily brief, which needs them. */
+/** Ages of the sample articles in days. The daily brief shows only new ones, so its kinds of articles come first. */
 const AGES_IN_DAYS = [0.2, 2, 5, 12, 20, 28];
 const BRIEF_KINDS: readonly string[] = ['guideline', 'paper', 'article'];
 

@@ -1,4 +1,4 @@
-/** A knowledge article that the service has from its start. */
+/** A sample article in the demonstration service's knowledge library. */
 export type Seed = {
   agent: string;
   kind: string;

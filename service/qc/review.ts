@@ -10,8 +10,8 @@ import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { matches, pieces, toMm } from '#/qc/rules/wording';
 import { wait } from '../replies';
 
-// Checks reports without a language model. The quick check uses the app's own rules. In place of the AI check, two more
-// rules are applied.
+// The demonstration service checks reports without a language model. Its quick check uses the app's own rules. Two more
+// rules stand in for the AI check.
 
 const AI_DELAY_MS = 1500;
 const SEVERITIES = { high: 'high', mid: 'medium', low: 'low' };

@@ -35,7 +35,6 @@ const forLiveAgent =
     return getAgent(agent)?.live ? answer(agent, request, context) : notFound();
   };
 
-/** The doctors' profiles, by account and agent. */
 const profiles = new Map<string, Body>();
 const profileId = ({ id }: Account, agent: string) => `${id}:${agent}`;
 

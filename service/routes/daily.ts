@@ -5,7 +5,7 @@ import { allItems, type Item, isApproved } from '../knowledge/knowledgeBase';
 import { json } from '../replies';
 import type { Routes } from '../types';
 
-/** Returns the articles that can be a specialty's note of the day, if possible for the doctor's subspecialties. */
+/** Returns articles for a specialty's daily teaching note. Prefers articles for the doctor's subspecialties. */
 function possibleNotes(agentId: string, subs: readonly string[]): readonly Item[] {
   const agent = getAgent(agentId);
   const approved = allItems().filter(item => isApproved(item) && !item.archived);

@@ -5,5 +5,5 @@ import { addToTestHandle } from './testHandle.web';
 const pressListeners = createListeners<void>();
 addToTestHandle({ pressBack: () => pressListeners.notify() });
 
-/** Only tests press this button. The browser's own back button doesn't call the listeners. */
+/** Stands in for a phone's back button in tests. The browser's own back button doesn't call the listeners. */
 export const backButton: BackButton = { onPress: pressListeners.add };

@@ -40,7 +40,7 @@ export function database<T>(table: (typeof TABLES)[number]) {
     return new Promise<R>((resolve, reject) => {
       transaction.oncomplete = () => {
         if (request.readyState === 'done') return resolve(request.result);
-        // Waits for a very long text, because the browser may deliver it only after the transaction has ended.
+        // Resolves later if the browser delivers a very long text only after the transaction has ended.
         request.onsuccess = () => resolve(request.result);
         request.onerror = () => reject(request.error);
       };

@@ -3,6 +3,5 @@ export type AppPresence = 'active' | 'inactive' | 'background';
 
 export interface Foreground {
   current(): AppPresence;
-  /** Calls the listener at every change. Returns a function that unsubscribes. */
   subscribe(listener: (presence: AppPresence) => void): () => void;
 }

@@ -28,7 +28,7 @@ export interface NotificationChannel {
 
 export interface NotificationPermission {
   granted: boolean;
-  /** False if the app may not ask again, for example because the user closed the question without an answer. */
+  /** False if the app may not ask for permission again, for example because the user closed the question unanswered. */
   canAsk: boolean;
 }
 

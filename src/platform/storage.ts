@@ -36,7 +36,7 @@ function call<T>(work: () => Promise<T>): Promise<T> {
 
 async function closeDatabaseAfter(earlierCalls: Promise<unknown>[]) {
   await Promise.allSettled(earlierCalls);
-  // If the earlier calls took too long, the restart was given up, and new calls have started.
+  // If earlier database calls took too long, the app's restart was given up, and new database calls have started.
   const areNewCallsRunning = !restart;
   if (areNewCallsRunning) throw new Error('the database is still busy');
   await store.closeAsync();

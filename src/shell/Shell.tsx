@@ -53,7 +53,7 @@ function RunningApp() {
   );
 }
 
-/** All tabs have the same name. Otherwise the guard would ignore a quick tap on the next tab. */
+/** The app ignores taps just after this name changes. All tabs share a name, so that quick taps on tabs work. */
 function useScreenNameForTapGuard(): string {
   const [group] = useSegments();
   const pathname = usePathname();

@@ -48,7 +48,7 @@ type PhoneOptions = {
   digest: (algorithm: string, data: Uint8Array) => Uint8Array;
 };
 
-/** Adds the phone's native functions to the global object. Returns a record of what the app does with them. */
+/** Adds fakes of the phone's native functions to the global object. Returns a record of what the app does with them. */
 export function installPhone({ path, stored, send, emit, digest }: PhoneOptions) {
   const phone = {
     errors: [] as string[],

@@ -13,7 +13,7 @@ export type Visit = {
   steps: Step[];
   /** The texts in the phone's database, by key. */
   stored: Record<string, string>;
-  /** The service's replies by path, for a phone that can't reach the service. */
+  /** Prepared replies by path, for a test in which the phone can't reach the service. */
   replies: Record<string, string>;
 };
 

@@ -7,7 +7,7 @@ import { type Body, byAction, findById, matchesSearch, onRecord, pageOf, refuse,
 
 const UNKNOWN_ACCOUNT = '没有这个账号';
 
-/** The date of every doctor's account, because accounts have no date of their own. */
+/** An invented creation date for all doctors' accounts, because the demonstration service stores none. */
 const CREATED_AT = new Date(Date.now() - 200 * DAY).toISOString();
 
 const lastSeen = (id: number) => ({ last_ip: `203.0.113.${id}`, ip_city: '演示市' });

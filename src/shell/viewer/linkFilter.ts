@@ -40,8 +40,8 @@ export function createLinkFilter() {
       isOwnLoadExpected = true;
     },
     /**
-     * Call this when a page has loaded: the next address is then a link. `onShouldStart` can't always notice this by
-     * itself, because Android loads some pages without calling it.
+     * Call this when a page has loaded: the next address is then a link that the doctor has tapped. `onShouldStart`
+     * can't always notice this by itself, because Android loads some pages without calling it.
      */
     expectLinks() {
       isOwnLoadExpected = false;

@@ -36,7 +36,7 @@ function readChildren(children: readonly ArticleChild[], depth = 0): ArticleBloc
 const readSection: BlockReader = (node, depth) => {
   const [title] = childrenOf(node, 'h2');
   const heading = textOf(title);
-  // The screen shows the key points (要点) from the item itself.
+  // Skips the web page's key points (要点), because the screen already shows them above the article.
   const isAlreadyOnScreen = heading === '要点';
   if (isAlreadyOnScreen) return [];
   const body = readChildren(

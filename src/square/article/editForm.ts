@@ -26,7 +26,7 @@ export type EditForm = {
   /** Fields that only administrators can load. The form can't change them, but the service needs them for saving. */
   staff?: { kind: string; subs: readonly string[] };
   hasBody: boolean;
-  /** False for an agent's answer that had no paragraphs or pictures (`blocks`) when the form was opened. */
+  /** True if the form has fields for `blocks`. An agent's answer has them only if it was opened with some. */
   mayHaveBlocks: boolean;
 };
 

@@ -40,14 +40,14 @@ function textsOf({ item: { title, summary, keyPoints, content } }: FullItem): st
   return JSON.stringify([title, summary, keyPoints, paragraphs]);
 }
 
-/** Stores an opened article for offline use. If the old copy differs, first updates the list of current versions. */
+/** Stores an opened article for offline use. If the old copy differs, first asks the site for newer versions. */
 export async function storeOfflineCopy(id: number, full: FullItem) {
   const copy = await loadOfflineItem(id);
   if (copy && textsOf(copy) !== textsOf(full)) await offlineStore.casSync(true).catch(() => {});
   await offlineStore.rememberKbItem(id);
 }
 
-/** True if the service has deleted the article. `NOT_ONLINE_TEXT` means that the site doesn't have this service yet. */
+/** True if the article was deleted. `NOT_ONLINE_TEXT` means instead that the site lacks the agent's service. */
 const isItemGone = (failure: unknown) =>
   failure instanceof ApiError && failure.status === 404 && failure.message !== NOT_ONLINE_TEXT;
 

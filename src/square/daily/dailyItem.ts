@@ -15,7 +15,7 @@ export type DailyItem = {
   content: string;
   sourceKbId: string;
   sourceTitle: string;
-  /** The web page of the knowledge article that the AI used for its note. `path` is the web page of the note itself. */
+  /** The web page of the article behind the AI's daily teaching note. `path` is the web page of the note itself. */
   sourcePath: string;
   path: string;
   specialty: string;

@@ -58,7 +58,7 @@ async function readStored(): Promise<StoredNote | undefined> {
   return recordOf({ key: asText, item: readStoredItem }, ['item'])(parseJson(text ?? ''));
 }
 
-/** Returns today's medical note if the app has loaded the note since the last start. */
+/** Returns today's teaching note for doctors if the app has loaded the note since the last start. */
 export function peekDaily(requestKey: string): DailyItem | undefined {
   const item = inMemory.get(requestKey);
   return item?.status === 'ready' && item.date === beijingDate() ? item : undefined;

@@ -6,14 +6,14 @@ import { type DailyItem, dailyRequest, dailyRequestKey } from './dailyItem';
 import { loadDaily, peekDaily } from './loadDaily';
 
 export type DailyOptions = {
-  /** The agent for whose specialty the AI writes the note of the day. If absent, the doctor's own specialty counts. */
+  /** The agent whose specialty the AI's daily teaching note is for. If absent, the doctor's own specialty counts. */
   agentId?: string;
   subs?: readonly string[];
   /** While this is false, the app doesn't ask the service for the medical note of the day. */
   ready?: boolean;
 };
 
-/** "empty" means that the service has no medical note for today. */
+/** "empty" means that the service has no teaching note for doctors today. */
 export type Daily =
   | { state: 'loading' | 'empty' | 'withdrawn' }
   | { state: 'failed'; retry: () => void }
@@ -23,7 +23,7 @@ export type Daily =
 export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Daily {
   const [agent, subKeys] = agentAndSubspecialties(agentId, subs, useSpecialty());
   const joinedSubs = subKeys.join(',');
-  // Makes the request only once, because it contains the date, and the note must not change at midnight.
+  // Makes the request only once, because it contains the date: the daily teaching note must not change at midnight.
   const request = useMemo(() => dailyRequest(agent, joinedSubs.split(',')), [agent, joinedSubs]);
   const key = dailyRequestKey(request);
   const { data, loading, reload } = useLoad(ready ? key : null, () => loadDaily(request));
@@ -36,7 +36,7 @@ export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Da
   return { state: 'failed', retry: reload };
 }
 
-/** Returns whose specialty and subspecialties the note of the day is for. An empty agent stands for all specialties. */
+/** Returns the agent and the subspecialties for the daily teaching note. An empty agent id means all specialties. */
 function agentAndSubspecialties(
   agentId: string | undefined,
   subspecialties: readonly string[] | undefined,

@@ -9,7 +9,7 @@ import { FeedFooter, Story } from './Story';
 
 const DISCIPLINE_OPTIONS = AGENTS.map(({ id, name }) => ({ key: id, label: name }));
 
-/** Lists the newest entries by discipline. The phone sorts them, so choosing another discipline needs no request. */
+/** Lists the latest news of a discipline. The phone selects the news, so another discipline needs no request. */
 export function DisciplineLane() {
   const { data: pool, error, loading, reload } = useLoad('pool', loadPool);
   const { data: choice, update } = useLoad('choice', readDisciplineChoice);

@@ -8,7 +8,7 @@ const KEY = 'qv.orbisca.spec.v1';
 
 const readProfile = fieldsOf({ dept: asText, subs: asTexts });
 
-/** Returns the discipline to show first, and the subspecialties from the doctor's profile at each agent. */
+/** Returns the agent whose news to show first, and the subspecialties that the doctor has chosen for each agent. */
 export async function readDisciplineChoice() {
   const stored = await storage.getMany([KEY, ...AGENTS.map(profileKey)]).catch(() => new Map<string, string>());
   const ownSubs = new Map<string, string[]>();

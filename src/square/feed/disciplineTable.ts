@@ -1,5 +1,5 @@
 type Discipline = {
-  /** If true, a title must also contain a general word: news about a lung is not always news about imaging. */
+  /** If true, a title must also contain a word of `any`: news about a lung is not always news about imaging. */
   gate?: boolean;
   /** Words in a news title that show the discipline, but no subspecialty. */
   any: readonly string[];

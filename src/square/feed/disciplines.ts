@@ -33,7 +33,6 @@ export function orbiscaHits({ title = '', title_zh = '', title_en = '' }: Titles
   });
 }
 
-/** Lists the agent's subspecialties, beginning with those that the doctor has chosen. */
 export function doctorsSubsFirst({ tax: { subs } }: AgentDef, doctorsSubs: readonly string[]) {
   const isDoctors = ({ key }: { key: string }) => doctorsSubs.includes(key);
   return [...subs.filter(isDoctors), ...subs.filter(sub => !isDoctors(sub))];

@@ -21,7 +21,6 @@ export function HubFilters({ cat, view: { topic, sort, q }, topics, count, onCho
     ...KB_TOPICS.filter(({ key }) => key === topic),
     ...KB_TOPICS.filter(({ key }) => key !== topic && topics[key]),
   ].map(({ key, label }) => ({ key, label: `${label} ${topics[key]}` }));
-  // The chosen topic moves to the front of the row.
   const keyThatScrollsToFront = topic;
   return (
     <>

@@ -19,7 +19,7 @@ export type HubCache = {
   items: readonly HubItem[];
 };
 
-/** The version of the subspecialty keys in a stored cache. */
+/** A stored cache with another version has outdated subspecialty keys, which are replaced when the cache is read. */
 const SUBS_VERSION = 2;
 const FORMER_KEY = 'qv:kbhub:v1';
 

@@ -148,7 +148,7 @@ export const KB_TOPICS: readonly HubHeading[] = [
 export const catLabel = (key: string) => KB_CATS.find(cat => cat.key === key)?.label ?? '';
 export const topicLabel = (key: string) => KB_TOPICS.find(topic => topic.key === key)?.label ?? '';
 
-/** True if articles with these agents and keys belong to the category or topic. A topic's keys are subspecialties. */
+/** True if the agents' articles belong to the heading. `keys` are article kinds or, for a topic, subspecialties. */
 export const hasKeyUnderHeading = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
   agents.some(agent => heading.keys[agent]?.some(key => keys.includes(key)));
 

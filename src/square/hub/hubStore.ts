@@ -43,7 +43,7 @@ function refreshError(loadedLibraries: number): string {
 const mustFetchAllAgain = ({ total, fullAt: olderPagesFetchedAt, items }: HubCache) =>
   Date.now() - olderPagesFetchedAt >= REFILL_AFTER || items.length > total;
 
-/** Returns which pages of older articles to fetch. Null if the phone lacks no more articles than fit on one page. */
+/** Returns which pages of older articles to fetch. Null if the phone lacks at most one page of articles. */
 function olderPagesToFetch(cache: HubCache): number[] | null {
   const wantedItems = Math.min(cache.total, MAX_PAGES * PAGE_SIZE);
   const allOlderPages = Array.from({ length: Math.ceil(wantedItems / PAGE_SIZE) }, (_, index) => index + 1).slice(1);

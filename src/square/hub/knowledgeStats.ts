@@ -32,7 +32,7 @@ function readStats(json: unknown): UndatedStats | null {
   return stats.total > 0 ? stats : null;
 }
 
-/** The stored numbers of knowledge articles, by agent id. The numbers for the whole site are under "all". */
+/** How many knowledge articles there are, by agent id. The counts for the whole site are under "all". */
 const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * MINUTE, read: readStats });
 /** True once the service has answered that it can't send statistics. */
 let doesServiceLackStats = false;

@@ -22,7 +22,7 @@ export const MINE_SORTS = [
 
 export type MineSort = (typeof MINE_SORTS)[number]['key'];
 
-/** Points for recommending an article. `dir` is the key of the doctor's interest (`HubDirection`) that they are for. */
+/** Points for an article. `dir` is the key of the doctor's interest (`HubDirection`) that the article matches. */
 type ScorePart = { points: number; reason?: string; dir?: string };
 
 const MAX_MATCH_POINTS = 12;
@@ -37,7 +37,7 @@ function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, rea
   const highestReadCount = highestCount(reads.subs);
   const withAgentDefs = dirs.map(dir => ({ ...dir, agentDef: getAgent(dir.agent)! }));
   const wholeSpecialties = withAgentDefs.filter(({ sub, agentDef }) => !sub && !agentDef.role);
-  // Agents with a `role` have no articles of their own. Words of their specialty find articles of other agents.
+  // Agents with a `role` have no articles of their own. Other agents' articles match if they contain specialty words.
   const roleDirections = withAgentDefs
     .filter(({ from, agentDef }) => from === 'set' && agentDef.role)
     .map(({ key, sub, label, agentDef }) => ({
@@ -79,7 +79,7 @@ function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, rea
       ...roleDirections.flatMap(role => scoreRoleWords(item, role)),
     ];
     if (matches.length > 0) return matches;
-    // A merely related topic gives points only if the doctor has no known subspecialties at the article's agents.
+    // A merely related topic gives points only if none of the article's agents knows the doctor's subspecialties.
     if (item.agents.some(agent => isSet(profiles[agent]))) return [];
     const relatedTopic = topicsOf(item).find(topic => doctorsTopics.includes(topic));
     return relatedTopic ? [{ points: 2.5, reason: `相关：${topicLabel(relatedTopic)}` }] : [];
@@ -144,7 +144,7 @@ export function personalize(
   for (const item of items) {
     const matches = matchesOf(item);
     if (matches.length === 0) continue;
-    // If several agents share the article, uses the doctor's preferences at the first agent where some are known.
+    // If several agents share the article, uses the doctor's profile at the first agent that knows any subspecialties.
     const agentOfProfile = item.agents.find(agent => isSet(profiles[agent])) ?? item.agents[0] ?? '';
     const profile = profiles[agentOfProfile];
     const read = readIds.has(item.id);

@@ -10,7 +10,7 @@ type CasOptions = {
   storage: CasStorage;
   /** How long to wait for the headers of each reply. */
   timeoutMs?: number;
-  /** The public keys that may sign downloads. If there are none, the site (the first server) may change its key. */
+  /** The public keys that may sign downloads. If there are none, the first of `origins` may introduce a new key. */
   trustedKeys?: readonly string[];
 };
 
@@ -64,7 +64,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
   const entriesByHash = new Map<string, ReadonlyMap<string, CasEntry>>();
   let manifest: CasManifest | undefined;
 
-  // Takes only web addresses from the manifest's list of mirrors, because this list isn't signed.
+  // The manifest's list of mirrors isn't signed, so it may contain anything: takes only web addresses from it.
   const servers = () => [
     ...new Set([...configured, ...toServers(manifest?.mirrors ?? []).filter(url => /^https?:\/\//i.test(url))]),
   ];
@@ -93,9 +93,9 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     const served = jsonOf(reply.bytes);
     const offered = readManifest(served);
     const key = offered?.sig.pub ?? '';
-    // If no trusted keys are configured, the site itself may introduce a new key or return to an older version.
+    // If no trusted keys are configured, the first server may send a new key or an older list of downloads.
     const isTrustedSite = server === configured[0] && trusted.length === 0;
-    // Only the very first key may come from a mirror. A stored manifest proves that there was a key before.
+    // A mirror may send a signing key only if the phone never had one. A stored manifest proves that it had one.
     const isFirstKey = pinned.length === 0 && !manifest;
     const isKeyAllowed = isTrustedSite || pinned.includes(key) || isFirstKey;
     if (!offered || !isKeyAllowed || !(await verifyManifest(served, key))) {
@@ -200,7 +200,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return unused.length;
   }
 
-  /** Deletes files that no section lists, and all files of "assets". Deletes nothing if a section can't be read. */
+  /** Deletes files that are on none of the site's lists, and all "assets". Deletes nothing if a list can't be read. */
   async function prune(): Promise<number> {
     const names = Object.keys((await current())?.sections ?? {}).filter(name => name !== 'assets');
     const sections = await Promise.all(names.map(section)).catch(() => null);

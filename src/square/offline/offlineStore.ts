@@ -76,7 +76,7 @@ export function createOfflineStore(site: string) {
   async function saveAndDeleteUnused(catalogue: Catalogue) {
     const before = await storedCatalogue.load();
     await storedCatalogue.save(catalogue);
-    // Forgets the cached web page of each article with a new copy, because the page may still have the old text.
+    // If an article's offline copy has changed, forgets its cached web page, which may still have the old text.
     for (const [id, { h }] of Object.entries(catalogue)) if (h !== before[id]?.h) forgetWebArticle(Number(id));
     await client().keepOnly(Object.values(catalogue).map(({ h }) => h));
   }
@@ -124,7 +124,7 @@ export function createOfflineStore(site: string) {
         ? await updateBySection(update, { isOn: pack, isAllowed: packSize !== undefined && packSize <= PACK_MAX })
         : await updateByLookup(update, site);
     } finally {
-      // Saves the list of offline articles even after a failure, because it already says which ones are outdated.
+      // Saves the list of offline articles even after a failure, so that the app knows which articles are outdated.
       await saveAndDeleteUnused(update.catalogue);
     }
   }

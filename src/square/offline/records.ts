@@ -15,7 +15,7 @@ import {
 import { isHash } from './blobs';
 import { fileStorage } from './casStorage';
 
-/** The name of the imaging agent's articles in the site's list of downloads: as single files and as one large file. */
+/** The name of two downloads: the list of the imaging agent's articles, and one large file with all these articles. */
 export const IMAGING = 'kb-imaging';
 
 export type CasMeta = {
@@ -32,7 +32,7 @@ export type CasMeta = {
 };
 
 export type CasCatalogEntry = {
-  /** The hash of the stored copy. */
+  /** The hash of the article's copy on the phone. */
   h: string;
   /** The title. A search looks in the title, the kind `k` and the summary `s`. */
   t: string;

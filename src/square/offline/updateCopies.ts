@@ -7,7 +7,7 @@ import type { CasClient, CasEntry } from './casClient';
 import { fileStorage } from './casStorage';
 import { type CasCatalogEntry, type Catalogue, catalogueEntry, IMAGING, isStale, type Progress } from './records';
 
-/** The functions below change the list of offline articles (`catalogue`) in place. The caller then saves the list. */
+/** The update functions get this and change `catalogue`, the list of offline articles. The caller saves the list. */
 export type Update = { client: CasClient; catalogue: Catalogue; progress?: Progress };
 
 const ITEM_PREFIX = 'kb:imaging:';

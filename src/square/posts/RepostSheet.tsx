@@ -20,7 +20,7 @@ function Repost({ target, onClose }: RepostSheetProps) {
   const [draft, setDraft] = useState(BLANK);
   const [notice, setNotice] = useState('');
   const quoted = target && quotedPostOf(target);
-  /** The id of the post for which the sheet was last opened. */
+  /** The id of the post for which this form was last opened. It may change while a repost is being sent. */
   const lastTargetId = useRef(target?.id);
   useEffect(() => {
     if (target) lastTargetId.current = target.id;

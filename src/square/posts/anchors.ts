@@ -54,7 +54,7 @@ export function categoryAnchor(category: string): PostAnchor {
     : { anchorType: category, anchorKey: WHOLE_CATEGORY, anchorTitle: typeLabel(category) };
 }
 
-/** Returns the text of a post's chip, and the key of the item that a tap on the chip opens, if any. */
+/** Returns the text of the label with a post's topic, and the key of the page that a tap on the label opens, if any. */
 export function shownAnchor(post: Pick<Post, 'anchor_type' | 'anchor_key' | 'anchor_title'>) {
   const type = post.anchor_type || DEFAULT_CATEGORY;
   const isAboutOneItem = isValidAnchorType(type) && post.anchor_key !== WHOLE_CATEGORY;

@@ -5,7 +5,7 @@ import { createListeners } from '#/platform/listeners';
 
 export type SetPosts = (change: (posts: readonly Post[]) => readonly Post[]) => void;
 
-/** Announces new values of a post to all open lists. Otherwise a tap on an outdated heart could remove a like. */
+/** Announces new values of a post to all open lists. Otherwise a tap on an outdated like button could remove a like. */
 export const postChanged = createListeners<Pick<Post, 'id'> & Partial<Post>>();
 
 /** Tells the open lists to load again, because the doctor has published a post or a repost. */

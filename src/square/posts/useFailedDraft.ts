@@ -7,13 +7,13 @@ import { failureText } from '#/core/state/failureText';
 /** Drafts that could not be sent, by account and place in the app. A draft stays until it is sent or emptied. */
 const failedDrafts = new Map<string, unknown>();
 
-/** A draft that the doctor writes and sends. If sending fails, the same place shows the draft again when reopened. */
+/** A draft that the doctor writes and sends. If sending fails, the reopened form (`place`) shows the draft again. */
 export function useFailedDraft<Draft>(place: string, blank: Draft, hasContent: (draft: Draft) => boolean) {
   const key = `${useAuth().account ?? ''} ${place}`;
   const navigation = useNavigation();
   const [draft, setDraft] = useState(() => (failedDrafts.get(key) as Draft | undefined) ?? blank);
   const latestDraft = useRef(draft);
-  /** The draft that this screen itself has stored after a failure. Another screen may have replaced it since. */
+  /** The draft that this screen has kept in `failedDrafts`. Another screen may have replaced it there since. */
   const storedDraft = useRef(failedDrafts.get(key));
 
   useEffect(() => {

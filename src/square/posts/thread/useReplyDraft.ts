@@ -16,8 +16,8 @@ const FAILURE_TEXT = '回复失败';
 const hasText = ({ text }: Draft) => text.trim() !== '';
 
 /**
- * The reply that the doctor is writing. `hidesReader` is true if the same doctor may have written the post anonymously:
- * the reply is then anonymous by default. After a failure, `reloadReplies` shows whether the reply has arrived.
+ * The reply that the doctor is writing. `hidesReader` is true if this doctor may be the post's anonymous author: the
+ * reply is then anonymous by default. After a failure, `reloadReplies` shows whether the reply has arrived.
  */
 export function useReplyDraft(
   slug: string,
@@ -54,7 +54,7 @@ export function useReplyDraft(
     { fallback: FAILURE_TEXT },
   );
 
-  /** Also stores `anonymous`, so that its default value can't change while the doctor writes. */
+  /** Also stores `anonymous`, because its default may change if the post is loaded again while the doctor writes. */
   const change = (fields: Partial<Draft>) => setDraft(before => ({ anonymous, ...before, ...fields }));
   return { ...draft, anonymous, change, send: run, sending: busy, notice, error };
 }
