@@ -29,11 +29,8 @@ function findKeysThatNeed(deskForm: DeskForm | null, allKeys: readonly string[])
   const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];
   const keysThatNeed: Record<string, readonly string[]> = {};
   for (const { key, selKey: unitKey, textKey: explanationKey } of fields) {
-    for (const secondKey of [unitKey, explanationKey]) {
-      if (!secondKey) continue;
-      keysThatNeed[key] = [secondKey];
-      keysThatNeed[secondKey] = [key];
-    }
+    const keysOfField = [key, unitKey, explanationKey].filter(name => name !== undefined);
+    for (const keyOfField of keysOfField) keysThatNeed[keyOfField] = keysOfField;
   }
   const fieldsShownByState = allKeys.filter(key => key !== 'scores');
   const fieldsShownByFetusCount = ['fhr'];

@@ -16,9 +16,9 @@ const VERTEBRA_RULES: readonly (readonly [RegExp, ExpertIssue['severity'], strin
   [/[腰L]\s*[6-9]\s*椎/g, 'medium', '腰椎常规为 L1–L5；若为移行椎，请在报告中注明'],
 ];
 
-/** Reads liver segments such as S3, but not the category in "LI-RADS 3". */
+/** Reads liver segments such as S3, but not the category "LI-RADS 3" or 第2次 (the second time). */
 function segmentsOfOtherLobe(text: string, side: string): number[] {
-  return matches(text, /(?:(?<!RAD)S|第)\s*([1-8])(?!\d|肝门|肋)/g)
+  return matches(text, /(?:(?<!RAD)S|第)\s*([1-8])(?!\d|肝门|[肋次类])/g)
     .map(([, segment]) => Number(segment))
     .filter(segment => lobeOfSegment(segment) === otherSide(side));
 }

@@ -28,7 +28,7 @@ function lungSegmentMarks(field: ReportField, text: string): RuleMark[] {
 }
 
 function liverSegmentMarks(field: ReportField, text: string): RuleMark[] {
-  return matches(text, /肝([左右])[外内]?叶[^，。；左右]{0,8}?(?:(?<!RAD)S|第)\s*([1-8])(?!肝门|肋)段?/g).flatMap(
+  return matches(text, /肝([左右])[外内]?叶[^，。；左右]{0,8}?(?:(?<!RAD)S|第)\s*([1-8])(?!肝门|[肋次类])段?/g).flatMap(
     match => {
       const [all, side, segment] = match;
       const lobe = lobeOfSegment(Number(segment));
