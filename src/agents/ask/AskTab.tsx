@@ -34,7 +34,7 @@ type AskTabProps = {
   cardCount: number;
   /** Says that typed values are not sent because they contradict the patient record. Empty if they are sent. */
   leftBehind: string;
-  /** Draws the fields for the patient's values or, with `keyboardHold`, only a summary of them. */
+  /** Draws the fields for the patient's values, or only a summary while a question is typed (`keyboardHold`). */
   drawDesk: (keyboardHold: boolean) => ReactNode;
   /** True if the patient's values that were typed earlier have been read from the phone's storage. */
   ready: boolean;

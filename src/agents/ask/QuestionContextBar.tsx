@@ -57,11 +57,11 @@ export function QuestionContextBar({ cardCount, notSentReason, onOpenCard, ...li
 }
 
 type SubjectLineProps = Pick<QuestionContextBarProps, 'agent' | 'asking' | 'conversation' | 'onTopic'> & {
-  /** Shown if no values are sent. */
+  /** Shown if there are no patient's values that could be sent with the question. */
   children: ReactNode;
 };
 
-/** Says whose values are sent. A keystroke draws this line again only if its text changes. */
+/** Says whose values are sent with the question. Typing redraws this line only if its text changes. */
 function SubjectLine({ agent, asking, conversation, onTopic, children }: SubjectLineProps) {
   const { draft, attach, choiceFor, choose } = asking;
   const { active } = useWorkbench();

@@ -52,7 +52,7 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly 
   ]);
   const patient = byId(workbench.document.get().patients, turn.pid ?? '');
   const findTool = (key: string) => registry?.getClinicalTool(key) ?? null;
-  // The phone's answer must use the same values as the calculators below it.
+  // An answer that the phone composes without the service must use the same values as the calculators below it.
   const params = valuesAfterTurn(withEarlierQuestions(turn, turns), patient);
   return offlineAnswer(agent, { ...turn, params }, archive, findTool, patient ? diagnosisText(patient) : '');
 }
@@ -79,7 +79,7 @@ export function createConversation(agent: AgentDef) {
   async function load() {
     const thisLoad = loadTurns(agent);
     currentLoad = thisLoad;
-    // The archive copies all conversations when it is first loaded. So it must be loaded before a new answer is stored.
+    // When first loaded, the archive copies all answers without scores. So it is loaded before a new answer is stored.
     void loadArchive();
     const stored = await thisLoad;
     if (currentLoad === thisLoad) show({ turns: [...stored, ...get().turns], loaded: true });

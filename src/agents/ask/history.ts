@@ -23,13 +23,13 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
 }
 
 /**
- * True if the doctor stopped this question and then asked it again with a correction. Only the next question that has
- * an answer is compared or, if there is none, `lastTurn`.
+ * True if the doctor stopped this question and then asked it again with a correction. The correction can only be the
+ * next question that has an answer or, if there is none, `lastTurn`.
  */
 export const wasReplacedByCorrection = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);
 
-/** Keeps questions about the same person, and those about articles since the last question about any person. */
+/** Returns the questions about the same person. Adds those about articles if no question about a person came later. */
 function relatedTurns(next: AgentTurn, earlierTurns: readonly AgentTurn[]): readonly AgentTurn[] {
   // Without a patient record, a question from more than two hours ago may be about somebody else.
   const isAboutSamePerson = (turn: AgentTurn) =>
@@ -41,7 +41,7 @@ function relatedTurns(next: AgentTurn, earlierTurns: readonly AgentTurn[]): read
   );
 }
 
-/** The ready-made question of an imaging workflow begins a new examination. */
+/** True if an imaging workflow of the app has written the question. Such a question begins a new examination. */
 const beginsExamination = ({ q }: AgentTurn) => isWorkflowQuestion(q);
 
 /** Returns the last three questions and answers about the same person and examination, to send with the next one. */

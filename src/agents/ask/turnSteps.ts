@@ -8,7 +8,7 @@ import type { ToolRun } from '#/core/agents/client/records';
 import { failureText } from '#/core/state/failureText';
 import { type AgentTurn, phaseOf } from './turns';
 
-// The functions here return a question and its answer as they are after the next event, such as an error.
+// The functions here return a changed copy of a question and its answer after an event, such as an error.
 
 const FAILED_TEXT = '回答失败';
 const CUT_TEXT = '连接中断，回答没有收完。可以点「继续回答」接着往下写。';
@@ -105,7 +105,7 @@ export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerRe
   a,
   tools: turn.tools?.results?.length ? turn.tools : tools,
   mode: 'local',
-  // Only the service gets a shortened question. The phone has composed this answer from the whole question.
+  // The phone has answered the whole question, even if it was too long to be sent to the service in full.
   unsent: undefined,
   notice: '',
   truncated: false,

@@ -50,7 +50,7 @@ export type TurnContext = {
   pid?: string;
   /** The patient's name, which is removed from every text that leaves the phone. */
   name?: string;
-  /** Serves as the id of a person without a patient record: when the doctor began to ask about this person. */
+  /** When the doctor began to ask about a person without a patient record. This time serves as the person's id. */
   deskClearedAt?: number;
   /** The current patient's id, if the question was about somebody else. */
   behind?: string;
@@ -162,7 +162,7 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
 
 const latestFinishedTurns = (turns: readonly AgentTurn[]) => turns.filter(turn => turn.done).slice(-MAX_TURNS);
 
-/** `idsKnownToApp` holds the ids of all questions that the app has read or saved. */
+/** `idsKnownToApp`: the ids of all questions read or saved. `saveTurns` keeps stored questions that have other ids. */
 type StoredTurns = { document: LiveDocument<AgentTurn[]>; idsKnownToApp: Set<number> };
 
 const conversations = new Map<string, StoredTurns>();
@@ -192,7 +192,7 @@ export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
 
 /**
  * Stores a conversation without the answer that is still being written, unless `freezeTurns` has marked this answer as
- * interrupted. If the phone's storage couldn't be read before, the questions in it are kept, too.
+ * interrupted. Stored questions that the app couldn't read before are kept.
  */
 export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
   const { document, idsKnownToApp } = storedTurnsOf(agent);
@@ -202,7 +202,7 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
   );
 }
 
-/** Returns the id of the person whom a question is about. People without a patient record have a time as their id. */
+/** Returns a person's id: that of the patient record or, without one, the time when the doctor began to ask. */
 export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
 
 /** The patient's values that are stored with a question. All are optional: the archive doesn't keep every value. */

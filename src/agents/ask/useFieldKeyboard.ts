@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { keyboard } from '#/platform/keyboard';
 
-/** Says whether a field has the focus and the keyboard. Android's back key closes only the keyboard. */
+/** Says whether a field has the focus and the keyboard. Android's back key closes the keyboard, but the focus stays. */
 export function useFieldKeyboard() {
   const [hasKeyboard, setHasKeyboard] = useState(false);
   const [hasFocus, setHasFocus] = useState(false);

@@ -13,7 +13,7 @@ export type QuestionDraft = ReturnType<typeof useQuestionDraft>;
 /** The person whom the doctor has chosen with a tap above the question box. */
 export type ContextChoice = { subject?: SubjectChoice };
 
-/** The person chosen for a question that begins with `questionStart`, while `patientAtTap` is the current patient. */
+/** The person chosen with a tap. If the question's beginning or the current patient changes, the choice may end. */
 type ChoiceAtTap = ContextChoice & { questionStart: string; patientAtTap?: string };
 
 const NO_CHOICE: ChoiceAtTap = { questionStart: '' };

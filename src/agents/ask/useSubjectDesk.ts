@@ -44,15 +44,15 @@ function useTypedValues(subject: Subject, hideBefore = BEFORE_ALL_VALUES) {
 
 const ABOUT_CURRENT_PATIENT = null;
 
-/** Returns null for a question about the current patient, else the time from which the person's values were typed. */
+/** Returns null for a question about the current patient, else a time: values typed earlier are another person's. */
 function useSubjectWhileTyping(
   agent: AgentDef,
   { draft, choiceFor }: QuestionDraft,
   current: WardPatient | null,
 ): number | typeof ABOUT_CURRENT_PATIENT {
   const conversation = conversationWith(agent);
-  // Decides again only if one of these arguments changes, not when a value is typed into a field. A half-typed age
-  // might look like another patient's, and the field would disappear.
+  // Decides again whom the question is about only if one of these arguments changes, not when a value is typed into a
+  // field. A half-typed age might look like another patient's, and the age field would disappear.
   const [subjectNow] = useState(() =>
     memoizeLast(
       (

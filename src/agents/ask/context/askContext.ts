@@ -38,7 +38,7 @@ export type AskContext = TurnContext & {
   /** The weight, allergies and similar facts that were typed into fields. Those written in a question are left out. */
   recorded?: SafetyContext;
   withCard: boolean;
-  /** True if values typed above the questions were sent. Only then are the answer's scores stored with these values. */
+  /** True if scores in the answer may be stored with the values that were typed into the form above the questions. */
   withDesk: boolean;
 };
 
@@ -78,7 +78,7 @@ function subjectSafety(
   return ctxEmpty(usableFacts) ? undefined : usableFacts;
 }
 
-/** The Chinese names of values that have no field on the bedside tab. */
+/** The Chinese names of a few values. `PARAM_BY_KEY` has the names of all others. */
 const OTHER_LABELS: Readonly<Record<string, string>> = {
   fhr: '胎心',
   nihss: 'NIHSS',

@@ -15,7 +15,7 @@ import type { StatedFacts } from './statedFacts';
 // 5. `AskContext`: what is sent to the service.
 // 6. `TurnContext`: the part of `AskContext` that is stored with the question.
 
-/** All places with values of one person: the patient record, the fields above the questions and the bedside tab. */
+/** One person's values: from the patient record, the form above the questions (`desk`) and the bedside tab (`card`). */
 export type ValueSources = {
   /** The current patient. Null if the question is about a person without a patient record. */
   wardPatient: WardPatient | null;
@@ -69,15 +69,15 @@ export function lastOffWardEntryAt(agent: AgentDef): number {
   return latestOf([lastTypedAt(values), onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt]);
 }
 
-/** Values typed up to `moment` belong to one person. Returns the time from which values may be the next person's. */
+/** Returns the time from which typed values are a new person's. Values up to `moment` are the previous person's. */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);
   // If the phone's clock was set back, the last typed value may have a time in the future. The next person's values
-  // must have an even later time.
+  // must have an even later time, because only the time shows whose values they are.
   const isInFuture = lastEntryAt > Date.now();
   return Math.max(moment, isInFuture ? lastEntryAt : 0) + 1;
 }
 
-/** Returns the start for a new person's values: now or, if the phone's clock was set back, after all earlier values. */
+/** Returns when a new person's values begin: now or, if the phone's clock was set back, after all earlier values. */
 export const timeAfterAllEntries = (agent: AgentDef): number =>
   episodeStartAfter(agent, Math.max(Date.now(), deskStore({ agent }).get().episodeStart ?? 0));

@@ -16,7 +16,7 @@ import { subjectOfQuestion } from './subjectOfQuestion';
 export const CONTEXT_LINE_LINKS = {
   add: { label: '带上', choice: { subject: 'currentPatient' } },
   remove: { label: '去掉', choice: { subject: 'newPerson' } },
-  /** Sends the previous patient's values, although the typed question seems to be about a new person. */
+  /** Shown while the typed question seems to be about a new patient. Sends the previous patient's values with it. */
   restore: { label: '取回', choice: { subject: 'atDesk' } },
   /** Brings back and sends the previous patient's values, which were hidden when the doctor asked about a new one. */
   resume: { label: '取回', choice: { subject: 'atDesk' } },
@@ -43,7 +43,7 @@ export function parseContextLine(line: string) {
 
 type Subscribable = { subscribe: (listener: () => void) => () => void };
 
-/** Returns a function that subscribes to everything that can change the line that says whose values are sent. */
+/** Returns a function that subscribes to everything that can change the line above the question box. */
 export function contextSubscriber(
   agent: AgentDef,
   pid: string | undefined,
@@ -103,8 +103,8 @@ export function encodedContextLine(
   const hasEpisodeBegun = episodeStart === desk.episodeStart;
   const previousStart = hasEpisodeBegun ? desk.previousEpisodeStart : (desk.episodeStart ?? 0);
   const wasAskedAbout = (start?: number) => turns.some(turn => !turn.topic && subjectKeyOf(turn) === start);
-  // The doctor can bring back the previous person's values until new values are typed and a question about them is
-  // sent. Before that question, the new values may only be corrections of the previous person's values.
+  // The previous person's values can be brought back if nothing new was typed. They can also be brought back before the
+  // first question with new values, because these may only be corrections.
   const isNothingTyped = lastOffWardEntryAt(agent) < (episodeStart ?? 0);
   const mayBeCorrection = wasAskedAbout(previousStart || undefined) && !wasAskedAbout(episodeStart);
   const isPreviousKept = previousStart !== undefined && (isNothingTyped || mayBeCorrection);

@@ -101,7 +101,7 @@ export function beginQuestionContext(
   return inputsAbout(agent, subject, turns, { ...asked, isOldQuestion: asked.again !== undefined });
 }
 
-/** Returns no typed values at all, because none can have been typed after the time `Infinity`. */
+/** For repeating a question that had no values. Returns none, because nothing was typed after the time `Infinity`. */
 const readEmptySources = (agent: AgentDef) => readValueSources(agent, null, Infinity);
 
 /** Returns what may be sent when the doctor repeats a question about a person without a patient record. */
@@ -144,7 +144,7 @@ export function contextForRetry(
 export const offWardSummarySince = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   subjectSummary(agent, resolveSubjectFacts(agent, { ...readValueSources(agent, null, since), attach }));
 
-/** Hides the values typed before `newStart`, when a new person began. The previous values can be brought back. */
+/** Hides the values typed before `newStart`, because they are an earlier person's. The doctor can bring them back. */
 function hideValuesOfEarlierPersons(agent: AgentDef, newStart: number | undefined) {
   const { get, actions } = deskStore({ agent });
   const { episodeStart: shownStart, previousEpisodeStart: startToBringBack } = get();

@@ -32,7 +32,7 @@ const withoutImplausible = (params: Readonly<Record<string, unknown>>): Params =
   );
 
 const ONE_MONTH_YEARS = 0.08;
-/** 29 of a month's 30 days, because `contradicts` allows one more day when it compares the ages of children. */
+/** A month without its last day, because `contradicts` treats children's ages that differ by one day as equal. */
 const MONTH_SPAN_YEARS = 29 / 365;
 
 /** Returns the ages that a typed age may stand for: "6 月" (6 months) is any age up to 7 months. All are in years. */
@@ -52,7 +52,7 @@ function undoRoundingToFullYears(typedParams: Params, { age: recordedAge }: Para
   return { ...typedParams, age: isOtherChild ? typedYears : recordedAge };
 }
 
-/** Removes an answer's scores if a value was typed or deleted after they were calculated. */
+/** Removes the scores that came with an agent's answer if a patient's value was typed or deleted after that. */
 function withoutStaleScores(values: DeskValues, params: Params, times: Times, deletedAt: number): DeskValues {
   const lastChangeAt = Math.max(deletedAt, ...Object.keys(params).map(key => times[key] ?? 0));
   const areStale = lastChangeAt > (values.at?.scores ?? 0);
@@ -68,7 +68,7 @@ export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times 
     (typedAt[param] ?? Infinity) <= copiedAt ? [param] : [],
   );
 
-/** Returns when one of `copiedParams` was deleted in the record: at the record's last change. 0 if none was deleted. */
+/** Returns the time of the record's last change if a value that was copied into the record is missing there, else 0. */
 function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copiedParams: readonly string[]): number {
   if (!patient) return 0;
   const isOneDeleted = copiedParams.some(param => !(param in recordParams || patient.spec[param]));

@@ -88,12 +88,12 @@ export function subjectOfQuestion(
 
   /**
    * Returns the person about whom the doctor has typed values and asked questions since the time `start`. If this
-   * question must be about somebody else, returns the person who came next, or a new person.
+   * question must be about somebody else, returns the person whose values were typed next, or a new person.
    */
   function subjectFromEpisode(start: number | undefined): QuestionSubject {
     const samePerson: QuestionSubject = { patient: null, episodeStart: start };
     const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);
-    // True for the first question about this person. `begunAt` is the time when the doctor began to type the question.
+    // True for the first question about this person. If `start` equals `begunAt`, this question introduces the person.
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
 
@@ -110,13 +110,13 @@ export function subjectOfQuestion(
       (introducesPerson && !suggestsSamePerson(mentioned, earlierDescription));
     if (!isAnother) return samePerson;
 
-    // If the doctor has already asked about the next person, this question may be about that person or a later one.
+    // If the person after this one was already asked about, the question may be about that person or a later one.
     const hasLaterPerson = turnsAboutPeople.some(turn => subjectKeyOf(turn) === nextStart);
     if (hasLaterPerson) return subjectFromEpisode(nextStart);
     return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };
   }
 
-  // If the last questions were about the current patient, a question about somebody else begins with a new person.
+  // If the last questions were about the current patient, a question about somebody else introduces a new person.
   // Values typed earlier for people without a patient record are then left out.
   const continuesAtDesk = !current || isAboutOthers || choice === 'offWard';
   return subjectFromEpisode(continuesAtDesk ? episodeStart : Math.max(episodeStart ?? 0, begunAt));

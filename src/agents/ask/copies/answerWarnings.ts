@@ -14,6 +14,6 @@ export const unsentPartNotice = ({ unsent, omitted = '' }: Pick<TurnContext, 'un
 
 type Gaps = Pick<TurnContext, 'unsent' | 'omitted'> & { unfinished?: boolean };
 
-/** If the answer or its question is incomplete, puts a warning before the answer, so that copies show it, too. */
+/** For copies of an answer: puts a warning first if the answer broke off or a part of the question was not sent. */
 export const answerWithWarnings = (a: string, { unfinished, ...question }: Gaps): string =>
   joinNonEmpty('\n\n', [unfinished && UNFINISHED_LINE, unsentPartNotice(question), unfinished ? withBoldClosed(a) : a]);

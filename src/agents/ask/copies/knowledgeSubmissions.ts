@@ -11,7 +11,7 @@ type MarkTurn = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 
 const findItemId = async (agent: AgentDef, q: string, knownId?: number) => knownId ?? findQaId(agentApi(agent), q);
 
-/** Completes a knowledge article that the service has shortened. Resolves to true if the whole answer is there now. */
+/** Adds what is missing of an answer in its knowledge article. Resolves to true if the whole answer is there now. */
 async function completeItemIfShortened(
   agent: AgentDef,
   turn: AgentTurn,
@@ -23,7 +23,7 @@ async function completeItemIfShortened(
   return kbFull;
 }
 
-/** Does nothing, because the app tries again to complete the article when the conversation is opened the next time. */
+/** Does nothing after a failure: the app completes the knowledge article when the conversation is opened next time. */
 const tryAgainWhenConversationOpens = () => {};
 
 /** Adds an answer to the agent's knowledge base. Returns a message for the doctor. */

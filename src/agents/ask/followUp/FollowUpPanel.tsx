@@ -9,7 +9,7 @@ type FollowUpPanelProps = {
   agent: AgentDef;
   profile: AgentProfile;
   topic: AskTopic;
-  /** Returns the earlier questions. It is a function, so that a new question doesn't change the suggestions. */
+  /** Returns the earlier questions. With a list instead, each new question would change the suggestions. */
   getTurns: () => readonly { q: string }[];
   disabled: boolean;
   onAsk: (question: string) => void;

@@ -17,7 +17,7 @@ const MAX_TITLE_LENGTH = 28;
 /** If the doctor's questions have fewer characters than this on average, short questions are offered. */
 const BRIEF_LENGTH = 16;
 
-/** Returns a function that gives each template a number from 0 to 1. It looks random, but changes only once a day. */
+/** Returns a function that gives each suggested question random points from 0 to 1, which change only once a day. */
 export function daySeed(subject: string): (key: string) => number {
   const day = new Date().toISOString().slice(0, 10);
   const firstUnits = Array.from(subject, character => character[0]).join('');

@@ -132,7 +132,7 @@ function kidneyFormulasIfCreatinineKnown(person: Person, { cr, age, weight }: Pa
   return formulas.filter(key => isSuitableFor(key, person));
 }
 
-/** Returns the calculators whose name or subject fits the question or, without any, those whose description fits. */
+/** Returns the calculators whose name or subject fits the question. If there are none, searches the descriptions. */
 function toolsForQuestion({ typed, text: textInMedicalTerms, isAboutChild }: OfflineQuestion): string[] {
   const mayHaveHeadInjury = /[摔跌坠撞]/.test(textInMedicalTerms);
   const words = searchWords(typed);
@@ -157,14 +157,14 @@ function candidateKeys(question: OfflineQuestion, params: Params): string[] {
     .slice(0, MAX_CANDIDATES);
 }
 
-/** Finds pathways by the question or, if none fit, by the diagnosis: for "去甲肾怎么起" (how to start noradrenaline?). */
+/** Finds pathways by the question. If none fit, as for "去甲肾怎么起" (how to start noradrenaline?), uses the diagnosis. */
 function pathwaysFor(question: OfflineQuestion, diagnosis: string) {
   const byQuestion = matchingPathways(question).slice(0, MAX_PATHWAYS);
   if (byQuestion.length > 0) return byQuestion;
   return matchingPathways(offlineQuestion(diagnosis, question.person)).slice(0, MAX_PATHWAYS_BY_DIAGNOSIS);
 }
 
-/** Finds the phone's calculators and pathways for a question, in the same form as the service. Null if none fit. */
+/** Returns calculators and pathways for a question in the format of the service's replies, or null if none fit. */
 export function offlineTools(
   question: OfflineQuestion,
   params: Params,

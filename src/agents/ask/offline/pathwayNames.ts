@@ -1,9 +1,9 @@
 import { allInAnyOrder } from './allInAnyOrder';
 
 /**
- * Names of diseases that are missing in the title of their pathway, by the pathway's key. The pathway with the most
- * points is shown first, and a name gives more points than a sign. So some signs are listed here, too: "房颤，腹痛" asks
- * about the abdominal pain (腹痛), not about the atrial fibrillation (房颤) that the patient already had.
+ * Names of diseases that are missing in the title of their pathway, by the pathway's key. Some signs are listed here
+ * like names, because a name ranks a pathway higher than a sign does: "房颤，腹痛" asks about the abdominal pain (腹痛), not
+ * about the atrial fibrillation (房颤) that the patient already had.
  */
 export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   pe_dx: /肺动脉栓塞/,

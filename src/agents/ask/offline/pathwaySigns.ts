@@ -156,12 +156,12 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
 
 type ValueSign = {
   name: string;
-  /** The value points to the pathway if it is below `low`, or if it is `high` or above. */
+  /** The app suggests the pathway if the value is below `low`, or if it is `high` or above. */
   low?: number;
   high?: number;
   /** The key of the pathway. */
   key: string;
-  /** True for a vital sign, which ranks low because many diseases change it. */
+  /** True if the value is a vital sign. Its pathway ranks low, because many diseases change vital signs. */
   isVital?: boolean;
 };
 

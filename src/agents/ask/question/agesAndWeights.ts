@@ -11,7 +11,7 @@ const ADULT: AgeRange = [CHILD_BELOW_YEARS + 0.5, 120];
 
 /**
  * Matches a relative and the words about this person, up to the next comma: "妻子 78 岁" (his wife is 78). Group 1 holds a
- * relative of the doctor, because this relative is the patient: "我女儿 5 岁" (my daughter is 5).
+ * relative of the doctor. Such a relative is the patient: "我女儿 5 岁" (my daughter is 5).
  */
 const ABOUT_RELATIVE = new RegExp(
   `(${DOCTORS_FAMILY_PATTERN})|(?:^(?:怀孕|早孕|妊娠期)[^\\d,。;?]*)?(?:${RELATIVE_PATTERN}|家[里中]老人)[^,。;?]*`,
@@ -73,8 +73,8 @@ const AGE_SINCE_BIRTH = new RegExp(
 );
 
 /**
- * Days, weeks or months next to the sex: "男，18天，发热" (male, 18 days, fever). "老年男，3天" (old man, 3 days) is excluded,
- * because these are the days of his illness.
+ * An age in days, weeks or months next to the sex: "男，18天，发热" (male, 18 days, fever). "老年男，3天" (old man, 3 days) is
+ * excluded, because these are the days of his illness.
  */
 const TIME_BESIDE_SEX = new RegExp(
   either(
@@ -206,8 +206,8 @@ const GROUPS = (
   [
     // "胎儿刚出生，出血 800 ml" (just born, bleeding of 800 ml) is excluded, because the patient is the mother.
     [`新生儿(?!科)|早产儿|足月儿|(?<![儿子])刚出生(?!时)|日龄|${TIME_SINCE_BIRTH}`, [0, 0.25]],
-    // 胎 stands for a breast-fed baby (see `normalizeQuestion`). The patient may be the mother or the baby. The baby's
-    // ages begin at -42 only because `mergeDescriptions` would remove the wider one of two age ranges.
+    // Here 胎 stands for a breast-fed baby. The patient may be the mother or the baby, who is up to 1 year old. The
+    // baby's range begins at -42 to be as wide as the mother's, because the wider range would be ignored.
     ['胎\\s?\\d+个?月', CHILDBEARING_AGES],
     ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],

@@ -59,7 +59,7 @@ const NO_BIRTHS_OR_EDITION_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]*|[经
 
 /** Words after the mother's bed or name which show that the question is about her child. */
 const CHILD_SUFFIX = `${either(
-  // The number of the child: "13床-1".
+  // The number of a baby after the mother's bed: "13床-1" (first baby of bed 13).
   '(?<=床)-\\d',
   // The son or daughter of a named woman: "王芳之女" (daughter of 王芳), "王建萍大女" (elder daughter).
   '[之长次大小二]+[子女宝双]',
@@ -124,7 +124,7 @@ function candidatesFor(candidates: readonly Candidate[], bed: string, name: stri
 /** True if the patient may be the mother of a newborn. The child of a man or of an old woman is probably an adult. */
 const mayHaveNewborn = ({ sex, ageYears }: Candidate) => sex !== 'M' && ageYears < CHILDBEARING_AGES[1];
 
-/** Returns the children whom the words may mean: "3床甲" means only the twin 甲, "3床王芳之女" (daughter of 王芳) both twins. */
+/** Returns the children who may be meant: only 甲 of two twins for "3床甲", but both for "3床王芳之女" (王芳's daughter). */
 function childrenMatchingSuffix(children: readonly Candidate[], childSuffix: string): readonly Candidate[] {
   const [mark] = /[大小长次甲乙\d]/.exec(childSuffix) ?? [''];
   return children.filter(candidate => candidate.childSuffix.includes(mark));

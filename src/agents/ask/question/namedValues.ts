@@ -146,8 +146,8 @@ function withoutListMarks(text: string): string {
 }
 
 /**
- * Returns the numbers that the questions give for each value, such as the creatinine. The app then doesn't send the
- * record's creatinine, because it could contradict the question, even if the number is old or another person's.
+ * Returns the numbers that the questions give for each value. If they give a creatinine, even an old or another
+ * person's, the app doesn't send the record's creatinine, because the two could contradict each other.
  */
 export const namedFigures = memoizeLast((questions: string, weightKg?: number): NamedFigures => {
   const ownWords = withoutTreeQuestions(questions);

@@ -10,8 +10,8 @@ const BREAST_FEEDING_MOTHER = /哺乳期|乳腺炎|乳头/;
  *
  * If the patient may be the mother, another word replaces 宝宝 (baby), so that the baby isn't taken for the patient:
  * - 胎儿 (fetus) if the mother is pregnant.
- * - 胎 if the mother is breast-feeding. With 胎儿, the 2 months in "宝宝2个月" (the baby is 2 months old) would be read as
- *   the mother's age.
+ * - 胎 if the mother is breast-feeding. In "宝宝2个月" (the baby is 2 months old), 胎儿 would be wrong, because months after
+ *   儿 (child) are read as the patient's age.
  */
 export function normalizeQuestion(question: string): string {
   const text = spokenValuesToDigits(question.normalize('NFKC').toLowerCase());

@@ -1,6 +1,6 @@
 // Parts of regular expressions for the characters after a number in a normalized question.
 
-/** A number with such a unit is no bed, and no age like 45 in "M45". One character is enough: 小 for 小时 (hours). */
+/** First characters of units, such as 小 of 小时 (hours). A number with a unit is no bed, and no age like 45 in "M45". */
 const COUNTING_UNIT = '[个次管支片粒单分小天周月年岁升毫度°]';
 /** Matches the diastolic pressure "/40" in "75/40", but not the age and the weight in "男/65/70kg" (male, 65, 70 kg). */
 export const DIASTOLIC_PATTERN = '/\\d\\d(?!\\d?\\s*(?:kg|公?斤|千克|cm|岁|/))';

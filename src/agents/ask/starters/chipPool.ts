@@ -5,13 +5,13 @@ const FALLBACK_SIZE = 30;
 
 type WrittenPool<Sub extends string> = {
   pools: Readonly<Record<Sub, readonly string[]>>;
-  /** The subspecialties that supply the questions for a doctor without a subspecialty. By default, all of them. */
+  /** The subspecialties whose questions are suggested to doctors who haven't chosen one. By default, all of them. */
   common?: readonly NoInfer<Sub>[];
   /** Questions about the whole specialty. */
   general?: readonly string[];
 };
 
-/** Returns a specialty's suggested questions. For doctors without a subspecialty, `fallback` mixes the common ones. */
+/** Returns a specialty's suggested questions. `fallback` mixes those of the subspecialties in `common`. */
 export function chipPool<Sub extends string>({ pools, common, general = [] }: WrittenPool<Sub>): ChipPool {
   const lists: (readonly string[])[] = common?.map(sub => pools[sub]) ?? Object.values(pools);
   const places = Array.from({ length: FALLBACK_SIZE }, (_, place) => place);

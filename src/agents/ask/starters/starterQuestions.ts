@@ -72,7 +72,7 @@ type SuggestOptions = { n?: number; signal?: AbortSignal; timeoutMs?: number };
 
 const readSuggestions = fieldsOf({ questions: asTexts });
 
-/** Gets questions from the service. If it has none or can't be reached, the phone picks them. Never rejects. */
+/** Gets suggested questions from the service or, if it has none or can't be reached, from the phone. Never rejects. */
 export async function fetchSuggestChips(
   agent: AgentDef,
   { subs = [], learned = {} }: Interests,

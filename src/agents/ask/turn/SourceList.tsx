@@ -5,7 +5,6 @@ type Source = { n: number; title: string; sub?: string };
 
 type SourceListProps<Shown> = { heading: string; sources: readonly Shown[]; onOpen: (source: Shown) => void };
 
-/** Lists an answer's sources with their numbers. Draws nothing if there are none. */
 export function SourceList<Shown extends Source>({ heading, sources, onOpen }: SourceListProps<Shown>) {
   if (sources.length === 0) return null;
   return (

@@ -23,7 +23,7 @@ const NEVER_SENT: readonly string[] = ['note', 'task', 'reminder'];
 const lastTypedAt = ({ vitalsAt }: WardPatient): number =>
   Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (NEVER_SENT.includes(key) ? 0 : at)));
 
-/** The source of a calculator's values: a question with its answer, or the values typed into the bedside tab. */
+/** The source of a calculator's values: a question with its answer, or values that were typed into a form. */
 export type CalculatorBasis = Pick<
   AgentTurn,
   'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
@@ -69,8 +69,8 @@ function validValue(param: string, asked: CalculatorBasis, record: Required<Time
   const wasTypedAfterStatement = typedValue !== lastStatement?.typedValueThen;
   if (!lastStatement || wasTypedAfterStatement) return typedValue;
 
-  // A dose table has no field for this value that the doctor could fill in. So it gets the last value that a question
-  // gives. If this value differs from the patient record, the table marks no row.
+  // In a dose table, the doctor can't fill in a missing value. So the table gets the last number that a question gives.
+  // If this number differs from the patient record, the table marks no row.
   if (isDoseTable) return statements.findLast(({ value }) => value !== UNCERTAIN)?.value;
   // If an earlier question gives another value than the typed one, nobody knows which is right. So the calculator's
   // field stays empty until the doctor fills it in.
@@ -89,7 +89,7 @@ export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | n
   return withoutUndefined({ ...values, egfr, crcl }) as PatientValues['params'];
 }
 
-/** Returns the facts about the person. A creatinine recorded after the question decides whether it is rising. */
+/** Returns the facts about the person. If the record got a creatinine after the question, the record's facts count. */
 function personToday({ id: askedAt, person }: CalculatorBasis, patient: WardPatient | null): Person | undefined {
   const hasNewerCreatinine = patient && savedAt(patientTimes(patient), 'cr') > askedAt;
   return hasNewerCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person;
@@ -98,14 +98,14 @@ function personToday({ id: askedAt, person }: CalculatorBasis, patient: WardPati
 /** `patient` is null for a person without a patient record. `params` is missing if the values are too old. */
 type ValidFacts = { patient: WardPatient | null; person?: Person; params?: Params };
 
-/** Returns the facts that may fill in a calculator now. Old values are left out, except for a dose table. */
+/** Returns the facts for a calculator, without old values. A dose table needs even these to check the creatinine. */
 function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = Date.now(), toolKey = ''): ValidFacts {
   const patient = isAboutOtherPerson(asked, current) ? null : current;
   const isAboutNoPatient = asked.topic;
   if (isAboutNoPatient && patient) return { patient };
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
-  // If any question, even an old one, gives a newer creatinine than the patient record, a dose table must not mark the
-  // row for the record's creatinine. So a dose table gets even old values.
+  // A dose table marks the row for the record's creatinine, but not if a question gives a newer creatinine. Even an old
+  // question may give one, so a dose table gets old values, too.
   const needsCreatinineOfAnyAge = patient && isDoseTable;
   const areValuesTooOld = !isRecentTurn(asked, now) && !needsCreatinineOfAnyAge;
   // After two hours, the doctor may have gone on to another person. So without a patient record, no facts are used.

@@ -6,7 +6,7 @@ import { either } from '#/core/text/patterns';
 
 type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 
-/** Doctors write these values again in later questions to say who is meant. Other values written again may be old. */
+/** Values that doctors repeat in questions to say who is meant. Any other repeated value may be out of date. */
 const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
 /**
@@ -15,7 +15,7 @@ const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'
  */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
-/** Vital signs. The same pulse in two questions may be two measurements. The same creatinine is probably one result. */
+/** Vital signs. A pulse that a later question repeats may be a new measurement, unlike a repeated creatinine. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
  * Words which show that a vital sign in a question may be an old one: 昨 (yesterday), "平时：" (usual value), 测不 (not
@@ -68,7 +68,7 @@ const paramsReadByBoth = (question: Question) =>
     .map(([param, value]) => ({ param, value }))
     .filter(({ param, value }) => numbersReadByPhone(question)[param]?.includes(Number(value)));
 
-/** True if a question has only one number for each value. If it has two pulses, one of them may be an old one. */
+/** True if a question gives each value only once. If it gives two pulses, one of them may be an old one. */
 function hasOneNumberForEachParam(question: Question): boolean {
   const numbersInText = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
   const readValues = paramsReadByBoth(question).map(({ value }) => value);
@@ -77,7 +77,7 @@ function hasOneNumberForEachParam(question: Question): boolean {
 
 const MIN_NEW_SIGNS = 3;
 
-/** True if a question gives a new set of vital signs. A sign with the same number as before was then measured again. */
+/** True if a question gives a new set of vital signs. Then even a sign with the same number as before counts as new. */
 function givesNewSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
   const mayRepeatOldSigns = COMPARES_TIMES.test(question.q);
   if (mayRepeatOldSigns || !hasOneNumberForEachParam(question)) return false;
@@ -87,10 +87,10 @@ function givesNewSetOfSigns(question: Question, earlierQuestions: readonly Quest
 
 /** The question mentions the value, but gives no certain number: "血压测不出" (blood pressure not measurable). */
 export const UNCERTAIN = null;
-/** The question doesn't give the value. The typed age or weight doesn't count: it only says which patient is meant. */
+/** The question doesn't give the value, or only repeats the age or weight of the patient's form to say who is meant. */
 export const NOT_STATED = undefined;
 
-/** True if a question has two numbers for a value, and the service took the lower one, not the typed, dangerous one. */
+/** True if a question repeats the form's creatinine or potassium, but the service read a lower, maybe older number. */
 function mayBeOlderThanTypedValue(param: string, { q, params, tools }: Question): boolean {
   const typedValue = params?.[param];
   const isLessDangerous = HIGHER_IS_WORSE.includes(param) && Number(tools?.params?.[param]) < Number(typedValue);
@@ -113,7 +113,7 @@ function onlySaysWhoPatientIs(param: string, question: Question): boolean {
   return SAYS_WHO_PATIENT_IS.includes(param) && Boolean(repeatsTypedValue);
 }
 
-/** True if a question lists this vital sign with others that have changed. Then an equal number was measured again. */
+/** True if a vital sign was measured again with the same result: the question lists it with others that changed. */
 const isSignMeasuredAgain = (
   param: string,
   value: unknown,
@@ -121,7 +121,7 @@ const isSignMeasuredAgain = (
   earlierQuestions: readonly Question[],
 ) => SIGNS.includes(param) && listsAsVitalSign(question, value) && givesNewSetOfSigns(question, earlierQuestions);
 
-/** Returns the value that a question gives. A number known from before counts only in a list of new vital signs. */
+/** Returns the value that a question gives. A repeated number may be old, so it counts only among new vital signs. */
 export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
   const value = question.tools?.params?.[param];
   const wasReadByService = value !== undefined;
