@@ -25,7 +25,7 @@ export function AdminLayout() {
   const { checked, accountReady, doctor, account } = useAuth();
   const palette = useTheme();
   const [wasAdminBeforeExpiry, setWasAdminBeforeExpiry] = useState(false);
-  // Administrators stay in the console when their session expires, so that they keep what they have typed.
+  // Administrators stay on the staff screens when their session expires, so that they keep what they have typed.
   const isSessionExpired = account !== null && !doctor;
   const isAdmin = isSessionExpired ? wasAdminBeforeExpiry : isSiteAdmin(doctor, account);
   if (isAdmin !== wasAdminBeforeExpiry) setWasAdminBeforeExpiry(isAdmin);

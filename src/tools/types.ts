@@ -5,7 +5,7 @@ export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
 
 export type ToolOption = { v: string; l: string };
 
-/** The kinds of fields whose label doesn't say which limits `form/unitLimits.ts` should use to find a wrong unit. */
+/** The kinds of fields that `form/unitLimits.ts` can't recognise by their label when it looks for a wrong unit. */
 export type UnitCheck =
   'nodule' | 'thinPart' | 'untreatedLesion' | 'treatedLesion' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
 
@@ -22,12 +22,12 @@ export type ToolInput = {
    * value, so a field that asks for an earlier one has no `param`.
    */
   param?: ParamKey;
-  /** True if the field accepts any unit, because only the ratio to another field counts. The form must say this. */
+  /** True if any unit is right, because only the ratio to another field counts. Write this into the tool's texts. */
   ratioOnly?: true;
   unitCheck?: UnitCheck;
   /** True if the number may be negative. Fields in HU and ° don't need this: they always accept negative numbers. */
   belowZero?: true;
-  /** True if an empty field counts as an open question, because its number could change the verdict. */
+  /** True if the result warns while this field is empty, because the missing number could change the result. */
   needed?: true;
   /** The placeholder's example depends on the answer to another input, `field`. */
   exampleBy?: { field: string; values: Readonly<Record<string, string>> };
@@ -45,7 +45,7 @@ export type ResultLine = {
   warn?: true;
   /**
    * True for a line with the advice for a score. The line is removed if a caution makes the result more urgent than the
-   * score does, because the advice would then be too mild.
+   * score alone would, because the advice would then be too mild.
    */
   advice?: true;
   /** True for a paragraph that the doctor copies into a report. */
@@ -114,6 +114,6 @@ export type ToolMeta = {
   icon: string;
   group: string;
   guideline: boolean;
-  /** Department of a guideline tool. */
+  /** The department of a tool that follows a guideline, such as 骨肌影像 (musculoskeletal imaging). */
   dept?: string;
 };

@@ -120,7 +120,7 @@ export type SpecialtyTools = {
   count: number;
 };
 
-/** Returns the doctor's tools, or null for an unknown agent. Chosen subspecialties of another agent are ignored. */
+/** Returns a specialty's tools, or null for an unknown agent. Ignores chosen subspecialties of other specialties. */
 export function mySpecialtyTools(agentId: string, chosen: readonly string[]): SpecialtyTools | null {
   const agent = getAgent(agentId);
   if (!agent) return null;

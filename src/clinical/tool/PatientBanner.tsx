@@ -7,7 +7,7 @@ import { wrapIfNotEmpty } from '#/workbench/wording';
 
 type PatientBannerProps = {
   patient: WardPatient;
-  /** False if the tool was opened from the record of another patient. */
+  /** False if the tool was opened for another patient than the one who is selected in the workbench. */
   isCurrent: boolean;
   /** How many of the form's values came from the patient. */
   count: number;

@@ -63,7 +63,7 @@ export function ResultActions({ tool, values, result, patient, isOtherPerson, su
     const sameValues = lastSave.current?.values === values ? lastSave.current : null;
     const sameSave = sameValues?.pid === pid ? sameValues : null;
     if (sameSave && !sameSave.failed && Date.now() - sameSave.at < DOUBLE_TAP_MS) return sameSave.stored;
-    // If the result was saved without a patient before, the history contains it, and only the timeline lacks it.
+    // A result that was saved without a patient is already in the doctor's history, but not in a patient's timeline.
     const isInHistory = sameValues !== null && !sameSave && !sameValues.pid && !sameValues.failed;
     const stored = sameSave?.failed ? retryStoring() : addRecord(pid, isInHistory);
     const attempt: Save = { values, pid, at: Date.now(), stored };

@@ -50,7 +50,7 @@ export function formatEmrText({ tool, vals, result }: Computed): string {
 
 /**
  * Returns the text that is copied for the medical record: only the paragraph for a report, if the result has one. That
- * paragraph contains default answers to open questions, so a warning stands before it.
+ * paragraph contains default answers to unanswered questions, so a warning stands before it.
  */
 export function emrTextToCopy(computed: Computed): string {
   const { lines = [], unanswered } = computed.result;

@@ -8,7 +8,7 @@ const readEntries = listOf(
   recordOf({ content: asText, text: asText, contact: asText, source: asText, created_at: asText, createdAt: asText }),
 );
 
-/** Matches the source of a report that was sent with one of the site's correction forms. */
+/** Matches the `source` of feedback that was sent with one of the site's correction forms, such as "tool:egfr". */
 const CORRECTION_SOURCE = /^(correct|tool|scene):|\|cat:|reason:/;
 
 export async function loadFeedback() {

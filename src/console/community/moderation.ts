@@ -11,7 +11,7 @@ const PATH = '/api/admin/square';
 
 export type SquareFilter = { tab: 'topics' | 'comments'; status: string; page: number };
 
-/** A topic or a comment. Both may have the same id, so each row has the actions for its own kind. */
+/** A topic or a comment. A topic can share its id with a comment, so `actions`, such as "hide", also send the kind. */
 export type ModeratedRow = {
   key: string;
   /** Absent for a comment. */

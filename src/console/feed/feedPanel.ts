@@ -71,7 +71,7 @@ export const toggleSourceAction = ({ code, enabled }: OrbiscaSource): ConsoleAct
   send: () => adminApi.post(PATH, { action: 'toggleSource', code, enabled: !enabled }),
 });
 
-/** Returns the actions for an entry. `listStatus` is the status that is chosen above the list. */
+/** Returns the buttons for a feed article, such as "reject". `listStatus` is the status chosen above the list. */
 export function entryActions({ id }: OrbiscaPanelItem, listStatus: string): ConsoleAction[] {
   const post = (action: string, fields?: object) => adminApi.post(PATH, { action, id, ...fields });
   const rejectAction = (label: string, message: string): ConsoleAction => ({

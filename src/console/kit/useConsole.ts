@@ -9,8 +9,8 @@ import type { ConsoleAction } from './action';
 export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'filterBy'>;
 
 /**
- * Tells the other staff screens to load their data again after an action. The event contains the `reload` of the screen
- * with the action: this screen reloads by itself, so it ignores the event.
+ * Tells the other staff screens to load their data again after an action. The event contains the `reload` function of
+ * the screen with the action, so that this screen can ignore its own event.
  */
 const dataChanges = createListeners<() => void>();
 

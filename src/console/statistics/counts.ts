@@ -2,7 +2,7 @@ import { requireReplyBody } from '#/console/kit/replies';
 import { adminApi } from '#/core/server/adminApi';
 import { asNumber, asText, listOf, maybeNumber, recordOf } from '#/core/state/json';
 
-/** The groups of numbers on the screen: the title of each group, then the reply's fields with their labels. */
+/** The counts on the administrators' overview: the title of each group, then the reply's fields with their labels. */
 const GROUPS = {
   临床工具库: {
     clinicalToolsZh: '中文临床工具',

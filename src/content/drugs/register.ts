@@ -5,7 +5,7 @@
  * - Each drug is in one line only. If it gets a new class, move all its names there.
  * - Write the name of a compound drug beside each of its ingredients: TMP-SMZ is another name of 磺胺甲噁唑.
  * - `…拉唑` means every drug whose name ends in 拉唑. `…拉唑=质子泵抑制剂` adds a name for all these drugs together.
- * - `?安定` has another common meaning. It only counts with a dose or in an allergy.
+ * - `?` marks a name with another common meaning: `?安定` (also "stable"). It only counts with a dose or in an allergy.
  * - A brand that begins like a surname, such as 高舒达, must also be in `core/text/nameWords.ts`. Otherwise the app
  *   removes it from questions as a patient's name.
  * - Leave out words that usually mean something else, such as 尿素 (urea) and 凝血酶 (thrombin). Leave out adrenaline,
@@ -14,7 +14,7 @@
 
 /**
  * The drugs by class. A key with two classes, such as "阿片 强阿片", begins with the more general one. A line begins with
- * the names of the class itself.
+ * the names of the class itself. The top of this file explains the signs `=`, `?` and `…`.
  */
 export const CLASSES = {
   青霉素:
@@ -42,7 +42,7 @@ export const CLASSES = {
     '阿片=复方甘草=复方樟脑酊 吗啡=美施康定=美菲康 哌替啶=度冷丁=杜冷丁 氢吗啡酮 羟考酮=奥施康定=泰勒宁=氨酚羟考酮 芬太尼=多瑞吉 舒芬太尼 瑞芬太尼 阿芬太尼 美沙酮 布桂嗪=强痛定 地佐辛 布托啡诺 纳布啡 喷他佐辛 丁丙诺啡 奥赛利定 氢可酮 羟吗啡酮 他喷他多',
   '阿片 弱阿片':
     '可待因=氨酚待因=洛芬待因=双氢可待因=氨酚双氢可待因=联邦止咳露=可愈糖浆=路盖克 曲马多=奇曼丁=氨酚曲马多=及通安 右丙氧芬',
-  // Lorazepam, oxazepam and temazepam don't belong to this class, because even a failing liver can remove them.
+  // This class is for liver warnings. It lacks lorazepam, oxazepam and temazepam: even a failing liver removes them.
   苯二氮䓬:
     '苯二氮䓬 地西泮=?安定 咪达唑仑=咪唑安定=力月西=多美康 阿普唑仑=佳静安定 艾司唑仑=舒乐安定 三唑仑 硝西泮 氯硝西泮=氯硝安定 氯氮䓬=利眠宁 氯拉䓬酸',
   糖皮质激素:

@@ -1,7 +1,7 @@
 import { withoutMarks } from '#/core/markdown/inlineRuns';
 import type { Pathway } from './types';
 
-/** Returns the errors of a tree. The pathway screen relies on a tree without errors. */
+/** Returns the errors of a pathway. The pathway screen relies on pathways without errors. */
 export function validatePathway(pathway: Pathway): string[] {
   const { key, title, specialty, summary, updated, refs, start, nodes } = pathway;
   const errors: string[] = [];

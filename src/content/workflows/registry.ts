@@ -17,7 +17,6 @@ export function workflowToolKeys(key: string): string[] {
   return getWorkflow(key)?.i18n.zh.steps.map(step => step.toolKey) ?? [];
 }
 
-/** The path of the tools' pages on the website, by language. */
 export const TOOL_PATH_PREFIX: ReadonlyMap<string, string> = new Map(
   ['zh', 'en', 'es', 'fr', 'ja', 'ko'].map(lang => [lang, sitePath('tool', '', lang)]),
 );

@@ -22,10 +22,10 @@ export type WorkflowFaq = { '@context': string; '@type': 'FAQPage'; mainEntity: 
 
 type WorkflowFaqCopy = {
   whatQuestion: string;
-  /** The punctuation mark between the workflow's title and its introduction, which together answer `whatQuestion`. */
+  /** The punctuation mark between the workflow's title and its introduction in the answer to `whatQuestion`. */
   separator: string;
   audienceQuestion: string;
-  /** `audienceAnswer` and `judgmentAnswer` are only shown if a workflow has no disclaimer. */
+  /** A workflow's own disclaimer, if any, answers both questions in place of `audienceAnswer` and `judgmentAnswer`. */
   audienceAnswer: string;
   judgmentQuestion: string;
   judgmentAnswer: string;

@@ -7,7 +7,7 @@ export type WorkflowStep = {
   n: number;
   title: string;
   why: string;
-  /** Key of the catalogue tool that the step opens. */
+  /** Key of the calculator or guideline that this step of the workflow opens. */
   toolKey: string;
   cta: string;
   /** Short label of the score or guideline behind the step. */

@@ -28,8 +28,8 @@ export const TOOL_SUMMARIES: readonly ToolMeta[] = Array.from(CLINICAL_TOOLS.val
 const inPacks = new Set(Object.values(PACKS).flatMap(pack => pack.tools));
 
 /**
- * The calculators that the app suggests to doctors of a specialty. They have a short list of their own, because the
- * first screen shows them and must not load the whole catalogue.
+ * The calculators that the app suggests to doctors of a specialty. This list is separate, because the first screen
+ * shows it and must not load the whole catalogue.
  */
 export const PACK_TOOLS = TOOL_SUMMARIES.flatMap(({ key, short, group }) =>
   inPacks.has(key) ? { key, short, group } : [],

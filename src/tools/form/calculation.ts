@@ -25,7 +25,7 @@ export function valuesFromLink(form: Form, json: string): ToolValues | null {
   return Object.keys(values).length > 0 ? values : null;
 }
 
-/** Counts the values, but not the unit of a creatinine. */
+/** Counts the values. The unit of a creatinine is stored like a value, but doesn't count as one. */
 export function countValues(values: ToolValues): number {
   return Object.keys(values).filter(key => key !== 'scrUnit').length;
 }

@@ -7,7 +7,7 @@ export type FormState = {
   errorShown: boolean;
   /** The values that the form got from the patient's record. The doctor may have replaced some of them in `values`. */
   fromPatient: ToolValues;
-  /** The values from a link. They may be old, because a link can repeat values from the patient's record. */
+  /** The values from a link. Some can be old, because a link may contain measurements from the patient's record. */
   fromLink?: ToolValues;
   /** True if the doctor emptied the form while a patient was selected. Later values may belong to another person. */
   emptied?: true;
@@ -58,7 +58,7 @@ export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
 
 /**
  * Updates the values that came from the patient's record. Values that the doctor typed stay. If a link opened the form
- * with values, the fields that it left empty or filled with other values stay as they are.
+ * with values, only those fields are updated in which the link's value was the same as the patient's.
  */
 export function refreshFromPatient(state: FormState, form: Form, patientJson: string): FormState {
   const { fromPatient: earlierPatientValues, fromLink } = state;

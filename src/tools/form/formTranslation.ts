@@ -88,7 +88,7 @@ export function formatFieldLabel(
   return label + (isChinese ? `（${unit}）` : ` (${unit})`) + ending;
 }
 
-/** Removes the editors' marker "intl_primary", and the words that belong to it. */
+/** Removes the editors' marker "intl_primary" and the remark after it, as in "intl_primary honesty note". */
 export function scrubInternalNotes(text: string): string;
 export function scrubInternalNotes(text: string | undefined): string | undefined;
 export function scrubInternalNotes(text: string | undefined): string | undefined {

@@ -102,7 +102,7 @@ export const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /腰围|臀围/, units: CM, refuses: below(3), conversion: '米 × 100，尺 × 33' },
 
   // The unit check `nodule` is for nodules and for the brain ventricles of a fetus. Nearly all are at least 3 mm wide,
-  // so a lower value is probably in cm. Only 2 is accepted: with this number, the doctor confirms a small width in mm.
+  // so a lower value is probably in cm. Only 2 is accepted: the error text asks for it if the width really is so small.
   {
     of: 'nodule',
     units: MM,
@@ -145,7 +145,7 @@ export function unitOf({ unit, label }: ToolInput): string {
 /** The label without remarks in brackets, without a formula after "=", and without a list after a colon. */
 export const fieldName = ({ label }: ToolInput): string => label.replace(/\s*[(（=].*|：.*、.*/, '');
 
-/** Returns the limit that shows a wrong unit in a number field. Fields that accept several units have no limit. */
+/** Returns the limit beyond which a number probably has a wrong unit. Fields that accept several units have none. */
 export function unitLimitOf(input: ToolInput): UnitLimit | undefined {
   if (input.type !== 'number' || input.ratioOnly) return undefined;
   const unit = unitOf(input).replace(/ FEU$/, '').replace('μ', 'µ');

@@ -14,7 +14,6 @@ export type TextPicker = {
   (text: Wording): string;
 };
 
-/** Picks the English text for "en", and the Chinese text for every other language. */
 export function textPicker(lang: string): TextPicker {
   return (first: Wording, second?: string) => {
     const [zh, en] = typeof first === 'string' ? [first, second ?? first] : first;

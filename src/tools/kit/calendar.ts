@@ -34,7 +34,7 @@ export function dayNumber(text = '', latestDay = today()): number {
   return inLatestYear <= latestDay ? inLatestYear : daysSince1970(latestYear - 1, Number(month), Number(day));
 }
 
-/** Returns the date of a day number, as "2024-02-29". */
+/** Returns the date for a number of days since 1970, such as "2024-02-29". */
 export function dayText(day: number): string {
   return new Date(day * DAY).toISOString().replace(/T.*/, '');
 }

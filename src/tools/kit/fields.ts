@@ -116,7 +116,6 @@ export const SEX = sexField('性别', [
   ['F', '女'],
 ]);
 
-/** The question for the sex, for forms with the codes "m" and "f". */
 export const SEX_LOWER_CASE = sexField('性别', [
   ['m', '男'],
   ['f', '女'],

@@ -7,7 +7,6 @@ export function isBelowRoomAir(percent: number): boolean {
 
 export const FIO2_PERCENT_ERROR = 'FiO₂ 请按百分数填写，不低于 21（吸空气填 21，0.5 填 50）';
 
-/** Returns the FiO₂ as a fraction. Numbers above 1 are percentages. */
 export function fio2Fraction(entered: number): number {
   return entered > 1 ? entered / 100 : entered;
 }

@@ -12,8 +12,8 @@ type ScoreSpec<B extends ScoreBand> = Omit<ClinicalTool, 'compute' | 'interactiv
   /** All inputs are selects. The code of each answer begins with its points. */
   inputs: readonly ToolInput[];
   /**
-   * The points of answers whose code doesn't begin with the right number, by input key and code: `{ nec: { 6: 4 } }`
-   * gives 4 points for the answer "6" to the question `nec`.
+   * The points of answers whose code doesn't begin with their points, by input key and code: `{ nec: { 6: 4 } }` gives
+   * 4 points for the answer "6" to the question `nec`.
    */
   pointsByCode?: Readonly<Record<string, Readonly<Record<string, number>>>>;
   /** The error text if answers are missing. Without this text, a missing answer counts 0 points. */

@@ -71,7 +71,6 @@ export function chosen({ key, options }: ToolInput, values: ToolValues): ToolOpt
   return options?.find(option => option.v === values[key]);
 }
 
-/** True if every select has a valid answer. Optional selects may be empty. */
 export function allAnswered(inputs: readonly ToolInput[], values: ToolValues): boolean {
   return inputs.every(input => input.type !== 'select' || input.optional || chosen(input, values) !== undefined);
 }

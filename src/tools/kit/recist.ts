@@ -11,8 +11,8 @@ export function recistResponse(baseline: number, nadir: number, current: number)
 }
 
 /**
- * The three numbers are sums of tumour diameters. True if they would show a growth of the tumours in cm, but not in mm:
- * the doctor may then have entered cm.
+ * True if the three sums of tumour diameters show a progression, a growth of at least 5 mm, only if they are in cm. The
+ * doctor may then have entered cm.
  */
 export function mayBeInCentimetres(baseline: number, nadir: number, current: number): boolean {
   const responseIfCm = recistResponse(10 * baseline, 10 * nadir, 10 * current);

@@ -10,7 +10,7 @@ export function lineIf(condition: unknown, k: string, v: string | number): Resul
   return condition ? [line(k, v)] : [];
 }
 
-/** Returns a warning that is more important than the headline. Even the shortest summary contains it. */
+/** Returns a warning that is more important than the result's main value. Even the shortest summary contains it. */
 export function cautionLine(text: string, k = '注意'): ResultLine {
   return { k, v: text, warn: true };
 }

@@ -12,7 +12,7 @@ type Topic = {
   /** The unit of the large value at the top of the result, if it is not the card's `unit`. */
   unit?: string;
   rows: readonly TopicRow[];
-  /** The guideline or study from which `rows` come. The result shows it only if the card's `interpret` uses it. */
+  /** The guideline or study from which `rows` come. Only shown if the tool's explanation, `interpret`, contains it. */
   source?: string;
   level?: ResultLevel;
 };

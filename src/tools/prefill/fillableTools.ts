@@ -3,9 +3,9 @@ import type { Slot } from './fillSlots';
 import { requiredInputs, slotsOf } from './slots';
 
 /**
- * A calculator with the inputs that the app can fill from a patient's record (`slots`). If these are all inputs that
- * the calculator needs, the app can calculate without the doctor. Only then, `requiredIfCalculable` has the keys of the
- * inputs that are needed.
+ * A calculator with the inputs that the app can fill from a patient's record (`slots`). `requiredIfCalculable` has the
+ * keys of the inputs that the calculator needs. It only exists if the app can fill all of them, and so can calculate
+ * without the doctor.
  */
 export type FillableTool = { key: string; slots: readonly Slot[]; requiredIfCalculable?: readonly string[] };
 

@@ -9,7 +9,7 @@ import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 /**
  * Returns a caution if an organ has failed (3 points or more), because the score's total can be low in spite of this.
- * `organStillMildAt3Points` gets 3 points even for a mild change, so this organ alone never causes the caution.
+ * The organ `organStillMildAt3Points` counts as failed only above 3 points, and never causes the caution by itself.
  */
 function organFailure(level: ResultLevel, pointsByOrgan: ToolValues, organStillMildAt3Points: string): Caution {
   const { [organStillMildAt3Points]: pointsOfMildOrgan, ...otherOrgans } = pointsByOrgan;

@@ -4,7 +4,6 @@ import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Returns a yes/no question for each activity. */
 function activities(names: Readonly<Record<string, string>>) {
   return Object.entries(names).map(([key, name]) =>
     select(key, `${name}—独立`, scoredAnswers('依赖（0）', '独立（+1）')),

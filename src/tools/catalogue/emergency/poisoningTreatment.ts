@@ -51,7 +51,7 @@ const opioidOverdose: ClinicalTool = {
   note: `依据阿片类过量急救（ACEP 等）；用于纳洛酮剂量与通气支持方向，${FOR_PHYSICIANS}`,
 };
 
-/** The code of the answer 存在任一 (at least one of these signs). It must not change, because saved forms contain it. */
+/** This odd text is the code of the answer 存在任一 (any sign). It must not change, because saved forms contain it. */
 const HYPERBARIC_INDICATED = '给氧终点、高压氧指征与阈值、羟钴胺用药按现行指南与本院规程执行；本页不列出。';
 
 const coPoisoning: ClinicalTool = {

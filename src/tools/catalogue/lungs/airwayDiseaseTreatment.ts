@@ -10,7 +10,7 @@ import { countYes, isAnyMissing, isYes, lookUp, num } from '#/tools/kit/read';
 import { line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** A step of the asthma guideline. The reliever is ICS-formoterol in `track1`, and mostly a SABA in `track2`. */
+/** A step of asthma treatment. The reliever is ICS-formoterol in `track1`, mostly a SABA (salbutamol) in `track2`. */
 type Step = { step: number; level: ResultLevel; track1: string; track2: string };
 
 const AS_NEEDED = {

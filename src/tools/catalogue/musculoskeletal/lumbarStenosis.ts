@@ -36,7 +36,7 @@ const EXTREME: Severity = {
     '后方硬膜外脂肪也已消失，属极重度狭窄。部分研究显示术前狭窄越重，术后患者自评改善越大；也有研究（Weber 等，2016）未发现影像严重程度与疗效相关。不能仅凭影像确定手术指征。',
 };
 
-/** `finding` describes this grade in the sentence for the report. */
+/** Each `finding` describes its grade in the sentence that the doctor copies into the report. */
 const SCHIZAS_GRADES = {
   A1: {
     severity: MILD,

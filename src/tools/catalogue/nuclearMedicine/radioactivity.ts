@@ -3,7 +3,7 @@ import { denoise, round } from '#/tools/kit/round';
 
 export const MCI_TO_MBQ = 37;
 
-/** Physical half-lives in hours. */
+/** Physical half-lives in hours, for nuclear medicine (NM). */
 export const NM_HALF_LIFE_H = {
   tc99m: 6.01,
   f18: 109.8 / 60,

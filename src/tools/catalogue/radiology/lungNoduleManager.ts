@@ -98,7 +98,7 @@ function malignancyBySize({ type, mean, solid = 0 }: Nodule): string {
 const sizeText = ({ type, mean }: Nodule) => `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
 
 function surgeryIndicationBySize(nodule: Nodule): string | undefined {
-  // Looks up the guideline's advice by size only, because its advice for a grown nodule is the same for all sizes.
+  // Leaves out `change`, because the guideline has one row for all grown nodules, which doesn't tell their size.
   const rowBySize = fleischnerRow({ ...nodule, change: undefined });
   if (rowBySize === 'largeSolidPart') return `实性成分 ${fleischnerMm(nodule.solid ?? 0)} mm`;
   return rowBySize === 'largeSolid' && nodule.change !== 'stable' ? sizeText(nodule) : undefined;

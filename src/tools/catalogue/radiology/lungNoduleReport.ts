@@ -141,7 +141,6 @@ function screeningAssessment(nodule: Nodule, v: ToolValues, t: TextPicker): Asse
   };
 }
 
-/** Returns the advice for two scans. The second scan is optional only at a low risk. */
 function twoScans(months: string, isHighRisk: boolean): TextPair {
   return isHighRisk
     ? [`${months} 个月 CT，随后 18–24 个月 CT`, `CT at ${months} months, then CT at 18–24 months`]

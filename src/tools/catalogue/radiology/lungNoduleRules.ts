@@ -63,7 +63,7 @@ export function movesToLowerCategory(category: LungRadsCategory, { change }: Lun
   return change === 'stable' && (category === '3' || category === '4A');
 }
 
-/** The advice for a stable nodule: in a screening programme, and outside one. */
+/** The advice for a stable nodule in a screening programme. Outside of a programme, it is `STABLE_INCIDENTAL`. */
 export const STEP_DOWN_ADVICE: TextPair = [
   '较前稳定：按 Lung-RADS 降级规则重判',
   'Stable: judge again by the step-down rules of Lung-RADS',

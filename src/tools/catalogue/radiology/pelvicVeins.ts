@@ -25,8 +25,8 @@ type VeinBand = BandStart & { grade: Grade; gapHint?: string; ambiguous?: true }
 type Vein = { key: string; label: string; name: string; bands: readonly VeinBand[] };
 
 /**
- * Grades of pelvic congestion for thin veins on the patient's right side, by diameter in mm. Below 5 mm, the diameter
- * can't tell whether the grade is I or I/II.
+ * Grades of pelvic congestion for thin veins on the patient's right side, by diameter in mm. A diameter below 5 mm fits
+ * both grade I and the next grade, I/II.
  */
 const RIGHT_SIDE_SMALL: readonly VeinBand[] = [
   { from: -Infinity, grade: 'I/II', ambiguous: true },
@@ -136,7 +136,7 @@ const REFLUX = {
 
 /**
  * The lightest reflux (backflow of blood) that fits each grade of pelvic congestion, for the left and the right ovarian
- * vein. The app warns only if the reflux is lighter, because the vein's diameter may then suggest too high a grade.
+ * vein. If the reflux is lighter, the app warns that the grade, which comes from diameters, may be too high.
  */
 const LIGHTEST_REFLUX: Record<Grade, Record<Side, (typeof SZARY_REFLUX)[number][0]>> = {
   I: { lov: 'none', rov: 'none' },

@@ -122,7 +122,7 @@ export const psaDensity: ImagingToolSpec = {
     const piRads = piRadsOf(v);
     // A large gland lowers the PSA density, so without a PI-RADS score, a PSA above 10 also makes the result amber.
     const isHighPsaInLargeGland = psa > 10 && psad < 0.15 && !piRads;
-    // A PSA density from 0.15 on makes the result amber, even after a negative MRI with the advice "low risk".
+    // A PSA density from 0.15 on makes the result amber, even if this tool's text says "low risk" after a negative MRI.
     const levelBelowHigh = piRads === 3 || psad >= 0.15 || isHighPsaInLargeGland ? 'warn' : 'ok';
     return {
       primary: { label: 'PSAD', value: fixed(psad, 3), unit: 'ng/mL²' },
@@ -130,7 +130,7 @@ export const psaDensity: ImagingToolSpec = {
       lines: [
         volumeLine,
         line('PSAD', `${fixed(psad, 3)} ng/mL²`),
-        // Patients with a high PI-RADS or PSA need a biopsy even if the density is low, so the line becomes a caution.
+        // A high PI-RADS or PSA can call for a biopsy even if the PSA density is low, so this advice becomes a caution.
         lineOrCaution(
           piRads >= 4 || isHighPsaInLargeGland,
           t('活检倾向', 'Biopsy cue'),

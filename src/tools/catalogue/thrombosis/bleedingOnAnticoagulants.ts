@@ -65,7 +65,7 @@ const riete = pointScore({
   bands: [
     { above: 4, level: 'high', text: 'High band (~6–7% in derivation)' },
     { from: 1, level: 'warn', text: 'Intermediate band (~1.5–2%)' },
-    // This published rate is for patients without any of the six risk factors.
+    // Only 0 points are low, because this published rate is for patients without any of the six risk factors above.
     { from: -Infinity, level: 'ok', text: 'Low major-bleed risk band (~0.1–0.3%)' },
   ],
   lines: (_, { text }) => [line('Band', text), line('Cutoffs', '0 low · 1–4 intermediate · >4 high')],

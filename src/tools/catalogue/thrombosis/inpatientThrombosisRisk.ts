@@ -263,7 +263,7 @@ const IMPROVE_BLEED_WEIGHTS = {
   cancer: 2,
 };
 
-/** Returns the points for a GFR, which is the code of a band or a measured value. */
+/** Returns the bleeding score's points for a GFR: a measured value, or the code of a range, such as "lt30". */
 function gfrPoints(codeOrValue: string): number {
   const pointsOfCode = lookUp({ lt30: 2.5, '<30': 2.5, '30_59': 1, '30-59': 1 }, codeOrValue);
   if (pointsOfCode !== undefined) return pointsOfCode;

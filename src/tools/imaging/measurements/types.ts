@@ -30,7 +30,7 @@ export type MeasureItem = {
   belowZero?: true;
   /** Calculates the value from other inputs, or returns NaN. The measurement then has no input of its own. */
   calc?: (values: ToolValues) => number;
-  /** True if the sign only shows a direction. The number is then looked up in `bands` without its sign. */
+  /** True if a minus only shows the direction of an angle. The number is looked up in `bands` without the minus. */
   unsigned?: true;
   bands: readonly GradeBand[];
 };
@@ -41,7 +41,7 @@ export type GradedMeasurement = { item: MeasureItem; value: number; band: GradeB
 export type MskLine = { k: string; v: string; level?: MskLevel };
 
 /**
- * What `extra` adds to the result: a rule of one tool, such as "a hip fracture means osteoporosis at any bone density".
+ * What a tool's function `extra` adds to the result, such as "a hip fracture means osteoporosis at any bone density".
  * `lines` are added to the lines of the measurements. Every other field replaces the result's field of the same name.
  */
 export type MskExtraResult = {
