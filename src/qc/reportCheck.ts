@@ -103,7 +103,7 @@ export function createReportCheck() {
 
   function setText(text: string) {
     if (text) change({ text: text.slice(0, TEXT_LIMIT) });
-    // An empty input box has no results. If old results stayed, a later paste would replace newly typed text.
+    // Removes the results with the text, because text pasted after a result replaces all text, even newly typed text.
     else replaceText('', get().photoText);
   }
 

@@ -4,7 +4,7 @@ import { isSuccess, type PartOutcome, type PartRequest } from '#/music/upload/di
 
 const SECOND = 1000;
 
-/** Never rejects. Requests to the site contain the session cookie, because this page runs under the site's address. */
+/** Never rejects. Sends the session cookie to the site, because this embedded page runs under the site's address. */
 function post(url: string, body: XMLHttpRequestBodyInit, timeoutMs: number, headers: Record<string, string> = {}) {
   return new Promise<PartOutcome>(resolve => {
     const request = new XMLHttpRequest();

@@ -15,7 +15,7 @@ const REFRESH_FAILED = '曲库刷新失败';
 
 export type Player = ReturnType<typeof createPlayer>;
 
-/** Connects the player's state with the embedded web page that plays, the service and the phone's storage. */
+/** Connects the player's state with the service, the phone's storage and the embedded web page that plays songs. */
 export function createPlayer(send: (command: MusicCommand) => void, trackId?: number) {
   const state = liveValue(INITIAL_STATE);
   let latestOpening = 0;

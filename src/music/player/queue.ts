@@ -12,7 +12,6 @@ export const MODE_META: Record<PlayMode, { label: string }> = {
   single: { label: '单曲循环' },
 };
 
-/** Reads a stored mode. An unknown text gives the default mode. */
 export const readPlayMode = oneOf(PLAY_MODES, DEFAULT_PLAY_MODE);
 
 export const cycleMode = (mode: PlayMode) => PLAY_MODES[(PLAY_MODES.indexOf(mode) + 1) % PLAY_MODES.length]!;

@@ -6,7 +6,7 @@ export type PlayerState = {
   tracks: readonly MusicTrack[];
   canUpload: boolean;
   playbackReady: boolean;
-  /** True after the first load of the library, even if it failed. */
+  /** True after the first load of the music library, even if it failed. */
   loaded: boolean;
   loadError: string;
   needsLogin: boolean;
@@ -29,7 +29,7 @@ export type PlayerState = {
   fields: TrackFields;
   /** A file that is uploaded, but isn't in the library yet. */
   heldUpload?: HeldUpload;
-  /** `uploading`: the embedded web page sends a file. `registering`: the app adds the sent file to the library. */
+  /** `uploading`: the embedded web page sends a song. `registering`: the app adds the song to the music library. */
   uploading: boolean;
   registering: boolean;
   progress: number;

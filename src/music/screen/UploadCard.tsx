@@ -3,7 +3,7 @@ import type { Player } from '#/music/player/player';
 import type { PlayerState } from '#/music/player/state';
 import { DEFAULT_ARTIST, NAME_LENGTH } from '#/music/trackNames';
 
-/** The form for a new song. The button that picks the file is below, inside the web page that uploads the file. */
+/** The form for a new song. The button that picks the file is below, in an embedded web page that uploads the file. */
 export function UploadCard({ state, player }: { state: PlayerState; player: Player }) {
   const { fields, heldUpload, progress, status } = state;
   const busy = state.uploading || state.registering;

@@ -4,7 +4,7 @@ import { NOT_LOADED, type PageFunctions } from './protocol';
 
 export type OnProgress = (label: string, percent: number) => void;
 
-/** The first text recognition has failed, but the hidden web page in which it runs works. So the second one can try. */
+/** The first text recognition program has failed, but its hidden web page works. So the second program can try. */
 export class RecognizerFailure extends Error {
   constructor(
     message: string,

@@ -20,9 +20,9 @@ export type OcrResult = {
   parts?: ReportParts;
   /** The part of the whole photograph in which the report stands. */
   rel: NormRect | null;
-  /** True if the report's part of the photograph surely doesn't show who the patient is. */
+  /** True if the part of the photograph with the report surely doesn't show who the patient is. */
   anonymous: boolean;
-  /** True if the report was found by its headings, without a frame drawn by the doctor. */
+  /** True if the report was found by its headings, and not by a frame that the doctor has drawn on the photograph. */
   auto: boolean;
 };
 
@@ -72,7 +72,7 @@ function inWholePhoto({ x, y, w, h }: NormRect, crop: NormRect): NormRect {
   return { x: crop.x + x * crop.w, y: crop.y + y * crop.h, w: w * crop.w, h: h * crop.h };
 }
 
-/** Reads photographs of reports by address. `call` runs a function in the hidden web page that does the work. */
+/** Reads photographs of reports from their files. `call` runs a function in the hidden web page that does the work. */
 export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
   async function readLayout(image: string, crop: NormRect | null, onProgress?: OnProgress) {
     const { lines, w, h } = readLines(await call('runPaddle', [image, crop], onProgress));

@@ -3,7 +3,7 @@ import { CJK, pattern } from '#/qc/rules/wording';
 const CHINESE = `[${CJK}，。；：、（）“”！？]`;
 const BETWEEN_CHARACTERS = pattern('g')`(?<=${CHINESE})[ \t]+(?=${CHINESE})`;
 
-/** Removes the spaces that the reserve program for text recognition puts after nearly every character. */
+/** Removes the spaces that the second text recognition, used if the first fails, puts after nearly every character. */
 export function tidyOcr(text: string): string {
   return text
     .replace(BETWEEN_CHARACTERS, '')

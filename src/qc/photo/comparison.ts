@@ -3,7 +3,7 @@ import { compareOcr, type NumberMismatch, numberMismatch, type OcrCompare } from
 import type { OcrResult } from '#/qc/ocr/recognizer';
 import { formatReport } from '#/qc/rules/report';
 
-/** The service's text of a photograph (`ai`), its differences from the phone's text, and the service's own remarks. */
+/** The service's text of a photograph (`ai`), how the phone read it differently, and the service's own remarks. */
 export type Comparison = Required<Pick<VisionOcrResult, 'fixes' | 'dropped' | 'masked'>> & {
   ai: string;
   cmp: OcrCompare;
@@ -12,7 +12,7 @@ export type Comparison = Required<Pick<VisionOcrResult, 'fixes' | 'dropped' | 'm
 
 export function compareReadings({ text: local, parts }: OcrResult, vision: VisionOcrResult): Comparison {
   if (!formatReport(vision).trim()) throw new Error('没有认出报告正文，输入框里的文字保持原样');
-  // Takes the examination's name from the phone's text, because the service sees only the findings and conclusions.
+  // Takes the examination's name from what the phone has read, because the service sees only findings and conclusions.
   const ai = formatReport({ ...vision, exam: vision.exam || parts?.exam }).trim();
   const { fixes = [], dropped = 0, masked = 0 } = vision;
   return { ai, cmp: compareOcr(local, ai), fixes, dropped, masked, mism: numberMismatch(local, ai) };

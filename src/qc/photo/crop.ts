@@ -13,7 +13,7 @@ export function rectBetween(from: Point, to: Point): NormRect {
   return { x: Math.min(x0, x1), y: Math.min(y0, y1), w: Math.abs(x1 - x0), h: Math.abs(y1 - y0) };
 }
 
-/** True if a rectangle is large enough for a frame. Smaller rectangles were drawn by accident. */
+/** True if a rectangle on a photograph is large enough to mark a report. Smaller rectangles were drawn by accident. */
 export const isFrame = (rect: NormRect | null) => rect !== null && rect.w >= MIN_SIZE.w && rect.h >= MIN_SIZE.h;
 
 /** Returns the part of the photograph to read, or null for the whole page. A frame of minimal size counts as none. */

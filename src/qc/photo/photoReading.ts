@@ -141,7 +141,7 @@ export function createPhotoReading(check: ReportCheck) {
   async function choosePhotoUse(): Promise<PhotoUse> {
     const { text, photoText, busy, sentText } = check.get();
     const isChecked = isFinished(check.get());
-    // With only a few changes, the text is still the checked report. Otherwise the doctor has pasted another report.
+    // The next photograph replaces the checked report, even if slightly edited, but not another report pasted since.
     if (isChecked && !compareOcr(sentText, text).whole) return 'replace';
     return text && (photoText || busy || isChecked) ? askForPhotoUse() : 'append';
   }

@@ -30,23 +30,23 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
 
 const TOP: KeptLine = { oldNumber: 0, newNumber: 0 };
 
-/** Estimates a line's new number: its distance from `kept`, a line that is still there, counts as unchanged. */
+/** Estimates a line's number after an edit: its distance from the unchanged line `kept` is assumed to be the same. */
 const estimateNewNumber = (oldNumber: number, kept: KeptLine) => kept.newNumber + (oldNumber - kept.oldNumber);
 
-/** Finds a photograph's text, which the doctor has edited since. It stood from line `oldStart` up to line `oldEnd`. */
+/** Finds a photograph's text after the doctor has edited it. Before, it stood from line `oldStart` up to `oldEnd`. */
 function findReading(kept: readonly KeptLine[], oldStart: number, oldEnd: number): { start: number; end: number } {
   const lastAbove = kept.findLast(({ oldNumber }) => oldNumber < oldStart) ?? TOP;
   const startBelowTextAbove = estimateNewNumber(oldStart, lastAbove);
   const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= oldStart);
   const [firstKept, lastKept] = [keptOfReading[0], keptOfReading.at(-1)];
   if (!firstKept || !lastKept) return { start: startBelowTextAbove, end: estimateNewNumber(oldEnd, lastAbove) };
-  // Above the first unchanged line, as many lines as before count as the photograph's, rewritten by the doctor. If 2
-  // lines stood there and now there are 5, the upper 3 are the doctor's own.
+  // If 5 new lines stand in place of the photograph's first 2, the lower 2 count as the photograph's, rewritten by the
+  // doctor. The upper 3 count as the doctor's own.
   const startWithRewrittenLines = Math.max(startBelowTextAbove, estimateNewNumber(oldStart, firstKept));
   return { start: Math.min(startWithRewrittenLines, firstKept.newNumber), end: estimateNewNumber(oldEnd, lastKept) };
 }
 
-/** Replaces a photograph's old text, `reading`, in the input box, even if the doctor has changed some of its lines. */
+/** Replaces `reading`, the text read in a photograph, by a corrected one, even if the doctor has changed some lines. */
 export function replaceReading(box: string, textAbove: string, reading: string, newText: string): string {
   const position = box.lastIndexOf(reading);
   const isUnchanged = position >= 0;

@@ -73,11 +73,11 @@ type ResultProps = Pick<CheckState, 'sentText' | 'maskedCount' | 'fixed'> & {
   leftToCheck: number;
 };
 
-/** Shows the service's check of a report, and `proof`, the phone's check. `leftToCheck` counts the open faults. */
+/** Shows the service's and the phone's check (`proof`). `leftToCheck` counts the places that the doctor must check. */
 export function ServiceResult({ result, sentText, maskedCount, fixed, leftToCheck, outdated, proof }: ResultProps) {
   const { calc, issues, revised } = result;
   const isRevised = revised !== '' && withoutWhitespace(revised) !== withoutWhitespace(sentText);
-  // Counts the service's issues if the service has corrected nothing, because the doctor then has to correct them.
+  // Counts the faults found by the service, if it has corrected nothing, because the doctor then has to correct them.
   const uncorrectedIssues = isRevised ? 0 : issues.filter(({ severity }) => severity !== 'low').length;
   return (
     <>

@@ -14,5 +14,5 @@ export const isDenied = (text: string, at: number) =>
 export const affirmedMatches = (text: string, words: RegExp) =>
   matches(text, words).filter(({ index }) => !isDenied(text, index));
 
-/** True if the text says at least once, without a denial, that one of the `words` is there. */
+/** True if the text contains one of the `words` at least once without a denial. */
 export const affirms = (text: string, words: RegExp) => affirmedMatches(text, words).length > 0;

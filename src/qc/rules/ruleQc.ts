@@ -37,7 +37,7 @@ const PENALTY_POINTS = {
   // 12 points, so that a report that may confuse left and right can't get the best grade, 优.
   side: { high: 12, mid: 12, low: 6 },
   standard: 1.5,
-  /** Extra points for a severe problem from `expertIssues`, on top of its points as a `unit`, `side` or `issue`. */
+  /** Extra points for a severe problem from `expertIssues`, besides those above for a `unit`, `side` or `issue`. */
   severeExpertIssue: 16,
 };
 

@@ -2,7 +2,7 @@
 export const CJK = '\\u4e00-\\u9fa5';
 export const NUM = '\\d+(?:\\.\\d+)?';
 
-/** Builds a regular expression from a template that may contain others: pattern('g')`约${NUM}\s*mm`. */
+/** Builds a regular expression from a template that may contain other patterns: pattern('g')`约${NUM}\s*mm`. */
 export function pattern(flags = '') {
   return (source: TemplateStringsArray, ...pieces: readonly string[]) =>
     new RegExp(String.raw(source, ...pieces), flags);

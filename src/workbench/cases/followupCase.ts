@@ -15,7 +15,7 @@ export type FollowupCase = {
   age: string;
   sex: Sex;
   findings: string;
-  /** The doctor's own diagnosis at the time. */
+  /** The doctor's own diagnosis, made before the final result. */
   impression: string;
   verify: string;
   question: string;

@@ -25,7 +25,7 @@ const { document, onUnsaved } = workbench;
 
 const copiesByPatient = new WeakMap<WardPatient, { copy: WardPatient; quarterHour: number }>();
 
-/** Returns a new copy of the patient every 15 minutes, so that React draws the ages on the screen again. */
+/** Returns a new copy of the patient every 15 minutes, so that React redraws how old each value is. */
 function copyToRedrawAges(quarterHour: number, patient: WardPatient): WardPatient {
   const last = copiesByPatient.get(patient);
   if (last?.quarterHour === quarterHour) return last.copy;

@@ -121,7 +121,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Stores the values for dose checks, like allergies. `isMeasuredAgain`: even the same creatinine is a new one. */
+    /** Stores values for dose checks, like allergies. `isMeasuredAgain`: the creatinine is new, even if unchanged. */
     setSafety(id: string, safety: SafetyRecord, isMeasuredAgain = false) {
       const updatedAt = Date.now();
       const { weight, cr } = safety;

@@ -4,7 +4,7 @@ import { operations, workbench } from './workbench';
 
 const REMOVE = { patient: operations.removePatient, case: operations.removeCase, project: operations.removeProject };
 
-/** React may restart an effect at once, though its screen stays open. A wait of 0 ms is over only after the restart. */
+/** React may end and restart an effect at once while its screen stays open. A wait of 0 ms lasts until the restart. */
 const RESTART_OF_EFFECT_MS = 0;
 
 /** Removes a new record when its screen closes, if the doctor has entered nothing. */

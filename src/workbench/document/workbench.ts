@@ -41,7 +41,7 @@ export function createWorkbench() {
 
 export const workbench = createWorkbench();
 
-// Reads the document before anything is drawn, because the first screen waits for it.
+// Loads the stored patients, cases and projects before anything is drawn, because the first screen waits for them.
 void workbench.load();
 
 registerNamesToHide(() => workbench.document.get().patients.flatMap(({ alias }) => nameInAlias(alias) ?? []));

@@ -46,7 +46,7 @@ function withoutHiddenOutdatedAnswers(patient: WardPatient): SpecValues {
   return { ...spec, ...Object.fromEntries(hiddenOutdatedKeys.map(key => [key, ''])) };
 }
 
-/** Ignores the typed diagnosis: a dialysis mentioned only in that text must end when the doctor deletes the word. */
+/** Ignores the typed diagnosis: a dialysis found only there must not stay stored when the doctor deletes the word. */
 const safetyFromFormsOnly = (patient: WardPatient) => patientSafety({ ...patient, dx: '' });
 
 /** Changes the patient's specialty form. Copies the values that every form needs from the old form into the record. */
@@ -75,7 +75,7 @@ function renalAfterAnswers(renal: SafetyRecord['renal'], { rrt, kdigo }: SpecVal
   return renal;
 }
 
-/** Returns kidneys, liver, pregnancy and oxygen after new answers on a form: "no dialysis" ends a stored dialysis. */
+/** Returns the state of kidneys, liver, pregnancy and oxygen after new answers: "no dialysis" ends a stored one. */
 export function safetyAndOxygenAfterEdits({ safety, o2 }: WardPatient, answers: SpecValues) {
   const { child: childPugh, o2mode, flag_preg: pregnant } = answers;
   const isPregnancyOver = pregnant === '' && safety.preg === 'preg';

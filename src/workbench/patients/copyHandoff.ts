@@ -33,7 +33,7 @@ export async function copySbar(id: string) {
   if (patient) await copyText(sbarText(patient, events, tasks), 'SBAR 交班已复制');
 }
 
-/** Copies a draft of the progress note, and saves it in the list of calculations. */
+/** Copies a draft of the progress note to the clipboard, and saves it in the history of calculations and notes. */
 export async function copyProgressNote(id: string) {
   const { patients, events, tasks } = await saveTypedAndGetDocument([id]);
   const patient = byId(patients, id);

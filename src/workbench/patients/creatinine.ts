@@ -46,7 +46,7 @@ const creatininesOnly = (text: string, inMilligrams: boolean): string =>
     return isCreatinineLikeDate ? number : ' ';
   });
 
-/** Reads a series of creatinines in µmol/L, with the present one last, even from "423（基线 81）" (baseline 81). */
+/** Reads a series of creatinines in µmol/L. The present one comes last: "423（基线 81）" (baseline 81) gives 81 and 423. */
 export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
   const withoutMarks = typed.normalize('NFKC').replace(HIGH_OR_LOW_LETTER, MARK_WITHOUT_LETTER);
@@ -92,7 +92,7 @@ export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: War
   let [last, lastBaseline]: (number | undefined)[] = [];
   for (const value of earlierValues)
     if (value !== undefined) [last, lastBaseline] = [value, baselineOf(value, last, lastBaseline)];
-  // A number typed again is a new measurement only after a day. In a series such as "180→180", it is one at once.
+  // A number typed again is a new measurement only after a day. In a series such as "180→180", each number is one.
   const firstTypedAt = safety.crRoseAt ?? vitalsAt.scr ?? Infinity;
   const isNewMeasurement = isFromTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= firstTypedAt + DAY;
   const baseline = baselineOfTyped(cr, last, lastBaseline, isNewMeasurement);

@@ -20,7 +20,7 @@ function relativeYearsToNumbers(text: string, thisYear: number): string {
   return text.replace(/(?<!年)(今(?=年\s*\d+\s*月)|去|前)年/g, (_, word) => `${thisYear - yearsBack[word]!}年`);
 }
 
-/** Returns the beginning of a date. Without a day, it is the 15th. Without a year, the last such date before now. */
+/** Returns a date at midnight. Without a day, it is the 15th. Without a year, it is the last such date before now. */
 function startOfDate(year: string | undefined, month: string, day = '15', now: number): number {
   const dateInYear = (someYear: number) => new Date(someYear, Number(month) - 1, Number(day)).getTime();
   // Reads "24" as 2024.

@@ -157,7 +157,7 @@ function isChildOfThisPregnancy({ before = '', weeks, between = '', after = '' }
   return isTermPregnancy || describesBirth;
 }
 
-/** Turns "孕39周，单胎活产" (a live child) into "孕39周，已顺产" (has given birth), unless it may be an earlier child. */
+/** Turns "单胎活产" (live child) into "已顺产" (has given birth), which ends the pregnancy. Excludes an earlier child. */
 function withBirthAsDone(text: string): string {
   const found = PREGNANCY_THEN_CHILD.exec(text)?.groups;
   return found && isChildOfThisPregnancy(found) ? `${found.before}${found.pregnancy}，已顺产${found.after}` : text;
@@ -173,7 +173,7 @@ export const PUERPERIUM_DAYS = 42;
 type PregnancyEnd = {
   ended: 'birth' | 'loss';
   days: number;
-  /** True if this may be the end of an earlier pregnancy: a caesarean or a loss that is long past or has no time. */
+  /** True if this may be the end of an earlier pregnancy: a caesarean or miscarriage that is long past or undated. */
   mayBeEarlierPregnancy: boolean;
 };
 
@@ -266,7 +266,7 @@ const DIALYSIS = either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
   // HD and PD mean dialysis after a word such as 规律 (regular): "规律HD". In "规律HDL监测", HDL is a blood fat.
   '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
-  // HD and PD mean dialysis before 中 (during): "PD中". In "PD中期" and "PD中药治疗", PD is Parkinson's disease.
+  // Before 中 (during), HD and PD mean dialysis: "PD中". In "PD中期" and "PD中药治疗", PD is Parkinson's disease.
   '(?<![A-Z])[HP]D\\s?中(?![期晚医重药度])',
 );
 const DIALYSIS_PATTERN = new RegExp(DIALYSIS);
@@ -328,7 +328,7 @@ const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 const CHILD_PUGH =
   /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()=为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:(?<childPughClass>[A-C])(?![A-Z])|(?<points>\d+)\s*分)|肝功能?(?:分级)?[\s:]*(?<liverFunctionClass>[A-C])\s*级/i;
 
-/** Finds a liver class without the name Child-Pugh by the word before it: "现 C 级" (now C). Excludes NYHA (heart). */
+/** A word such as 现 (now) before a liver class without the name Child-Pugh: "现 C 级". Excludes NYHA classes (heart). */
 const WORD_BEFORE_UNNAMED_CLASS = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
 const PRESENT_CHILD_PUGH = '目前Child-Pugh ';
 const PRESENT_PART = /(?:(?<!发)现|目前|→)[^,;。\n]*/g;

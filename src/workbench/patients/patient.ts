@@ -26,7 +26,7 @@ export type WardPatient = {
   vitals: VitalValues;
   /** The time at which each value was typed, by its key. Also has the times of a note or to-do that isn't added yet. */
   vitalsAt: Times;
-  /** The times of values copied from an agent's form. They keep the app from copying a deleted value again. */
+  /** When copied values were typed into an agent's form, so that a deleted value isn't copied from there again. */
   keptAt?: Times;
   o2: 'air' | 'o2' | '';
   /** "out" after the patient has left the ward. The record stays, and the patient can be taken back. */

@@ -16,7 +16,7 @@ type PatientParams = Readonly<Record<string, number | string>>;
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
-/** The fields that calculators use, from all specialties' forms. A patient may have had several of these forms. */
+/** The fields that calculators use, from all specialties' forms: a patient may have values from several forms. */
 const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
   field.type === 'num' && field.param ? { ...field, param: field.param } : [],
 );
@@ -55,7 +55,7 @@ export function patientNumbers(patient: WardPatient): Record<string, number> {
   return withoutUndefined(numbers) as Record<string, number>;
 }
 
-/** Returns when each value was typed: by its key in the record (`scr`) and by the key that calculators use (`cr`). */
+/** Returns the time of each typed value, under its key in the record (`scr`) and under the calculators' key (`cr`). */
 export const patientTimes = (patient: WardPatient): Times => ({
   ...patient.vitalsAt,
   ...Object.fromEntries(newestValues(patient).map(({ param, key }) => [param, patient.vitalsAt[key]])),
@@ -92,7 +92,7 @@ const ROOM_AIR_FIO2 = 21;
 export const isOxygenStated = (patient: WardPatient): boolean =>
   Boolean(patient.o2 || chosen(patient, 'o2mode') || patientNumbers(patient).fio2);
 
-/** True if the patient gets oxygen. A blood gas with oxygen is enough, unless 未吸氧 (no oxygen) was chosen later. */
+/** True if the patient gets oxygen. A blood gas under oxygen is enough, unless 未吸氧 (no oxygen) was chosen later. */
 export function onOxygen(patient: WardPatient): boolean {
   const { o2, spec, vitalsAt } = patient;
   const isVentilated = (chosen(patient, 'o2mode') ?? ROOM_AIR) !== ROOM_AIR;

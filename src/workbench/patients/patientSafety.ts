@@ -27,7 +27,7 @@ const UNDELIVERED = '未分娩';
 
 const FERTILE_YEARS = [10, 60] as const;
 
-/** Finds illnesses, allergies and pregnancy in the diagnosis. Repeats this after 15 minutes: a date may have passed. */
+/** Finds illnesses, allergies and pregnancy in a diagnosis, again after 15 minutes: a planned birth may be over. */
 const diagnosedStates = memoizeByObject((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
   const diagnosis = joinNonEmpty('，', [dxType, dx]);
@@ -84,7 +84,7 @@ function pregnancyOrLactation(patient: WardPatient): SafetyRecord['preg'] {
   return patientMaternity(patient) === 'preg' ? 'preg' : '';
 }
 
-/** Returns the values for dose checks, such as allergies. Fills gaps from the specialty form and the diagnosis. */
+/** Returns the values for dose checks, such as allergies. Fills gaps from the specialty's form and the diagnosis. */
 export function patientSafety(patient: WardPatient): SafetyRecord {
   const { liver, allergies } = patient.safety;
   const diagnosed = diagnosedStates(patient);

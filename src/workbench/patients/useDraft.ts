@@ -82,7 +82,7 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
       setNotice('');
       setEdits(before => {
         const { [key]: shownValue = stored[key] ?? '', ...others } = before;
-        // Adds no edit if the field has refused a letter, or if the doctor deletes all text typed into an empty field.
+        // Adds no edit if the field has refused a letter, or if a field that was empty at first is empty again.
         if (value === shownValue) return before;
         return value || stored[key] ? { ...others, [key]: value } : others;
       });

@@ -8,7 +8,7 @@ export const TIMELESS: readonly string[] = ['age', 'sex', 'weight', 'height', 'g
 
 const PRESSURES = ['sbp', 'dbp'];
 
-/** Combined values and their parts. A blood pressure is as new as its newer half. */
+/** Combined values and their parts. A blood pressure has the time of its newer part, systolic or diastolic. */
 const COMBINED_VALUES: Readonly<Record<string, readonly string[]>> = {
   bp: PRESSURES,
   map: PRESSURES,
@@ -94,7 +94,7 @@ const CLOCK_TIME = new RegExp(
 
 const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
-/** Returns the times that depend on when the text was typed: "2 小时" in "胸痛 2 小时" (pain for 2 hours), or "19:30". */
+/** Returns times that depend on when the text was typed: "2 小时" (for 2 hours), or "19:30", which gives no day. */
 function relativeTimesIn(key: string, words: unknown): string {
   const counted = countedTimes(words);
   // In a diagnosis, only the first clock time is read, because doctors add later times to the old text.
@@ -126,7 +126,7 @@ export function toDoText({ text, at, bed }: { text: string; at: number; bed?: st
   return at && needsTime ? `${text}（${dueText(at, now)} 记）` : text;
 }
 
-/** Returns when each value was typed. If an edit leaves "2 小时" (for 2 hours) as it was, the text keeps its old time. */
+/** Returns when each value was typed. An edit that keeps "2 小时" (for 2 hours) keeps the time from which they count. */
 export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
   const isStillRelativeToOldTime = ([key, value]: [string, unknown]) => {
     const relativeTimes = relativeTimesIn(key, value);

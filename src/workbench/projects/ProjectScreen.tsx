@@ -39,7 +39,7 @@ import { projectWording } from './projectWording';
 import { StageBar } from './StageBar';
 import { projectLabs } from './stageLabs';
 
-/** The screen of one project. Every edit is stored at once. */
+/** The screen of one research or public-health project. Every edit is stored at once. */
 export function ProjectScreen() {
   const { id = '', fresh } = useRouteParams<'id' | 'fresh'>();
   const project = useWorkbench().getProject(id);

@@ -42,14 +42,14 @@ type ScoreCandidate = { key: string; values: ToolValues; fitsPatient: boolean; r
   Omit<DerivedInputs, 'v'>
 >;
 
-/** The calculators that the app fills from the record. Guidelines are excluded: the doctor must answer each step. */
+/** The tools that the app fills from the record. Guideline tools are excluded: the doctor must answer each step. */
 const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.flatMap(({ key, slots, requiredIfCalculable: requiredInputs }) =>
   requiredInputs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key) ? { key, slots, requiredInputs } : [],
 );
 
 const EXTRA_RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
-/** High ranks come first. A derived score has its own rules for reading the record. Others get 1 per filled input. */
+/** High ranks come first. A score with its own rules for reading the record gets 150, any other 1 per filled input. */
 const RANK_OF_DERIVED_SCORE = 150;
 const EXTRA_RANK_OF_RELATED_DERIVED_SCORE = 10;
 const EXTRA_RANK_OF_RELATED_CALCULATOR = 100;

@@ -97,7 +97,7 @@ const curb65: Derivation = ({ rr, sbp, dbp, gcs, age, urea }, { vitalsAt }) => {
 
 type Risk = { label: string; pattern: RegExp };
 
-/** Risk factors. If the diagnosis has such a word, the doctor must answer yes or no: "否认高血压" denies hypertension. */
+/** Risk factors. If a typed diagnosis has such a word, the doctor must answer: "否认高血压" means no hypertension. */
 const RISKS: Readonly<Record<string, Risk>> = {
   chf: { label: '心衰', pattern: /心衰|心力衰竭|心功能不全|HF/ },
   htn: { label: '高血压', pattern: /高血压|HTN/ },

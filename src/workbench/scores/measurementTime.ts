@@ -14,7 +14,7 @@ export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
 
 const isWarningScore = (toolKey: string) => toolKey in WARNING_SIGNS;
 
-/** The keys of the patient's values that a score uses. For other scores, the calculator's inputs show them. */
+/** The keys of the patient's values that a score uses. For other scores, the app takes them from the filled inputs. */
 const PARAMS_BY_SCORE: Readonly<Record<string, readonly string[]>> = {
   hasbled: ['sbp', 'cr'],
   nyha: ['nyha'],
@@ -36,8 +36,8 @@ function paramsUsedBy(toolKey: string, filledInputs: ToolValues): readonly strin
 }
 
 /**
- * Returns a function that says when a score's values were measured. This is the time of the oldest value. For warning
- * scores such as NEWS2, it is the time of the newest vital sign, unless `chooseSignTime` chooses the oldest one.
+ * Returns a function that says when a score's values were measured: the time of the oldest value. For warning scores
+ * such as NEWS2, `chooseSignTime` takes the time of the newest vital sign (by default) or of the oldest one.
  */
 export function measurementTimeFinder(patient: WardPatient, chooseSignTime = newestOf) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];

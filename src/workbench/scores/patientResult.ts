@@ -23,7 +23,7 @@ function dosedDrug({ doses = '', inputs }: PatientTool, values: ToolValues): str
   return drugInput.options?.find(({ v }) => v === values[doses])?.l ?? '';
 }
 
-/** The end of an allergy warning about an agent's answer (回答). Removed, because a calculator gives no such answer. */
+/** The words about an agent's answer (回答) in an allergy warning. Calculators show the same warning without them. */
 const WORDS_ABOUT_AN_ANSWER = /，回答中.*/;
 
 /** Warns if an allergy, the liver or a pregnancy speaks against the drug. The dose already allows for weak kidneys. */
@@ -47,7 +47,7 @@ function withLiverLimit(toolKey: string, result: CalcSuccess, patient: WardPatie
   return { ...result, primary: { ...primary, value: Math.min(Number(primary.value), LIVER_PARACETAMOL_LIMIT_MG) } };
 }
 
-/** Marks the rows of a dose table that fit the patient's kidneys. Warns if a CrCl would mislead, as on dialysis. */
+/** Marks dose rows that fit the patient's kidneys. Warns if the creatinine clearance is unreliable, as on dialysis. */
 function withKidneys(tool: PatientTool, result: CalcSuccess, patient: WardPatient, person: AskedPerson): CalcSuccess {
   if (isReferenceTable(result)) {
     return highlightPatientRows(result, person.hasOtherKidneyValues ? {} : doseNumbers(patient, person));

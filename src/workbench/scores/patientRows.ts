@@ -12,7 +12,7 @@ const ROW_RANGE =
 const FOR_ANY_INR = '不论 INR';
 const CLEARANCE_ON_DIALYSIS = 0;
 
-/** Rows with these words also hold on dialysis. In others, the dose may be too low, because dialysis removes drugs. */
+/** Dose table rows with these words also fit dialysis. Other doses may be too low, because dialysis removes drugs. */
 const MENTIONS_DIALYSIS_OR_BAN = /透析|禁用|不推荐|避免/;
 
 /** True if the value lies in a range that `ROW_RANGE` has found, such as "<15" or "15–30". */

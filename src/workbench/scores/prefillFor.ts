@@ -74,7 +74,7 @@ function estimatedEgfr(params: Params, person: Person): number | undefined {
   return egfr && Math.floor(egfr);
 }
 
-/** Fills a calculator's fields. Leaves out a "no" if the question contradicts it, or if the doctor was never asked. */
+/** Fills a calculator's fields. Leaves out a "no" that the app only assumes or the doctor's question contradicts. */
 function sureAnswers(toolKey: string, params: Params, person: Person, patient: WardPatient | null, question: string) {
   const askedPatient = withOnlyTheseValues(patient ?? newPatient(''), params);
   const derived = derivedInputs(toolKey, askedPatient) ?? (toolKey === 'qsofa' ? recentQsofaSigns(askedPatient) : null);
@@ -90,7 +90,7 @@ function sureAnswers(toolKey: string, params: Params, person: Person, patient: W
   return Object.fromEntries(answers.filter(([key, answer]) => !(saysNoProblem(key, answer) && mayHaveProblem(key))));
 }
 
-/** Returns a calculator's values as JSON. If dialysis or pregnancy makes a kidney formula wrong, returns only that. */
+/** Returns a calculator's values as JSON, or only the reason if dialysis or pregnancy makes its formula wrong. */
 export function prefillFor(
   toolKey: string,
   params: Params | undefined,

@@ -6,7 +6,7 @@ export type RelatedTool = { key: string; title: string; at: number };
 
 type ToolMatcher = { key: string; title: string; label: string; compactLabel: string; pattern?: RegExp };
 
-/** Puts a tool last if the text writes its name with other spaces, because its position in the text is then unknown. */
+/** Puts a tool last if the text writes its name with more or fewer spaces, because its position is then unknown. */
 const AFTER_ALL_OTHERS = 1_000_000_000;
 
 /** Short names that always mean a calculator. Other names under four letters have several meanings. */

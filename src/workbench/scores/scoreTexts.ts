@@ -17,7 +17,7 @@ const importantScores = (patient: WardPatient) =>
 /** Reads the score from a saved result such as "6 分 · 高危". */
 const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
 
-/** Returns the result that the doctor has saved, if the app itself would count unticked questions as "no". */
+/** Returns the doctor's saved result, if the app's own score only assumes "no" for unticked questions. */
 function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events: readonly TimelineEvent[]) {
   const hasUntickedQuestions = assumed?.includes(UNTICKED);
   if (!hasUntickedQuestions) return undefined;

@@ -2,7 +2,7 @@ import { distinct } from '#/qc/rules/wording';
 import { prepare } from './hunks';
 import { characters, flat, type OcrToken } from './tokens';
 
-/** A place where the phone read `a` and the service `b`. Flags: a number, left or right, or a denial differs. */
+/** A place where the phone read `a`, the service `b`. `num`, `side`, `neg`: numbers, left/right or denials differ. */
 export type OcrConflict = {
   i: number;
   a: string;
@@ -14,7 +14,7 @@ export type OcrConflict = {
   neg: boolean;
 };
 
-/** `whole`: phone and service differ in too many places to list. `changed`: about how many characters differ. */
+/** `whole`: two texts of one photograph differ too much to list. `changed`: about how many characters differ. */
 export type OcrCompare = { whole: boolean; changed: number; conflicts: OcrConflict[] };
 
 export type NumberMismatch = { onlyLocal: string[]; onlyVision: string[] };

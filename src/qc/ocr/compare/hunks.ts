@@ -53,7 +53,7 @@ function widened({ a0, a1, b0, b1 }: OcrHunk, local: Tokens, vision: Tokens): Oc
   const growRight = () => {
     for (const reading of readings) reading.end++;
   };
-  // A difference between the texts isn't extended across white space.
+  // Extends a difference between the texts to make it readable, but not across white space.
   const followsSpace = (token: OcrToken) => token.pre !== '';
   const mayGrowLeft = () =>
     readings.every(({ tokens, start, end }) => start > 0 && (start === end || !followsSpace(tokens[start]!)));
@@ -70,7 +70,7 @@ function widened({ a0, a1, b0, b1 }: OcrHunk, local: Tokens, vision: Tokens): Oc
     const isChinese = (at: number) => /[\u4e00-\u9fa5]/.test(vision[at]!.ch);
     const hasLeftNeighbour = () => mayGrowLeft() && isChinese(onService.start - 1);
     const hasRightNeighbour = () => mayGrowRight() && isChinese(onService.end);
-    // Adds the next character on each side. If a side has none, adds two characters on the other side.
+    // Adds a character on the left and on the right of the difference, or two on one side if the other has none.
     if (hasLeftNeighbour()) growLeft();
     else if (hasRightNeighbour()) growRight();
     if (hasRightNeighbour()) growRight();
@@ -81,7 +81,7 @@ function widened({ a0, a1, b0, b1 }: OcrHunk, local: Tokens, vision: Tokens): Oc
 
 const countCharacters = ({ a0, a1, b0, b1 }: OcrHunk) => Math.max(a1 - a0, b1 - b0);
 
-/** Lists the differences between the phone's and the service's text as readable pieces, without list numbers. */
+/** Lists what phone and service read differently in a photograph, as readable pieces without list numbers. */
 function readableHunks(edits: readonly Edit[], local: Tokens, vision: Tokens): OcrHunk[] {
   const isOnlyListNumber = ({ a0, a1, b0, b1 }: OcrHunk) =>
     (b0 === b1 && isListNumber(local, a0, a1)) || (a0 === a1 && isListNumber(vision, b0, b1));

@@ -4,7 +4,7 @@ export type Edit = '=' | '-' | '+';
 export function myers(a: readonly string[], b: readonly string[], limit = 600): Edit[] | null {
   const maxEdits = Math.min(a.length + b.length, limit);
   const middle = maxEdits + 1;
-  /** For each `k` (the position in `a` minus the position in `b`): the furthest position in `a` reached so far. */
+  /** For each `k` (the position in `a` minus the position in `b`): how far the edits found so far get in `a`. */
   const reach = new Int32Array(2 * maxEdits + 3);
   const history: Int32Array[] = [];
   const byAddition = (from: Int32Array, k: number, edits: number) =>

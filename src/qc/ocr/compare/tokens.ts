@@ -1,4 +1,4 @@
-/** `key` is the character as it is compared, `pre` the white space before it. A `gap` is white space between digits. */
+/** `key`: `ch` in standard form, to compare it. `pre`: white space before it. `gap`: white space between digits. */
 export type OcrToken = { ch: string; key: string; pre: string; gap: boolean };
 
 /** Text recognition often confuses these characters. Each variant counts as the character below it. */

@@ -1,4 +1,4 @@
-/** Returns the characters that the model knows: one for each line of the file, then a space. */
+/** Returns the characters that the text recognition knows: one for each line of the file, then a space. */
 export function parseDictionary(file: string): string[] {
   return [...file.replace(/\r/g, '').replace(/\n$/, '').split('\n'), ' '];
 }
@@ -6,7 +6,7 @@ export function parseDictionary(file: string): string[] {
 /** The model reads text in small steps. 0 means "no new character", and always stands between two equal characters. */
 const NO_CHARACTER = 0;
 
-/** Turns the model's probabilities for each step into text. `score` is the mean probability of the characters. */
+/** Turns the probabilities for each position in a line into text. `score` is the mean probability of the characters. */
 export function ctcDecode(probabilities: Float32Array, classCount: number, dictionary: readonly string[]) {
   let text = '';
   let probabilitySum = 0;

@@ -12,14 +12,14 @@ type Loader = { createWorker(languages: string, mode: number, options: object): 
 const LINE_RECOGNISER_ONLY = 1;
 const LOADING = '加载备用识别字库（首次约 10 MB）';
 
-/** The `onProgress` for the current photograph. A variable, because the same running program reads all photographs. */
+/** The current photograph's `onProgress`. A variable, because text recognition starts once for all photographs. */
 let reportProgress: Progress = () => {};
 
-/** Returns code that makes a worker load checked copies of files. `copies`: [file's address, copy's address]. */
+/** Returns code that makes a worker load copies with a checked hash. `copies`: [file's address, copy's address]. */
 const codeToFetchCopies = (copies: readonly (readonly [string, string])[]) =>
   `{ const fetchCopy = fetch, copies = new Map(${JSON.stringify(copies)}); self.fetch = address => fetchCopy(copies.get(address)); }`;
 
-/** Returns the program that recognises text, with checked language files, because it doesn't check its downloads. */
+/** Returns the program that recognises text. Adds checked language files, because the program checks no downloads. */
 async function workerSource(): Promise<string> {
   const hasVectorInstructions = localOcrSupported();
   const [coreScript, workerScript, ...languageFiles] = await Promise.all([

@@ -144,7 +144,7 @@ function bothSidesRemarks(evidence: Evidence): Remark[] {
 /** Returns the sides on which the findings support a conclusion: "双侧叶大小正常，右叶见结节" has a nodule only on the right. */
 function sidesSeen({ items, diseases }: Pick<Evidence, 'items' | 'diseases'>) {
   const findings = evidenceText({ items });
-  // Splits the text only before another side: the second clause of "右侧导管扩张，内见强回声" is still about the right side.
+  // Splits only before a clause that names a side: in "右侧导管扩张，内见强回声", both clauses are about the right side.
   const parts = pieces(blankOutDenials(findings), /；|，(?=[^，；]*[左右双两])/);
   const partsWithSigns = parts.filter(part => diseases.some(({ signs }) => signs.test(part)));
   const sides = sidesOf(partsWithSigns.join('，'));
@@ -194,7 +194,7 @@ function sideWithLargerSize(items: readonly FindingItem[], organ: string | null)
   return leftMm > rightMm ? '左' : '右';
 }
 
-/** Returns the lesion of a conclusion, if the findings describe only one lesion and this lesion lies on one side. */
+/** Returns the lesion that supports a conclusion, if only one supports it and this lesion lies on one side. */
 function singleLesion({ items }: Evidence): FindingItem[] {
   const masses = items.filter(isMass);
   const [lesion, ...more] = masses.length > 0 ? masses : items;
@@ -229,7 +229,7 @@ function sidesOfLargest({ conclusion, diseases, items }: Evidence, others: reado
   // Compares sizes only for conclusions about size. "以右肺为著" (mainly the right lung) may mean the number of lesions.
   const isAboutSize = /[较最]大/.test(conclusion.text);
   if (sidesInWords.length > 0 || !isAboutSize) return sidesInWords;
-  // Ignores the single lesion of another conclusion, such as "左肺上叶癌" (cancer): it is none of the "双肺多发结节" (nodules).
+  // Ignores another conclusion's only lesion: the cancer of "左肺上叶癌" isn't one of the nodules of "双肺多发结节".
   const lesionsOfOthers = others.flatMap(singleLesion);
   const ownItems = items.filter(item => !lesionsOfOthers.includes(item));
   const largerSide = sideWithLargerSize(ownItems, conclusion.organ);

@@ -68,7 +68,7 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
 /** Returns the findings that a conclusion mentions, so that they don't count as forgotten. */
 function mentionedFindings({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
   const mentionedMasses = massesReported(conclusion, masses);
-  // The findings that support a conclusion count as mentioned. For a mass, `massesReported` has stricter rules.
+  // A conclusion mentions all findings that support it. For a mass, `massesReported` has stricter rules.
   if (status === 'support') return [...mentionedMasses, ...items.filter(item => !masses.includes(item))];
   const isMeasured = (text: string) => /\d\s*[cm]m/i.test(text);
   const isWordedDifferently = (text: string) => overlap(conclusion.text, text) < 2;

@@ -44,8 +44,8 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
   const sharedPairs = pairs.filter(pair => texts.every(text => text.includes(pair)));
   const distinctivePairs = pairs.filter(pair => !sharedPairs.includes(pair));
-  // If the findings lie on different sides, all words that they share count as one, so that "left" or "right" decides
-  // which finding fits the conclusion.
+  // If the findings lie on different sides, the words that all of them contain add only 1 to the similarity, so that
+  // "left" or "right" decides which finding fits the conclusion.
   const mustTellSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
   const sharedSimilarity = mustTellSides ? Math.min(1, sharedPairs.length) : sharedPairs.length;
   const similarities = texts.map(
@@ -85,7 +85,7 @@ function plainEvidence(conclusion: string, findings: readonly FindingItem[]): Fi
   );
 }
 
-/** Returns the findings that contain the conclusion's last word and most of its other words. */
+/** Returns the findings that repeat a conclusion: they contain its last word and most of its other words. */
 function repeatedFindings(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   const firstClause = conclusion.split('，')[0]!;
   const withoutQualifiers = firstClause.replace(/轻度|少量|明显|多发|可能|考虑|状态$|改变$|形成$/g, '');

@@ -52,7 +52,7 @@ function sideSourceIn(clause: string, title: string): SideSource | null {
   return { ...source, kind: isTitle(clause) ? 'title without text yet' : 'title' };
 }
 
-/** Says that a whole organ is normal. The next clause is about another organ, which may lie on the other side. */
+/** Says that a whole organ is normal. After that, "left" or "right" no longer holds: another organ follows. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
 function hasOwnSideOrTitle(clause: string, title: string): boolean {
@@ -60,12 +60,12 @@ function hasOwnSideOrTitle(clause: string, title: string): boolean {
   return first !== undefined || both || organOf(title) !== null;
 }
 
-/** Returns the title or clause whose "left" or "right" holds for the text after `clause`. `source` held until now. */
+/** Returns the title or clause that gives "left" or "right" to the text after `clause`. So far, this was `source`. */
 function sourceAfter(clause: string, title: string, source: SideSource | null): SideSource | null {
   if (WHOLLY_NORMAL.test(clause)) return null;
   if (hasOwnSideOrTitle(clause, title)) {
     const newSource = sideSourceIn(clause, title);
-    // A clause that repeats the side of its title, such as "右肺：" (right lung), doesn't replace the title as `source`.
+    // Text below a title such as "右肺：" (right lung) takes its side from the title, even if a clause repeats this side.
     const isBelowTitle = !title && source?.kind === 'title';
     const repeatsSideOfTitle = isBelowTitle && newSource && sidesOf(source.words).first === sidesOf(clause).first;
     return repeatsSideOfTitle ? source : newSource;
@@ -81,7 +81,7 @@ function sideFrom(source: SideSource, clause: string): string {
   return isSameOrgan ? source.words : `${sidesOf(source.words).first}侧`;
 }
 
-/** Returns a function that finds a clause's missing "left" or "right" in the text above: "右肺" (right lung), or "". */
+/** If a clause names no side, the returned function takes it from the text above: "右肺" (right lung), or "". */
 export function createSideReader() {
   let source: SideSource | null = null;
   return (clause: string, opensSentence: boolean): string => {

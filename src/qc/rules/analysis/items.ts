@@ -66,7 +66,7 @@ export const withoutLargestLesion = (text: string) =>
     .filter((clause, at) => at === 0 || !LARGEST.test(clause))
     .join('，');
 
-/** Removes "右肾较大" (larger on the right) after "双肾结石" (both kidneys). After "左肾结石" (left), it means another stone. */
+/** Removes "右肾较大" (larger on the right) after "双肾结石" (both kidneys). Keeps it after "左肾结石" (left): another stone. */
 export function textOnAllLesions(text: string): string {
   const remaining = withoutLargestLesion(text);
   const largestIsOnOtherSide = sidesOf(remaining).first && sidesOf(text).both;
@@ -120,7 +120,7 @@ function isPlaceOf({ text, organ: lesionOrgan }: ImpressionItem, clause: string,
 type Previous = 'none' | 'line above' | 'same line';
 function startsConclusion(clause: string, opensLine: boolean, organ: string | null, previous: Previous): boolean {
   if (HEDGE.test(clause)) return previous === 'none' || (previous === 'line above' && organ !== null);
-  // If a comparison with an earlier film comes first, it counts as a diagnosis: "对比前片右肺结节增大" (nodule has grown).
+  // If the conclusions begin by comparing films, this counts as a diagnosis: "对比前片右肺结节增大" (nodule has grown).
   if (ADDED_REMARK.test(clause)) return previous === 'none' && organ !== null && affirmsSomething(clause);
   if (opensLine || organ) return true;
   const isUncertain = /[？?]$|可能/.test(clause);

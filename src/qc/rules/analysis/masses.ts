@@ -43,7 +43,7 @@ function namesOtherPlace(conclusion: string, mass: string): boolean {
   });
 }
 
-/** True if a conclusion names only other places than the mass. A place that only follows 伴 (with) isn't enough. */
+/** True if a conclusion names only places away from the mass. A place that only follows 伴 (with) isn't enough. */
 const liesElsewhere = (conclusion: string, mass: string) =>
   namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(SECOND_FINDING, ''), mass);
 

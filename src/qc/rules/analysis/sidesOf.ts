@@ -21,7 +21,7 @@ const PAIRED_ORGANS = {
   outsideTitles: words(
     `肾上腺 乳腺 颌下腺 精囊 输尿管 肺门 腹股沟 眼眶 中耳 乳突 上颌窦 额窦 筛窦 蝶窦 侧脑室 大脑半球 锁骨下动脉 股动脉 腘动脉`,
   ),
-  /** Names that may only say where a lesion lies, so their sides aren't compared: 胸膜下结节 (a nodule below the pleura). */
+  /** Names that may only say where a lesion lies, so left/right isn't checked: 胸膜下结节 (a nodule below the pleura). */
   notCompared: words('胸膜 腋下 岛叶 放射冠 半卵圆 颈内动脉 颈外动脉 颈总动脉'),
 };
 

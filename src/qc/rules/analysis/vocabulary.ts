@@ -224,7 +224,7 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   { diagnosis: /肺气肿|COPD/, signs: /肺气肿|透亮/, hint: '透亮度增高' },
 ];
 
-/** Conclusions that findings can support by a value or everyday words, such as a spleen of 52 mm for 脾大 (enlarged). */
+/** Conclusions, with findings that support them by a value or plain words: a spleen of 52 mm for 脾大 (enlarged). */
 export const PLAIN_EVIDENCE: readonly (readonly [conclusion: RegExp, findings: RegExp])[] = [
   [/活胎|[单双]胎|宫内(?:早孕|妊娠)/, /胎[儿心位]|胎芽|胚芽|孕囊|心管搏动/],
   [/支气管炎|慢支/, /纹理[^，。；]{0,4}(?:增[多粗]|紊乱)/],
@@ -241,7 +241,7 @@ export const PLAIN_EVIDENCE: readonly (readonly [conclusion: RegExp, findings: R
   [/肺动脉高压/, /肺动脉收缩压[^，\d]*(?:3[5-9]|[4-9]\d|1\d\d)/],
   [/狭窄/, /开放受限|幽门肌层?厚[^，\d]*(?:[3-9]|0\.[3-9])|花色|PSV[约：:\s]*[2-9]\d\d|Vm[约：:\s]*[1-9]\d\d/],
   [/骨质疏松/, /T\s*值[^，\d]*[-−－](?:2\.[5-9]|[3-9])/],
-  // In nuclear medicine, findings only say how much tracer an organ takes up. This can support all these conclusions.
+  // Nuclear medicine: findings that only say how much tracer an organ takes up can support all these conclusions.
   [
     /代谢|转移|癌|缺血|梗死|栓塞|灌注|功能|退行/,
     /浓聚|稀疏|放射性缺损|(?:摄取|灌注)[^，]{0,4}(?:增高|减低)|显影(?:浅淡|延迟)/,

@@ -17,7 +17,7 @@ export type ReportParts = Report & {
   hasHeadings: boolean;
 };
 
-/** A line with one Chinese character. The characters that text recognition reads in place of frames are excluded. */
+/** A line with one Chinese character. Excluded are characters such as 口, because they may be misread screen borders. */
 const SINGLE_CHARACTER = pattern()`^(?![${FRAMES}])[\u4e00-\u9fa5]$`;
 
 /** True if a short line ends the sentence of the line above. Such a line is kept, because it may hold the finding. */

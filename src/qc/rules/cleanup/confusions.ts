@@ -19,7 +19,7 @@ export const WRONG_CHARACTERS: readonly Confusion[] = [
   [/(?<!丰)富腔/g, '宫腔'],
   [/信和号/g, '信号'],
   [/信亏/g, '信号'],
-  // 未见 (not seen) is often misread as 末见. "呼气末见" (seen at the end of a breath) and "5厘米见" are excluded.
+  // 未见 (not seen) is often misread as 末见 or 米见. "呼气末见" (seen at the end of a breath) and "5厘米见" (cm) are excluded.
   [/(?<![呼吸]气|舒张期?|收缩期?|排尿)末见/g, '未见'],
   [/(?<![厘毫])米见/g, '未见'],
   [/淋巴洁/g, '淋巴结'],

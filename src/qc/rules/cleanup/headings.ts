@@ -21,7 +21,7 @@ export const HEADINGS = {
   impression: IMP_H,
   /** The heading 结论 (conclusion) above the findings. Not 临床诊断 (referring doctor's diagnosis) or 影像诊断报告 (title). */
   impressionAboveFindings: pattern()`^【?(?:${CERTAIN_IMPRESSION}|结论)${HEADING_COLON}`,
-  /** Heading of conclusions without findings. Not 诊断 (diagnosis) or 结论 (conclusion) alone: they may be buttons. */
+  /** Heading of conclusions without findings. 诊断 (diagnosis) and 结论 (conclusion) alone may be screen buttons. */
   impressionWithoutFindings: pattern()`${CERTAIN_IMPRESSION}${HEADING_COLON}?`,
 };
 
@@ -52,7 +52,7 @@ export const isHeaderField = (line: string) => HEADER_FIELD.test(line);
 export const breakBeforeSections = (text: string) =>
   text.replace(SECTION_BREAK, '。\n').replace(CONCLUSION_BEFORE_SIGNATURE, '$&\n');
 
-/** True if a line begins with the heading and its colon, or contains nothing else. */
+/** True if a line begins with the heading and its colon, or contains only the heading. */
 export function opensWith(line: string, heading: RegExp): boolean {
   const text = withoutWhitespace(line);
   const match = heading.exec(text);

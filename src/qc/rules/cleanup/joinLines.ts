@@ -2,7 +2,7 @@ import { isBareTitle } from '#/qc/rules/analysis/inheritedSides';
 import { SENTENCE_END } from '#/qc/rules/report';
 import { areSeparateStatements } from './statementEnds';
 
-/** A line of a report, or a part of one that `charactersAfter` more characters follow. `mark` is the list number. */
+/** A line of a report, or a part of it followed by `charactersAfter` characters. `mark` is the list number. */
 export type KeptLine = {
   text: string;
   mark: string;

@@ -23,7 +23,7 @@ const markAfter = (mark: string) =>
     /\d/.test(number) ? `${Number(number) + 1}` : NUMERALS[NUMERALS.indexOf(number) + 1]!,
   );
 
-/** Texts around a number that is no list number. In these patterns, a line break takes the place of the number. */
+/** Texts in which a number isn't the number of a list item. In these patterns, `\n` stands for the number. */
 const TEXTS_AROUND_OTHER_NUMBERS = [
   /[第约、/~\d-]\.?\n/, // "第2、3肋", "L1/2、L2/3", "2026.1.2."
   /(?<![气血脓])[颈胸腰骶]\n[颈胸腰骶]/, // "胸2、腰1椎体"
@@ -63,7 +63,7 @@ function splitAtMarks(line: KeptLine, lastMark: string, textBelow: string): Kept
 function withNumeralAsMark(line: KeptLine, lastMark: string): KeptLine {
   const opensList = !line.mark && line.text.startsWith('一、');
   const numeral = opensList ? '一、' : markAfter(line.mark || lastMark);
-  // Only Chinese numerals are moved to `mark`, because a digit may belong to the line above: "L4/⏎5".
+  // Only Chinese numerals count as list numbers here, because a digit may belong to the line above: "L4/⏎5".
   const isNumeral = numeral !== '' && !/\d/.test(numeral);
   if (!isNumeral || !line.text.startsWith(numeral)) return line;
   return { ...line, mark: numeral, text: line.text.slice(numeral.length).trimStart() };

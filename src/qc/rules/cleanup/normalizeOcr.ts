@@ -17,7 +17,7 @@ const FULL_STOP = pattern('g')`(?<=[${CJK}）)%]|[A-Z]{2}|[cm]m)\.(?=\s|$|\d{1,2
 
 const INVISIBLE = /[\r\u200b-\u200f\ufeff]/g;
 
-/** Returns the positions of the visible characters. The normalised text has as many of them, in the same order. */
+/** Returns where each visible character stands. Normalised text has as many, so each can be found by its number. */
 export const visiblePositions = (text: string) =>
   matches(text.replace(INVISIBLE, ' '), /\S/g).map(({ index }) => index);
 

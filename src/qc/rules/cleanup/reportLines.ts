@@ -61,10 +61,10 @@ function wrappingWidth(lineWidths: readonly number[]): number {
 /** The first word of a line. Wrapping never splits such a word: "BI-RADS", "L4/5". */
 const FIRST_WORD = /^[\w./%×-]*/;
 
-/** Returns a function: true if a line may be wrapped, because the first word of the next line had no room on it. */
+/** Returns a function: true if a line was perhaps wrapped, because the next line's first word had no room on it. */
 function createWrapCheck(writtenLines: readonly (readonly string[])[], start: number, end: number) {
   const lines = writtenLines.flat();
-  // `parts` are the statements on one written line. Only the last may go on in the next line. The others get width 0.
+  // Only the last statement on a written line can be wrapped. For the others, width 0 means "not wrapped".
   const widthsAtLineEnd = writtenLines.flatMap(parts => {
     const lineWidth = widthOf(parts.join(''));
     return parts.map((_, part) => (part === parts.length - 1 ? lineWidth : 0));

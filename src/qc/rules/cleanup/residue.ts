@@ -43,7 +43,7 @@ const STRAY_LAST_WORD = pattern()`\s+([^${CJK}\s]{1,4})$`;
 const HEAD = pattern()`^[^${WORD_START}]*`;
 const UNUSUAL_CHARACTERS = pattern('g')`[^${CJK}A-Za-z\d\s，。；：、（）().%/×*+~-]`;
 
-/** Removes the last word of a line if `strayWord` matches, unless the word may belong to the report. */
+/** Removes a line's last word as a misread button if `strayWord` matches, unless the word may belong to the report. */
 function cutStrayWord(line: string, strayWord: RegExp, keptWords: readonly string[] = []): string {
   const match = strayWord.exec(line);
   if (!match) return line;
@@ -53,12 +53,12 @@ function cutStrayWord(line: string, strayWord: RegExp, keptWords: readonly strin
   return mayBelongToReport ? line : line.slice(0, match.index);
 }
 
-/** Removes up to four words at the end of a line that are no part of the report, such as misread buttons. */
+/** Removes up to four words at the end of a line that are no part of the report, such as buttons on the photograph. */
 function removeUpToFour(line: string, removeLast: (line: string) => string): string {
   return removeLast(removeLast(removeLast(removeLast(line))));
 }
 
-/** Removes characters that are no part of the report from the end of a line. The line must still have its spaces. */
+/** Removes words that are no part of the report from the end of a line. Finds them by the space before each word. */
 export const preStripTail = (line: string) =>
   removeUpToFour(line.trimEnd(), rest => cutStrayWord(rest, STRAY_LAST_WORD_OF_RAW_LINE, KEPT_TAILS));
 
@@ -68,7 +68,7 @@ export function stripUi(text: string): string {
     .trim();
 }
 
-/** Removes list numbers, bullets and misread borders of text fields before a text. A measurement or a count stays. */
+/** Removes list numbers, bullets and photographed borders before a text. A measurement or a count stays. */
 export function stripHead(text: string): string {
   const numbersAt = [text.search(MEASUREMENT), text.search(COUNTED)].filter(at => at >= 0);
   return text

@@ -35,7 +35,7 @@ export function otherReportsNotice(written: string): string {
   if (hasSecondFindings) {
     return '输入框里不止一份报告。本机规则一次只能核对一份，下面的评分不代表全文，请分开质控。';
   }
-  // Only whole sentences above the report count, because all other lines are its header: "检查部位：胸部".
+  // Above the report, looks only at whole sentences, because all other lines are its header: "检查部位：胸部" (part: chest).
   const isSentence = (line: string) => /^[^:：]+。$/.test(line);
   const sentencesAbove = lines.slice(0, sections.start).filter(isSentence);
   const linesBelow = lines.slice(sections.end);

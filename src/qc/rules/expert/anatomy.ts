@@ -16,14 +16,14 @@ const VERTEBRA_RULES: readonly (readonly [RegExp, ExpertIssue['severity'], strin
   [/[腰L]\s*[6-9]\s*椎/g, 'medium', '腰椎常规为 L1–L5；若为移行椎，请在报告中注明'],
 ];
 
-/** Reads liver segments such as S3, but not the category "LI-RADS 3" or 第2次 (the second time). */
+/** Returns segments such as S3 that lie in the other lobe. "LI-RADS 3" and 第2次 (the second time) are no segments. */
 function segmentsOfOtherLobe(text: string, side: string): number[] {
   return matches(text, /(?:(?<!RAD)S|第)\s*([1-8])(?!\d|肝门|[肋次类])/g)
     .map(([, segment]) => Number(segment))
     .filter(segment => lobeOfSegment(segment) === otherSide(side));
 }
 
-/** Returns the beginning of a text that is about the lobe on this side, up to a full stop or the next lobe's name. */
+/** Returns the beginning of a text that is about this side's liver lobe, up to a full stop or the next lobe's name. */
 function descriptionOfLobe(text: string, side: string): string {
   const nextLobe = `${otherSide(side)}|肝${side}|${side}肝(?!管)`;
   return text.split(new RegExp(`[。；\\n]|${nextLobe}`))[0]!;

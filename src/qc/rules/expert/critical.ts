@@ -5,7 +5,7 @@ import { pieces, textBefore } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { sentences } from './reading';
 
-/** Matches `words` after a `place`: 积气 (air) after 胸腔 (chest). A denial between them is noticed: "胸腔未见积气" (no air). */
+/** Matches only `words`, after a `place`: 积气 (air) after 胸腔 (chest). `affirms` then excludes "胸腔未见积气" (no air). */
 const afterPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
 
 const BLOOD = '出血|积血|血肿';

@@ -26,7 +26,7 @@ const DENIED_SIGNS: readonly (readonly [denied: RegExp, signs: RegExp])[] = [
 const FIX = '核对所见与结论。修改稿只标〔请核对〕，不代写诊断、分类和随访间隔';
 
 const isSerious = (finding: string) => affirms(finding, SERIOUS_WORDS) && !OLD_OR_UNCERTAIN.test(finding);
-/** True if a finding is critical. If the conclusions omit it, `criticalIssues` already reports this. */
+/** True if a finding is critical. `criticalIssues` reports it if conclusions omit it, so other checks may skip it. */
 const isLeftToCriticalIssues = (finding: string) => criticalHits(finding).length > 0;
 const isLargeShadow = (finding: string) =>
   affirmedMatches(finding, SHADOW_OR_ECHO).some(({ index }) => {
@@ -51,7 +51,7 @@ export function impressionAllNegative(impression: string): boolean {
   return conclusions.length > 0 && conclusions.every(isNegative);
 }
 
-/** Finds denials such as "未见骨折征象" (no fracture), if the findings describe the sign and no conclusion reports it. */
+/** Finds denials such as "未见骨折征象" (no fracture), if the findings describe a fracture and no conclusion reports it. */
 function deniedSignIssues(findings: string, impression: string): ExpertIssue[] {
   const conclusions = sentences(impression);
   return DENIED_SIGNS.flatMap(([denied, signs]) => {
@@ -68,7 +68,7 @@ function deniedSignIssues(findings: string, impression: string): ExpertIssue[] {
 /** Words in a conclusion that mean the whole examination, or the rest (余) of the examination. */
 const WHOLE_EXAMINATION = /^$|余|CT|MR|DR|超|平扫|片|[头胸腹]部/;
 
-/** True if the lesion lies in the part that a conclusion calls normal: "左肺", or "上腹部CT" for the whole examination. */
+/** True if the lesion lies in the part that a conclusion calls normal: "左肺" (left lung), or all that "上腹部CT" shows. */
 function includesLesion(normalPart: string, lesion: string): boolean {
   const side = sidesOf(normalPart);
   const isOnOtherSide = side.first && !side.both && sidesOf(lesion).first === otherSide(side.first);
