@@ -7,7 +7,7 @@ import { CHILD_BELOW_YEARS, FIRST_DAY_BELOW_YEARS, INFANT_BELOW_YEARS, type Pers
 export const usesAdultLimits = (hits: readonly CriticalHit[]): boolean =>
   !hits.some(({ isForMotherOrBaby }) => isForMotherOrBaby);
 
-/** The patient's values, and the facts that decide which limits apply. */
+/** The patient's values, and the facts that decide which values cause an alert. */
 type Params =
   | (Readonly<Record<string, unknown>> & Pick<Person, 'renal' | 'maternity' | 'preterm' | 'birthWeeks'>)
   | null

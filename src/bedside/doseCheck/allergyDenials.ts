@@ -42,7 +42,7 @@ const NO_ALLERGY_STATED = [
   `过敏史?(?:[:(?\\s]?${DENIAL_AFTER}|[:(][-/])(?=[,;。)]|$)`,
   // A denial of several allergies: "青霉素、食物过敏均否认" (denies both). 其余均否认 (denies all others) is excluded.
   `过敏(?:[^\\s,;。:(其余]{0,20}(?:史|过敏))?[均都](?:${DENIAL_AFTER}|${UNKNOWN})`,
-  // A treatment of allergies: "对过敏有用吗" (does it help?). Also a warning: "头孢曲松，注意过敏" (beware of an allergy).
+  // Treatments and warnings, which state no allergy: "对过敏有用吗" (does it help?), "头孢曲松，注意过敏" (beware of an allergy).
   '(?:(?<!绝)对|治|防)过敏|注意(?:过敏(?!史?[\\s:]‹)|‹[^›]*›过敏反应)',
 ].map(source => new RegExp(source, 'g'));
 

@@ -15,7 +15,7 @@ const SIMPLER_WORDINGS: readonly [wording: RegExp, simpler: string][] = [
   [/过敏试验阳性/g, '过敏'],
   [/(?<=(?:^|[\n,;。]|药物)过敏史?)[\s:]*阳性\s*/g, ':'],
   [/(?<=过敏史?)[\s:]*阳性/g, ''],
-  // Removes the comma before 都过敏 (allergic to all): "青霉素，头孢，都过敏". Also removes a blank before a colon.
+  // Removes a comma that separates drugs from 都过敏 (allergic to all): "青霉素，头孢，都过敏". Also removes a blank before a colon.
   [/[, ] ?(?=[均都全]过敏)| (?=:)/g, ''],
 ];
 

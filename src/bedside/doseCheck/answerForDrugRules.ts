@@ -15,7 +15,7 @@ const TITLE_WITH_BAN = new RegExp(
 /** Longer column names are cut, because each cell of a table gets the name of its column: "药物：布洛芬 | 剂量：10 mg/kg". */
 const MAX_COLUMN_NAME_LENGTH = 20;
 
-/** Returns the word of a title that holds for each item below: a ban, such as 避免 (avoid), or 若 (if) for a condition. */
+/** Returns the word that each item below a title gets: a ban, such as 避免 (avoid), or 若 (if) for a condition. */
 const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (CONDITION.test(title) ? '若' : '');
 
 /** Puts each column's name before its cell. Below the title "应避免" (to be avoided), the first cell gets 避免 (avoid). */
@@ -46,7 +46,7 @@ function repeatTitlesInEachLine(lines: string[]): string[] {
   });
 }
 
-/** Makes each line clear on its own. Writes 本患者 (this patient) for each group of people that includes the patient. */
+/** Repeats titles in each line below. Writes 本患者 (this patient) for each group of people that includes the patient. */
 export function answerForDrugRules(answer: string, ctx: SafetyContext): string {
   const withoutSymbols = withoutEmphasis(answer).replace(SYMBOLS, '');
   const withPatientForGroups = replaceGroupsByThisPatient(withoutSymbols, ctx);

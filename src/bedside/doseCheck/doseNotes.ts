@@ -28,7 +28,7 @@ export function siteDoseNotes(raw: unknown): DoseNote[] {
     }));
 }
 
-/** Joins the notes of service and phone. If both warn of a drug at the same level, only the service's note stays. */
+/** Joins the dose warnings of server and phone. If both warn of a drug at the same level, only the server's stays. */
 export function mergeDoseNotes(site: readonly DoseNote[] | null | undefined, local: readonly DoseNote[]): DoseNote[] {
   const isNew = ({ drug, level }: DoseNote) => !site?.some(note => drug && note.drug === drug && note.level === level);
   return gravestFirst([...(site ?? []), ...local.filter(isNew)]);

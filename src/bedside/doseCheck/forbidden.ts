@@ -98,7 +98,7 @@ const FOR_OTHER_PATIENTS =
 
 const CLAUSE_END = /[，,。；;！!？?|①-⑳\n]/;
 const SENTENCE_END = /[。；;！!\n]/;
-/** The beginning of a remark in brackets. Brackets that only contain drugs are excluded. */
+/** The beginning of a remark in brackets. Brackets that only contain drugs (◆) or classes of drugs (◇) are excluded. */
 const REMARK_IN_BRACKETS = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
 
 /** True if the words around a forbidden drug may allow it in some cases: "除急救外禁用" (only in an emergency). */

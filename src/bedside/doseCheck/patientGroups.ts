@@ -5,7 +5,7 @@ import { allergensIn, allergyRulesFor, isAllergyTo } from './allergyEntry';
 import { belongsToAny, CLASS_SUFFIX, WITH_AMBIGUOUS_NAMES } from './mentions';
 import { NOT_OF_ILL } from './weightDoses/people';
 
-/** Words for people by kidney value: "eGFR <30 者" (everybody below 30), or "eGFR 25" if the patient has this value. */
+/** People with a kidney value: "eGFR <30 者" (everybody below 30), or "eGFR 25" (only a patient whose value is 25). */
 const KIDNEY_VALUE =
   /(e?GFR|CrCl|肌酐清除率)[ *]*([<＜≤]|低于|小于)?[ *]*(\d+)(?![\d.])(?: ?m[lL][*]*\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
 /** People below an age: "12 岁以下儿童", "未满 12 岁" (younger than 12). */

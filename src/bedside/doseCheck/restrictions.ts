@@ -76,7 +76,7 @@ type Statement = {
   rowSubject?: string;
   /** An earlier text with a drug's name. If the statement itself names no drug, it is about this drug. */
   precedingDrugText: string;
-  /** Titles and labels of the statement: 母乳喂养 (breast-feeding) is a ban only below the title 禁忌 (forbidden for). */
+  /** The titles and labels before `text`. 母乳喂养 (breast-feeding) is a ban only below the title 禁忌 (forbidden for). */
   contexts: string[];
 };
 
@@ -186,7 +186,7 @@ export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Pati
     const isOnlyBelowTitle = restriction !== text && people !== text && !DOSE_PER_KG.test(text);
     if (namedDrugs.length === 0 && (isTitleOfDrugs || isOnlyBelowTitle)) return [];
 
-    // Finds the drug's name if the quote doesn't contain it, because the name is then put before the quote.
+    // The doctor sees `text` as a quote. If the drug's name isn't in the quote, the name is put before the quote.
     const isRow = rowSubject !== undefined;
     const drugBefore = isRow ? undefined : drugNamesIn(text.slice(0, place)).at(-1);
     const missingDrug = !isRow && namedDrugs.length > 0 ? '' : (drugBefore ?? withoutMarks(precedingDrugText));

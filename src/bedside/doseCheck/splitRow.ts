@@ -3,7 +3,7 @@ import { HTML_BREAKS } from './markdown';
 
 /** A dose per kilogram, or a bare number, because its unit may stand in the column's head: "剂量（mg/kg）". */
 const DOSE = /\/ ?kg|^ ?[\d.–~-]+ ?$/;
-/** A restriction that holds for the whole row, even if the cell has several lines: "餐后<br>儿童减半" (half for children). */
+/** A restriction for the whole table row, even if the cell has several lines: "餐后<br>儿童减半" (half for children). */
 const REMARK_ON_ROW = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|[勿停]用|半量|不[用宜推建])/;
 
 const namesDrug = (line: string) => splitIntoWords(line).some(({ kind }) => kind === 'drug');

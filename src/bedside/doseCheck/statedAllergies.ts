@@ -88,7 +88,7 @@ function markDrugs(text: string): string {
   const withMarks = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
   const withSeparateTreatments = withMarks.replace(GAP_AFTER_TAKEN_DRUG, ';');
   const withListsOfCommonAllergens = withSeparateTreatments.replace(GAP_BETWEEN_COMMON_ALLERGENS, '›、‹');
-  // The marks «» have kept some drugs out of the lists of allergies. The lists are complete, so all drugs get ‹› now.
+  // «» only kept these drugs out of lists of allergies. Later patterns look for drugs in ‹›, so all drugs get ‹› now.
   return withListsOfCommonAllergens.replaceAll('«', '‹').replaceAll('»', '›');
 }
 

@@ -24,7 +24,6 @@ export function CollapsedCard({ summary, filled, marked, onExpand }: FoldedProps
 
 type FoldCardProps = Omit<FoldedProps, 'onExpand'> & { title: string; children: ReactNode };
 
-/** A card that is closed at first, and opens on a tap. */
 export function CollapsibleCard({ title, children, ...folded }: FoldCardProps) {
   const { primary } = useTheme();
   const [expanded, setExpanded] = useState(false);

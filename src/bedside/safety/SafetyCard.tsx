@@ -51,10 +51,10 @@ type SafetyCardProps = {
   setSafety: (safety: SafetyRecord) => void;
   /** The values with which the app calculates: those typed here (`safety`), and others from forms or the diagnosis. */
   effectiveSafety?: SafetyRecord;
-  /** Other values of the patient: age, sex and so on. A weight or creatinine here counts only if this card has none. */
+  /** The patient's age, sex and so on. A weight or creatinine counts only if `effectiveSafety` has none. */
   deskParams: Readonly<Record<string, unknown>>;
   mode?: SafetyMode;
-  /** Where the typed values are stored. An agent's form clears them after 12 hours, the workbench keeps them. */
+  /** Where typed values are stored: `desk` clears them after 12 hours, `patient` keeps them in the patient's record. */
   keptWith?: keyof typeof KEEPING;
   /** Called when the doctor has finished typing the weight or the creatinine, and leaves the field. */
   onNumberLeft?: () => void;
@@ -85,7 +85,7 @@ export function SafetyCard(props: SafetyCardProps) {
   const realAllergies = safety.allergies.filter(label => label !== NO_ALLERGY);
   const isAllergySetElsewhere = (label: string) =>
     effectiveSafety.allergies.includes(label) && !safety.allergies.includes(label);
-  /** Adds or removes an allergy. A tap on one from the diagnosis keeps the allergy, even if the diagnosis changes. */
+  /** Adds or removes an allergy. A tap keeps an allergy that the diagnosis mentions, even if the diagnosis changes. */
   function toggleAllergy(label: string) {
     const noAllergy = safety.allergies.filter(other => other === NO_ALLERGY);
     change({ allergies: withToggledEntry(label === NO_ALLERGY ? noAllergy : realAllergies, label) });
@@ -142,7 +142,7 @@ export function SafetyCard(props: SafetyCardProps) {
       <Choice
         title={texts.allergyTitle}
         options={texts.allergies.map(label => ({ key: label, label }))}
-        // "No known allergy" is selected only if there is no allergy, as in the summary.
+        // "No known allergy" isn't selected if another form or the diagnosis adds an allergy.
         value={effectiveSafety.allergies.filter((label, _, { length }) => label !== NO_ALLERGY || length === 1)}
         isSetElsewhere={texts.allergies.some(isAllergySetElsewhere)}
         onChange={toggleAllergy}
@@ -172,7 +172,7 @@ type NumberFieldProps = {
   unit: string;
   value: string;
   bounds: Bounds;
-  /** The value with which the app calculates. Another form may have a newer value than this field. */
+  /** The value with which the app calculates. It differs from this field if another form has a newer value. */
   countedValue: number | undefined;
   onChange: (text: string) => void;
   onLeft: (() => void) | undefined;

@@ -2,7 +2,7 @@ import type { SafetyRecord } from './safetyRecord';
 
 /**
  * Reasons why a kidney function that was estimated from the creatinine looks too good. Dialysis removes creatinine.
- * After an acute injury, the creatinine rises only within days. In pregnancy, it is low.
+ * After an acute injury, the creatinine takes days to rise. In pregnancy, it is low.
  */
 const CAVEATS = {
   dialysis: '透析时估算公式不反映肾功能',

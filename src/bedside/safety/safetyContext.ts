@@ -48,7 +48,7 @@ function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {
   return realAllergies.length > 0 ? realAllergies : entries;
 }
 
-/** Joins the typed `record` with other values of the patient: a weight or creatinine counts only if none was typed. */
+/** Joins the typed `record` with `params`, whose weight and creatinine count only if `record` has none. */
 export function safetyContext(
   record: SafetyRecord,
   params: Readonly<Record<string, unknown>>,

@@ -63,7 +63,7 @@ export type SafetyRecord = {
   crBefore?: string;
   /** The oldest of the three creatinines: `crEarlier`, `crBefore`, `cr`. */
   crEarlier?: string;
-  /** When the creatinine last rose before `cr` was typed. The time of a rise to `cr` itself isn't stored here. */
+  /** The time of the last rise of the creatinine, not counting a rise from `crBefore` to `cr`. */
   crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];
@@ -72,7 +72,7 @@ export type SafetyRecord = {
   allergyOther: string;
   /** Keys of `CONTRAST_FLAGS`. */
   contrast?: readonly string[];
-  /** The time of the last change, and of each value. Patients in the workbench have neither, but `vitalsAt`. */
+  /** The time of the last change, and of each value. A patient's record has neither: its times are in `vitalsAt`. */
   savedAt?: number;
   at?: Times;
 };

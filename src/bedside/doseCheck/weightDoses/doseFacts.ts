@@ -21,7 +21,7 @@ export function readMarkBeforePhrase(position: Position): void {
   if (explainsBan || phrase.has('exampleOrSolution')) position.isExplanation = true;
 }
 
-/** Begins a sentence about the same drug, people and route. Words like 每日 (daily) only count in their own sentence. */
+/** Begins a sentence. The drug, people and route of the last sentence still count, but words like 每日 (daily) don't. */
 function beginSentence(position: Position): void {
   const { factsFromTitles, factsSoFar, answer } = position;
   const lastFacts = factsBeforeAdvice(factsSoFar);
@@ -33,7 +33,7 @@ function beginSentence(position: Position): void {
   position.isExplanation = false;
 }
 
-/** Returns what the text said before advice like "老年人减半" (half for old people). `keptAdvice` and older advice stay. */
+/** Returns the facts without advice like "老年人减半" (half for old people). Only advice after `keptAdvice` is left out. */
 function factsBeforeAdvice(facts: DoseFacts, keptAdvice?: DoseFacts['lastAdvice']): DoseFacts {
   let before = facts;
   while (before.lastAdvice && before.lastAdvice !== keptAdvice) before = before.lastAdvice.factsBefore;
@@ -42,7 +42,7 @@ function factsBeforeAdvice(facts: DoseFacts, keptAdvice?: DoseFacts['lastAdvice'
 
 function enterBracket(position: Position): void {
   const { phrase, previousPhrase, factsSoFar, openBrackets, isExplanation } = position;
-  // Brackets directly after people say nothing about a dose: "肾功能不全（避免脱水）" (weak kidneys; avoid dehydration).
+  // Brackets directly after a patient group say nothing about a dose: "肾功能不全（避免脱水）" (weak kidneys; avoid dehydration).
   const isAboutPeople = previousPhrase !== undefined && previousPhrase.people.length > 0 && !previousPhrase.amount;
   openBrackets.push({ factsBeforeBracket: factsSoFar, isAboutPeople, isExplanation });
   // Brackets after a reduction may have the reduced dose for these people: "老年人减量（3 mg/kg）" (less for old people).
@@ -132,7 +132,7 @@ function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
 export const isOldOrIll = (group: Group) =>
   group.kind.startsWith('conditionOf') || (group.kind === 'age' && isOldOrHeavy(group));
 
-/** After a dose for old people, "一般 5 mg/kg" (usually) is for everybody else. Returns what holds for this dose. */
+/** Finds whom a usual dose is for: after a dose for old people, "一般 5 mg/kg" (usually) is for everybody else. */
 function factsForUsualDose(position: Position): DoseFacts {
   const { factsSoFar, phrase } = position;
   const isUsualDose = phrase.has('usual') && hasDosePerKg(phrase) && phrase.hasOnlyDoseWords;
@@ -149,8 +149,8 @@ export function factsForLinesBelow({ factsSoFar, passage, phrases }: Position): 
   const { lastAdvice, adviceInLabel } = factsSoFar;
   const isWholeSentence = passage.endsWith('。');
   const isTitleOfReducedDoses = lastAdvice?.advice === 'doseChanged' && !isWholeSentence;
-  // Doses in the lines below "新生儿减量" (less for newborns) are for newborns. If the line above forbids the drug, or ends
-  // with a full stop, the doses below it are for the other patients.
+  // Doses below the line "新生儿减量" (less for newborns) are for newborns. If this line forbids the drug instead, or ends
+  // with a full stop, the doses below it are for everybody else.
   const factsBelow = isTitleOfReducedDoses
     ? { ...factsSoFar, lastAdvice: undefined, isForUnknownPeople: false }
     : { ...factsBeforeAdvice(factsSoFar), adviceInLabel };

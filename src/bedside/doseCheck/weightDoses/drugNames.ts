@@ -9,7 +9,7 @@ const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap
 /** Names that are in the drug register only for allergies. "CTPA 后，1 mg/kg" (after a CT) is another drug's dose. */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
-/** True if a name from the drug register can have a dose. Names with "?" can't: they often mean something else. */
+/** True if a drug name can have a dose. A "?" in the register marks names that can't: they often mean other things. */
 function mayHaveDose(name: string): boolean {
   // Leaves out a name that is only the beginning of another name: 两性霉素 of 两性霉素B.
   const isCutShort = REGISTERED.has(`${name}B`);
@@ -69,6 +69,6 @@ export function isOneOfSeveralDrugs(name: string, other: string): boolean {
   return registeredDrugsOf(other).some(drug => drugs.includes(drug));
 }
 
-/** True if two names may mean the same drug. An empty name may mean any drug, "氯胺酮、咪达唑仑" either of the two drugs. */
+/** True if two names may mean the same drug. An empty name may mean any drug, and "氯胺酮、咪达唑仑" may mean either drug. */
 export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
   drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);

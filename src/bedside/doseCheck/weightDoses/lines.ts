@@ -64,7 +64,7 @@ function rankOfTitle({ markdown, text, isFirst, isItem, isDrugName }: LineLook):
   const hasAmount = HAS_AMOUNT.test(text);
   const isTopicOfAnswer = isFirst && !hasAmount && !/[。；，]$/.test(text);
   if (isTopicOfAnswer) return ANSWER_TITLE_RANK;
-  // The line "**布洛芬**" belongs to "**成人**" (adults) above it, so that its dose is for adults only.
+  // The title "**布洛芬**" (ibuprofen) ranks below "**成人**" (adults) above it, so that its dose is for adults only.
   if (WHOLLY_BOLD.test(markdown) && !hasAmount) return isDrugName ? BOLD_DRUG_RANK : BOLD_RANK;
   if (NAMES_ONLY_PEOPLE.test(text) && !hasAmount) return PLAIN_TITLE_RANK;
   const isStepOfTreatment = BOLD_WITH_REMARK.test(markdown) && !hasAmount;
@@ -227,7 +227,7 @@ export function linesOf(answer: string): Line[] {
   return lines;
 }
 
-/** Returns the title for a line. "老年人酌减。" (less for old people) after a drug's doses gets the title above the drug. */
+/** Finds a line's title. "老年人酌减" (less for the old) after a drug's doses skips the drug's title: it's for all drugs. */
 function parentOf(line: Line, nearestTitle: Line | undefined, previous: Line | undefined): Line | undefined {
   const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text);
   const isAfterDosesOfDrug = nearestTitle?.rank === DRUG_OR_STEP_RANK && nearestTitle !== previous;
@@ -243,7 +243,7 @@ const isLimit = ({ head }: Cell) => LIMIT_HEAD.test(head);
 const isDrug = ({ head }: Cell) => DRUG_HEAD.test(head);
 
 function isRemark({ head, text }: Cell): boolean {
-  // "特殊人群" (special groups) may say whom the dose is for, unless the cell forbids or reduces a dose.
+  // A cell in the column "特殊人群" (special groups) may say whom a dose is for, unless the cell forbids or reduces a dose.
   const mayNamePeople = /特殊|调整/.test(head) && !/[禁慎忌避减延]|不[宜用推]/.test(text);
   return REMARK_HEAD.test(head) && !mayNamePeople;
 }

@@ -21,7 +21,7 @@ export type DoseFacts = {
   possiblePeople: Criteria;
   drug: string;
   isDrugCertain: boolean;
-  /** True if the drug stands after the last dose: "15 mg/kg 布洛芬，10 mg/kg". The next dose may be of another drug. */
+  /** True if the drug stands after the previous dose: "15 mg/kg 布洛芬，10 mg/kg". The next dose may be of another drug. */
   isDrugOfEarlierDose?: boolean;
   route: string;
   period?: Period;
@@ -32,9 +32,9 @@ export type DoseFacts = {
   /** The advice of a label. The people after the label get this advice: "禁忌：儿童" (forbidden: children). */
   adviceInLabel?: Advice;
   lastDose?: DoseOrder;
-  /** Advice like "老年人减半" (half for old people) ends with its sentence. The next sentence goes on with `factsBefore`. */
+  /** Advice like "老年人减半" (half for old people) ends with its sentence. Then the facts before the advice count again. */
   lastAdvice?: { advice: Advice; factsBefore: DoseFacts };
-  /** True if it is unclear who gets a dose after a ban: "儿童禁用，川崎病 30 mg/kg" (not for children; an illness). */
+  /** True if it is unclear who gets a dose after a ban: "儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
   isForUnknownPeople?: boolean;
 };
 
@@ -80,7 +80,7 @@ export type Position = {
   factsSoFar: DoseFacts;
   ordersBeforeSentence: number;
   openBrackets: { factsBeforeBracket: DoseFacts; isAboutPeople: boolean; isExplanation: boolean }[];
-  /** True if the amounts here are only an example, a solution or the reason for a ban, and no doses. */
+  /** True if amounts are only an example, a solution or a danger, and no doses: "5 mg/kg 可致骤停" (can stop the heart). */
   isExplanation: boolean;
   wasLastPhraseLimit: boolean;
   hasLinesBelow: boolean;
@@ -109,11 +109,11 @@ export function addOrder(position: Position, facts: DoseFacts, details: Partial<
   return order;
 }
 
-/** Notes that these people don't get the usual dose of a drug, for example after "儿童禁用" (not for children). */
+/** Notes that the people in `facts` don't get the usual dose of a drug, for example after "儿童禁用" (not for children). */
 export const excludePeople = (position: Position, facts: DoseFacts, isReduction = false) =>
   addOrder(position, facts, { isReduction });
 
-/** True for mL of a named fluid or drug. Mostly, this fluid dissolves another drug: "+ 5% GS 200 mL" (glucose). */
+/** True for an amount in mL of a named fluid, which mostly dissolves another drug: "+ 5% GS 200 mL" (glucose). */
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
@@ -141,7 +141,7 @@ function wholeDose(amount: Amount | undefined, phrase: Phrase, facts: DoseFacts)
 }
 
 function factsAfterDose({ factsFromTitles, factsSoFar }: Position, facts: DoseFacts, lastDose: DoseOrder): DoseFacts {
-  // In "茶碱：孕妇禁用，5 mg/kg（成人）" (forbidden in pregnancy; adults), the ban is only for pregnant women, not for adults.
+  // A ban ends at the next dose: "茶碱：孕妇禁用，5 mg/kg（成人）" (not in pregnancy; adults) doesn't forbid the drug to adults.
   const { adviceInLabel, possiblePeople } = factsFromTitles;
   const factsForNextDose = { ...facts, adviceInLabel, possiblePeople, period: factsSoFar.period, lastDose };
   // GS (glucose solution) is only the fluid in "+ 5% GS 200 mL", so the next dose is no dose of GS.
@@ -200,7 +200,7 @@ function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, previous: Phra
   const isAfterLimitPerKg = has?.('limit') && amount?.kind === 'dosePerKg';
   const periodBefore = isAfterLimitPerKg ? (amountOf(amount.text).period ?? period) : undefined;
   if (periodBefore && !isRatePeriod(periodBefore)) return periodBefore;
-  // The limit of a divided dose may be for a day or for each part, the limit of a rate (mg/kg/h) for an hour or a day.
+  // Unclear: a divided dose's limit may be for a day or each part, a rate's limit (mg/kg/h) for an hour or a day.
   const isUnclear = !limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dosePerKg?.period);
   return isUnclear ? undefined : (limitedDose.dosePerKg?.period ?? '次');
 }

@@ -36,7 +36,7 @@ const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 
-/** The chance that a patient exactly on a limit ("6 岁", 6 years) belongs to the group that begins or ends there. */
+/** How likely a group includes patients exactly on its limit: does "2–6 岁" (years) include a patient of exactly 6? */
 type ChancesByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
@@ -53,14 +53,14 @@ export function chancesByLimitOf(allPeople: readonly People[]): ChancesByLimit {
   return chancesByLimit;
 }
 
-/** Returns `YES`, `MAYBE` or `NO` for a patient on a limit: only one group of "2–6 岁；6–12 岁" (years) includes age 6. */
+/** Returns `YES`, `MAYBE` or `NO` for an age or weight on a group's limit: age 6 fits only one of "2–6 岁；6–12 岁". */
 function membershipOnLimit(side: Side, group: Group, chancesByLimit: ChancesByLimit): number {
   const { kind, certainSpan, numeric } = group;
   const chance = numeric!.chancesOnLimits[side];
   const sideOfNextGroup = side === LOWER ? UPPER : LOWER;
   const chanceInNextGroup = chancesByLimit.get(limitKey(sideOfNextGroup, kind, certainSpan[side]));
   if (chanceInNextGroup === undefined) return membershipOnOwnLimit(side, group, chancesByLimit);
-  // In "2–6 岁；大于 6 岁" (years; above 6 years) it is unclear to which group a patient of exactly 6 years belongs.
+  // A patient of exactly 6 may fit neither group of "2–6 岁；大于 6 岁" (years; above 6), because "2–6" may end before 6.
   const [chanceAbove, chanceBelow] = side === LOWER ? [chance, chanceInNextGroup] : [chanceInNextGroup, chance];
   const mayBelongToNeither = chanceAbove === NEVER && chanceBelow < ALWAYS;
   if (mayBelongToNeither) return MAYBE;
@@ -104,7 +104,7 @@ function membershipBetweenLimits(group: Group, ageOrWeight: Span, chancesByLimit
   const [least, most] = ageOrWeight;
   const isKnown = most - least < 1;
   const isExactly = (limit: number) => isKnown && Math.abs(least - limit) < ROUNDING;
-  // The form may store a baby's age of 10 months as 300 days, which are a little less than 10 months.
+  // "10 个月" (10 months) must include a baby of 300 days, which are a little less: the form may store 10 months in days.
   const isOnlyOneUnitLong = group.kind === 'age' && upperLimit - lowerLimit < unitSize * 1.5;
   const lowestAgeOrWeight = isOnlyOneUnitLong ? lowerLimit - unitSize / 5 : lowerLimit;
   const membershipAtStart = isExactly(lowerLimit)
@@ -150,7 +150,7 @@ const arePeopleApart = (people: People, next: People) =>
     next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),
   );
 
-/** Adds the people who are named next. After 儿童 (children), "≥2 岁" (years) is added, but 成人 (adults) replaces 儿童. */
+/** Adds the next people in a text to `criteria`. "≥2 岁" (years) is added to 儿童 (children); 成人 (adults) replaces 儿童. */
 function narrowPeople(criteria: Criteria, next: People): Criteria {
   if (isPatientSelf(next)) return [next];
   // A single age replaces the words for people before it: "患儿，6 岁" (a sick child, 6 years) means everybody of 6 years.

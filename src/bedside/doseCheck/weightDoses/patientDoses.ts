@@ -34,7 +34,7 @@ function certainLimitsOf(order: OrderWithDose, { limits, orders }: AnswerDoses):
   return clearLimits.filter(limit => !limit.limitedDose && isForDrug(limit));
 }
 
-/** Returns the limits that surely apply to a dose, or undefined if it is unclear how much the patient may get. */
+/** Returns the limits that surely apply to a dose, or undefined if the dose itself or a possible limit is unclear. */
 function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: number): Amount[] | undefined {
   const { dosePerKg, lineIndex, minimum } = order;
   const isBelowMinimum =
@@ -53,7 +53,7 @@ function limitsOfClearDose(order: OrderWithDose, possible: AnswerDoses, weight: 
   const isCertainLimit = (limit: DoseLimit) => certainLimits.some(other => sizeOf(other) === sizeOf(limit));
   const possibleLimits = possible.limits.filter(limit => mayLimitDose(limit) && !isCertainLimit(limit));
   if (possibleLimits.some(({ amount }) => isTotalAbove(amount))) return undefined;
-  // "最大 6 mg / 12 mg" (at most) has two limits. A dose above one of them isn't calculated: the right limit is unclear.
+  // "最大 6 mg / 12 mg" (at most) has two limits. A dose above one of them isn't shown: the right limit is unclear.
   const limitsOfDrug = [...certainLimits, ...possibleLimits.filter(limit => mayBeSameDrug(limit, order))];
   const hasOtherLimit = (limit: DoseLimit) =>
     limitsOfDrug.some(other => other.amount.period === limit.amount.period && sizeOf(other) !== sizeOf(limit));
@@ -89,13 +89,13 @@ function totalOf({ dosePerKg, fixedAmount }: DoseOrder, weight: number): number 
   return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
 }
 
-/** True if a dose is for the same people as another dose, or for fewer: infants don't get the dose for children. */
+/** True if a dose is for the same people as another dose, or for fewer: a dose for infants beside one for children. */
 function isAtLeastAsSpecific(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
   // If "该患者" (this patient) stands above both doses, these words don't decide which of the two doses is right.
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.certainPeople.includes(people) && other.possiblePeople.includes(people);
   const isAgeInTitle = (people: People, { phrase }: DoseOrder) => isOneAge(people) && !phrase.people.includes(people);
-  // "70 岁女性" (a woman of 70) in the title may be the reason for a smaller dose, but never for a larger one.
+  // For safety, "70 岁女性" (a woman of 70) in a title may only be the reason for a smaller dose, not for a larger one.
   const isLargerDose = totalOf(order, weight) > totalOf(other, weight);
   const mayBeReasonForDose = (people: People) => !isLargerDose || !isAgeInTitle(people, order);
   const people = order.certainPeople.filter(each => !isPatientAboveBoth(each) && mayBeReasonForDose(each));
@@ -130,7 +130,7 @@ function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: bo
   return !isExemptFromBan(order, other, isBeforeOther);
 }
 
-/** True if another dose or ban ("儿童禁用", not for children) may be about the same drug. A ban may be on several drugs. */
+/** True if another dose or ban may be about the same drug. "儿童禁用" (not for children) may forbid all drugs of a line. */
 function mayBeAboutSameDrug(order: OrderWithDose, other: DoseOrder, orders: readonly DoseOrder[]): boolean {
   const otherAmount = other.dosePerKg ?? other.fixedAmount;
   const isOnlyOneOfThemRate = isRatePeriod(otherAmount?.period) !== isRatePeriod(order.dosePerKg.period);
@@ -168,7 +168,7 @@ export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): Patient
       const isBeforeOther = orders.indexOf(order) < orders.indexOf(other);
       return isOverruledBy(order, other, isBeforeOther, weight);
     });
-  // For a newborn, doses without words for people don't count if the answer has a dose for adults or for newborns.
+  // For a newborn, a dose that names no people doesn't count if the answer has a dose for adults or for newborns.
   const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS;
   const areUnnamedPeopleOlder = isNewborn && orders.some(isForAdultsOrNewborns);
   const isForPatient = ({ certainPeople }: DoseOrder) =>

@@ -16,7 +16,7 @@ export type Group = {
   /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
   certainSpan: Span;
   possibleSpan: Span;
-  /** Only for numbers like "2–6 岁" (years): how likely the group includes patients of exactly 2 or exactly 6 years. */
+  /** Only for groups like "2–6 岁" (years): how likely they include patients of exactly 2 or exactly 6 years. */
   numeric?: { chancesOnLimits: readonly [from: Chance, to: Chance]; unitSize: number };
   /** True for one age, and no range: "70 岁女性" (a woman of 70 years). It mostly describes the patient in question. */
   isOneAge?: boolean;
@@ -45,9 +45,9 @@ const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
 /** Words that refer to the dose of adults: "按成人" (as for adults). */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
-/** Matches the place after "脱水患儿" (dehydrated children), but not after "发热患儿" (fever), which may mean any child. */
+/** Matches the place after "脱水患儿" (dehydrated children), but not after "发热患儿" (fever): any sick child may have one. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
-/** Excludes 患儿 (sick children) if a ban is only for one illness: "脱水患儿避免使用" (not for dehydrated children). */
+/** Keeps 患儿 (sick children) from meaning all children if a ban is for one illness: "脱水患儿避免使用" (not if dehydrated). */
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
@@ -82,7 +82,7 @@ const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg'
 const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
-/** Cuts a text into words and signs. The kind of each is the key of its row: in "6 岁" (years), 6 is "n", and 岁 "u". */
+/** Cuts a text into words and signs. The kind of each is its key below: in "6 岁" (years), 6 is "n", and 岁 is "u". */
 const tokenize = createTokenizer<string>({
   /** Words that only refer to the dose of children or adults: "按儿童" (others get the same dose as children). */
   '?': `${AS_ADULTS} [按同照]儿童`,
@@ -124,7 +124,7 @@ type NumericMention = TokenRange & { group?: Group };
 
 /** Returns one letter for each word: "nuw" for "6 岁儿童" (a child of 6 years) means number, unit and word for people. */
 const kindsOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
-/** Matches one or two numbers in a text from `kindsOf`, with their units and signs: "nu–nu" is "6 岁–12 岁" (years). */
+/** Matches one or two numbers ("n") with their units ("u") and signs: "nu–nu" stands for "6 岁–12 岁" (years). */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
 type Role = readonly [side: 'from' | 'to' | 'only', chance: Chance];
@@ -134,7 +134,7 @@ const ROLE_BY_SIGN: RoleBySign = {
   ...{ '≥': ['from', ALWAYS], '>': ['from', NEVER], '≤': ['to', ALWAYS], '<': ['to', NEVER] },
   ...{ '↑': ['from', MOSTLY], '↓': ['to', RARELY], '–': ['to', OFTEN] },
 };
-/** The same for a sign after its number: in "6 岁 ≤ 年龄" (6 years ≤ age) the 6 is the lower limit. */
+/** Says which limit a number is if the sign stands after it: in "6 岁 ≤ 年龄" (6 years ≤ age), 6 is the lower limit. */
 const ROLE_BY_SIGN_AFTER: RoleBySign = { '≤': ['from', ALWAYS], '<': ['from', NEVER], '–': ['from', OFTEN] };
 const roleByFirstSign = (signs: string) => ROLE_BY_SIGN[[...signs].find(sign => sign in ROLE_BY_SIGN) ?? ''];
 
@@ -188,7 +188,7 @@ function chanceOnLimit(signs: string, usualChance: Chance): Chance {
   return signs.includes('≠') ? NEVER : usualChance;
 }
 
-/** Returns the group of a single age ("6 岁": from 6 to below 7 years), one limit ("≥12 岁") or two ("6–12 岁"). */
+/** Returns the patients whom numbers mean: "6 岁" (from 6 to below 7 years), "≥12 岁" (one limit) or "6–12 岁" (two). */
 function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): Group {
   const { kind, side, value, unitSize } = first;
   const isOneAge = side === 'only';
@@ -205,7 +205,7 @@ const MOST_WEEKS_OF_AGE = 16;
 function numericLimit(number = '', unit: string, signs: string, role: Role = ['only', OFTEN]): NumericLimit {
   const [side, usualChance] = role;
   const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
-  // A number without a unit gets the value 0. A range must end above its start, so "10 kg–20" isn't read as a range.
+  // A number without a unit gets the value 0. So "10 kg–20" isn't read as a range: its end would be below its start.
   const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
   const chance = chanceOnLimit(signs, usualChance);
   return { kind: yearsOfUnit ? 'age' : 'weight', side, chance, value: Number(number) * unitSize, unit, unitSize };
@@ -252,7 +252,7 @@ function groupOfWord(kind: string, tokenKinds: string, at: number): Group | unde
   const meaning = WORDS[kind];
   // "新生儿期以后" (after the time as a newborn) names no upper limit.
   const isFollowedByAbove = BEGINS_WITH_ABOVE.test(tokenKinds.slice(at + 1, at + 3));
-  // The range "体重 [5, 15) kg" (weight) can't be read. Its "kg" counts as a group to which any patient may belong.
+  // The range "体重 [5, 15) kg" (weight) can't be read, so it may mean any patient. It is found by ")" before "kg".
   const isUnitAfterBracket = kind === KINDS.unit && tokenKinds[at - 1] === ')';
   if ((meaning && isFollowedByAbove) || isUnitAfterBracket) return UNCLEAR_GROUP;
   if (!meaning) return undefined;
@@ -285,7 +285,7 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   const isWordBesideNumbers = isWord && !isOtherWord && group.kind === other.kind;
   const isWordUnclear = group.certainSpan === NOBODY;
   if (!isWordBesideNumbers || isWordUnclear) return false;
-  // Words that add a limit to the numbers count, too: 儿童 (children) in "≥1 岁儿童", 成人 (adults) in "<65 岁成人".
+  // A word isn't replaced if it adds a limit to the numbers: 儿童 (children) in "≥1 岁儿童", 成人 (adults) in "<65 岁成人".
   const [lowestNumber, highestNumber] = other.possibleSpan;
   const addsUpperLimit = highestNumber === Infinity;
   const addsLowerLimit = lowestNumber === 0 && group.certainSpan[0] >= 1;
@@ -297,7 +297,7 @@ const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMe
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
 ];
 
-/** Adds a group to a list of people. The limit of "6 个月以上的婴儿和儿童" (infants and children) may be for both groups. */
+/** Adds a group to a list of people. The 6 months of "6 个月以上的婴儿和儿童" (infants and children) may be for both groups. */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certainSpan[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
@@ -345,7 +345,7 @@ function mentionsIn(tokens: Tokens, tokenKinds: string): PeopleMention[] {
 
 /** Joins a group with the people before it: "老年、肝病" (old, liver disease). Undefined if other words separate them. */
 function joinedAlternatives(alternatives: GroupMention[][], group: GroupMention, kindsBetween: string) {
-  // A list of people may contain a word that isn't in `WORDS`: 心衰 in "老年、心衰、肝病" (old, weak heart, liver disease).
+  // A list of people goes on after a word that isn't in `WORDS`: 心衰 in "老年、心衰、肝病" (old, weak heart, liver disease).
   if (IS_AND_OR_COMMA.test(kindsBetween)) return withAlternative(alternatives, group);
   const lastGroups = alternatives.at(-1)!;
   const narrowsLastGroups = HAS_NO_OWN_MEANING.test(kindsBetween) && lastGroups.length < MOST_GROUPS;
@@ -358,7 +358,7 @@ function peopleOfMention({ alternatives }: PeopleMention): People {
   return isPatientSelf(people) ? [[{ kind: 'patient', certainSpan: ANYBODY, possibleSpan: ANYBODY }]] : people;
 }
 
-/** Writes one character for each mention of people, so that patterns can find it. Adds the people to `foundPeople`. */
+/** Replaces the words for people by one character, which patterns can find. Adds the people to `foundPeople`. */
 export function replacePeopleBySigns(written: string, foundPeople: People[]): string {
   const text = withKilograms(spokenValuesToDigits(written));
   const tokens = tokenize(text);
@@ -369,7 +369,7 @@ export function replacePeopleBySigns(written: string, foundPeople: People[]): st
   for (const mention of mentions.reverse()) {
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
     foundPeople.push(peopleOfMention(mention));
-    // One character replaces all of "老年患者" (old patients), because 患者 (patients) adds nothing to 老年 (old).
+    // The character for 老年 (old) also replaces the 患者 (patients) of "老年患者", because 患者 adds nothing to 老年.
     const [wordsForPatientsAfter] = WORDS_FOR_PATIENTS.exec(tokenKinds.slice(mention.to))!;
     const lastToken = tokens[mention.to + wordsForPatientsAfter.length - 1]!;
     const [start, end] = [tokens[mention.from]!.at, lastToken.at + lastToken.text.length];

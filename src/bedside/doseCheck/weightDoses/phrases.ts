@@ -7,7 +7,7 @@ type Kind = Word['kind'];
 type Words = readonly Word[];
 type Boundary = 'sentenceEnd' | 'comma' | 'conjunction' | 'openingBracket' | 'closingBracket' | 'amount';
 
-/** The words between two marks like "，" or "（". An amount also ends a phrase, a colon doesn't: "儿童：首剂 10 mg/kg". */
+/** Words between marks like "，" or "（", or up to an amount. A colon ends no phrase: "儿童：10 mg/kg" is one phrase. */
 export type Phrase = {
   startsAfter: Boundary;
   people: readonly People[];
@@ -16,7 +16,7 @@ export type Phrase = {
   isLabelled: boolean;
   /** The name of the drug. It lists several drugs if the dose may belong to any of them: "氯胺酮、咪达唑仑". */
   drug?: string;
-  /** True if a name in the phrase may not be the drug that is given: "吗啡呼吸抑制时" (if morphine stops the breathing). */
+  /** True if a name in the phrase is perhaps not the drug to give: "吗啡呼吸抑制时" (if morphine stops the breathing). */
   hasUnclearName: boolean;
   period?: Period;
   route: string;
@@ -45,7 +45,7 @@ const DOSE_WORDS: readonly Kind[] = [...AMOUNTS, ...WORDS_BESIDE_DOSE, 'people',
 const AMOUNT_WORDS: Kind[] = ['dosePerKg', 'unclearDose', 'amount', 'filler', 'frequency', 'nextStep', 'colon'];
 /** At most this many letters may follow a known drug in a longer name: "布洛芬混悬液" (ibuprofen suspension) has three. */
 const MOST_LETTERS_AFTER_DRUG = 4;
-/** A name like "布洛芬混悬液": a known drug name and the letters beside it. `end` is the index of the next word. */
+/** A name like "布洛芬混悬液": the known drug 布洛芬 and the letters beside it. `end` is the index of the next word. */
 type Name = { text: string; isDrug: boolean; end: number; kindBefore?: Kind; kindAfter?: Kind };
 
 function namesIn(words: Words): Name[] {
@@ -66,7 +66,7 @@ function nameOf(wordsOfName: Words, words: Words): Name {
   const isDrug = knownDrug >= 0 && lettersAfterDrug <= MOST_LETTERS_AFTER_DRUG && text.length > 1;
   const start = words.indexOf(wordsOfName[0]!);
   const end = start + wordsOfName.length;
-  // Skips a route before the name: "不劣于静推地西泮" (not worse than diazepam into a vein).
+  // Skips the way in which a drug is given: 静推 (into a vein) in "不劣于静推地西泮" (not worse than diazepam into a vein).
   const twoWordsBefore = words.slice(Math.max(0, start - 2), start);
   const kindBefore = twoWordsBefore.findLast(({ kind }) => !(kind in ROUTES))?.kind;
   return { text: text.replace(/[-/]+$/, ''), isDrug, end, kindBefore, kindAfter: words[end]?.kind };
@@ -124,7 +124,7 @@ function withoutLabelOnOtherThings(words: Words): Words {
   return isAboutOtherThings(words.slice(0, labelLength)) ? words.slice(labelLength) : words;
 }
 
-/** True if a phrase only compares with a drug or a route at its end: "效果不如静脉" (works less well than by vein). */
+/** True if the drug or route at a phrase's end is only named to compare: "效果不如静脉" (works less well than by vein). */
 function endsWithComparison(words: Words, isBeforeAmount: boolean): boolean {
   const comparison = words.findLastIndex(({ kind }) => kind === 'comparison');
   if (comparison < 0) return false;
@@ -138,7 +138,7 @@ type PhrasePlace = { startsAfter: Boundary; isBeforeAmount: boolean; foundPeople
 function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, previous }: PhrasePlace): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
   const text = textOf(words);
-  // Finds 剂量 (dose) and 总量 (total amount), but not 尿量 (urine output): `NAMES` has such words, so their kind is `drug`.
+  // Finds 剂量 (dose) and 总量 (total amount), but not 尿量 (urine output), which `splitIntoWords` treats like a drug's name.
   const mentionsDosage = words.some(word => word.kind !== 'drug' && /.量/.test(word.text));
   const isComparison = endsWithComparison(words, isBeforeAmount);
   const { drug, hasUnclearName, hasOneName } = drugIn(words, isComparison);
@@ -170,7 +170,7 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
   };
 }
 
-// A name directly after an amount, or in brackets, belongs to the dose before it.
+// A drug's name directly after an amount, or in brackets, belongs to the dose before it.
 const isBesideDose = ({ startsAfter }: Phrase) => startsAfter === 'amount' || startsAfter === 'openingBracket';
 
 /** True if another dose follows before the next drug is named: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". */
@@ -193,7 +193,7 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   return phrases.map((phrase, at) => {
     const { startsAfter, drug, amount, hasUnclearName, has } = phrase;
     if (endsListOfDrugs(phrase, phrases[at - 1])) drugsWithoutDose = [];
-    // 避免 (avoid) forbids 苯妥英 and 丙戊酸, so both doses are for 左乙拉西坦: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
+    // 避免 (avoid) forbids the first two drugs, so both doses are for the third: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
     isDrugForbidden = has('forbidden') || (isDrugForbidden && startsAfter === 'conjunction');
     const mayGetNextDose = !isDrugForbidden && !hasUnclearName && !isBesideDose(phrase);
     if (mayGetNextDose && drug) drugsWithoutDose = withNewDrugs(drugsWithoutDose, splitDrugNames(drug));

@@ -6,7 +6,7 @@ type Orders = readonly DoseOrder[];
 type QuotedAnswer = { lines: readonly Line[]; ordersWithTotal: Orders; addressToPatient: (text: string) => string };
 
 const MOST_LETTERS = 80;
-/** A quote from the answer may be this much longer for words like 最大 (at most), and for each dose after the first. */
+/** A quote may exceed `MOST_LETTERS` by this much for words like 最大 (at most), and for each dose after the first. */
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 
@@ -21,7 +21,7 @@ const NEEDLESS_HEADS =
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
-  // The position `at` of a dose counts in this text, and not in `passage`. Here, one character stands for 儿童 (child).
+  // A dose's position `at` only fits this text, where one character replaces each word for people, such as 儿童 (child).
   const textWithSigns = replacePeopleBySigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;

@@ -38,7 +38,7 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
 const dividesDoseOfNextLine = ({ mayBeDailyDose, drug, lastDose }: DoseFacts, factsOfTitle: DoseFacts) =>
   mayBeDailyDose && !lastDose && drug !== '' && drug === factsOfTitle.drug;
 
-/** A line takes the drug, the people and so on from its title. From a paragraph above, it takes only the people. */
+/** A line's doses are for the drug, people and route in its title. From a paragraph above, only the people count. */
 function inheritedFacts({ rank, parent }: Line, factsOfTitle: DoseFacts): DoseFacts {
   const { certainPeople } = factsOfTitle;
   const isParagraphBelowParagraph = rank <= PARAGRAPH_RANK && !parent?.isTitle;
@@ -46,7 +46,7 @@ function inheritedFacts({ rank, parent }: Line, factsOfTitle: DoseFacts): DoseFa
   return { ...facts, certainPeople, peopleBeforeDose: certainPeople };
 }
 
-/** If an answer has more doses and bans, none is calculated. They take long to compare, and real answers have fewer. */
+/** If an answer has more doses and bans on drugs, no dose is calculated: it takes too long. Real answers have fewer. */
 export const MAX_ORDERS = 150;
 
 type PositionInAnswer = Pick<Position, 'answer' | 'lineIndex' | 'titleIndex' | 'hasLinesBelow'>;

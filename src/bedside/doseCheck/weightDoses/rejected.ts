@@ -8,7 +8,7 @@ const DOSE_OR_ORDER = '(?:[剂用]量|用法|医嘱|处方|方案)';
 const IS_OLD_OR_WRONG = new RegExp(
   `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE_OR_ORDER}|[调更修][整正改]前|[您你][开写]|^错误$|旧版|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
 );
-/** Labels of doses that a doctor ordered: "医嘱" (order). They are left out only if the answer recommends other doses. */
+/** Labels of doses that a doctor ordered: "医嘱" (order). Such doses are ignored only if the answer recommends others. */
 const IS_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具立])/;
 /** Labels of doses that the answer recommends: "推荐剂量" (recommended), "新剂量" (new), "常用量" (usual). */
 const IS_RECOMMENDED = new RegExp(
@@ -31,7 +31,7 @@ const isAssessment = ({ head }: Cell) => /结论|评[价估]|判[断定]|审核|
 const isRecommendedForAll = ({ head, text }: Cell) =>
   IS_RECOMMENDED.test(head) && !/功能|CrCl|GFR|透析/.test(head) && CHANGES_DOSE.test(text);
 
-/** Empties the cells with wrong doses: "布洛芬 | 20 | 10 | 超量" (too much) becomes "布洛芬 | | 10 |". */
+/** Empties the cells with wrong doses: "布洛芬 | 20 | 10 | 超量" (ordered, recommended, too much) becomes "布洛芬 | | 10 |". */
 function rowWithoutRejected(row: Row): Row {
   const cells = cellsWithHeads(row);
   const isDoseCalledWrong = cells.some(cell => isAssessment(cell) && CALLS_DOSE_WRONG.test(cell.text));

@@ -14,7 +14,7 @@ export function readRemark(position: Position, factsWithPhrase: DoseFacts): void
   readPeopleAndAdvice(position, lastDose ? addRemarkToDose(position, lastDose, factsWithPhrase) : factsWithPhrase);
 }
 
-/** Adds a drug or a route that stands after a dose to this dose. Returns drug, people and route for the next dose. */
+/** Adds a drug or a route to the dose before it. Returns drug, people and route for the next dose. */
 function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhrase: DoseFacts): DoseFacts {
   const { phrase, factsSoFar } = position;
   // "5 mg/kg 用于肾功能正常者" (for people with normal kidneys) says whom the dose is for, so later words don't change that.
@@ -52,7 +52,7 @@ function doseOfLastSentence(position: Position, drug: string): DoseOrder | undef
 }
 
 function divideDose(order: DoseOrder, phrase: Phrase): void {
-  // After "分 3 次" (in 3 parts), a dose may be for a day or for each part, so it is removed. "每日总量" means a daily dose.
+  // A dose with "分 3 次" (in 3 parts) isn't calculated: it may be for a day or for each part. "每日总量" means a daily dose.
   const isTotalOfDay = phrase.period === '日' && phrase.mentionsDosage && !phrase.has('frequency', 'limit');
   const { dosePerKg } = order;
   if (dosePerKg && !dosePerKg.period) order.dosePerKg = isTotalOfDay ? { ...dosePerKg, period: '日' } : undefined;
@@ -83,7 +83,7 @@ function mayNameDrugOfDose(phrase: Phrase, order: DoseOrder): boolean {
     const isOnlyNameBesideDose = phrase.hasOnlyDoseWords && !order.phrase.drug;
     return isOnlyNameBesideDose || !hasOwnDrug;
   }
-  // "2.5 mg/kg（先给甲泼尼龙）" (first give...) says more than a name, so 甲泼尼龙 isn't the drug of this dose.
+  // Brackets name the drug of a dose only if they contain nothing else, unlike "2.5 mg/kg（先给甲泼尼龙）" (first give…).
   const isNameInBrackets = phrase.startsAfter === 'openingBracket' && phrase.isOnlyDrugName;
   const mayHaveUnknownDrugBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
   return isNameInBrackets && !hasOwnDrug && !mayHaveUnknownDrugBefore;
@@ -96,7 +96,7 @@ function leadsToDose({ phrase, phrases, phraseIndex }: Position): boolean {
   return next !== undefined && next.startsAfter !== 'sentenceEnd';
 }
 
-/** A remark without an amount. If it names people, it may go on: "老年患者，剂量减半" (old patients, half the dose). */
+/** A remark beside the doses. Its phrases are about the same people: "老年患者，剂量减半" (old patients, half the dose). */
 type Remark = {
   firstPhrase: Phrase;
   phrases: readonly Phrase[];
@@ -118,7 +118,7 @@ function remarkAt(position: Position): Remark {
 }
 
 function findAdvicePhrase(phrases: readonly Phrase[]): Phrase | undefined {
-  // If a remark names no group of patients, only a ban or a changed dose counts, and not words like 监测 (monitor).
+  // If a remark names no group of patients, only words that forbid or change a dose are advice, and not 监测 (monitor).
   const namesPeople = phrases[0]!.people.length > 0;
   const adviceThatCounts = namesPeople ? ALL_ADVICE : ADVICE_AGAINST_DOSE;
   const advicePhrase = phrases.find(phrase => phrase.has(...adviceThatCounts));
@@ -129,7 +129,7 @@ function findAdvicePhrase(phrases: readonly Phrase[]): Phrase | undefined {
   return isAfterDose && mayBeAboutOtherDrug ? undefined : advicePhrase;
 }
 
-/** True if the people of earlier doses are only mentioned now: "以上为儿童剂量" (these are doses for children). */
+/** True if a remark says whom the doses before it are for: "以上为儿童剂量" (the doses above are for children). */
 function isRemarkOnDosesBefore(position: Position, phrasesOfRemark: readonly Phrase[]): boolean {
   const { answer, hasLinesBelow, phrase } = position;
   const isNoteOnDoses = phrase.has('meantFor') && !phrase.has('ifOrWhen') && !phrase.amount;
@@ -176,21 +176,21 @@ function applyAdvice(position: Position, facts: DoseFacts, remark: Remark, advic
   excludePeople(position, { ...facts, certainPeople: heavyPeople, possiblePeople: heavyPeople });
 }
 
-/** True for "老年人清除慢" (slow breakdown), and false for "儿童重症哮喘" (children with asthma), which only names people. */
+/** True if people may need another dose: "老年人清除慢" (slow breakdown), but not "儿童重症哮喘" (children with asthma). */
 function mayNeedOtherDose({ firstPhrase, phrases }: Remark, lastDose: DoseOrder | undefined): boolean {
   const isMeantForPeople = phrases.some(({ has }) => has('meantFor'));
   const isOnlyPeople = ({ hasOnlyDoseWords, drug, has }: Phrase) =>
     hasOnlyDoseWords && !drug && !has('limit', 'strength');
   if (isMeantForPeople || phrases.every(isOnlyPeople)) return false;
   if (!lastDose) return true;
-  // Old people may need another dose. So may "<10 岁" (below 10 years), unless the remark only names an illness.
+  // Old people may need another dose. So may newborns, as in "<10 岁" (below 10), unless a remark only names an illness.
   const hasUnclearName = phrases.some(phrase => phrase.hasUnclearName);
   const namesOnlyIllness = phrases.some(({ has }) => has('illness')) && !hasUnclearName;
   const includesNewborns = ({ certainSpan: [from] }: Group) => from === 0;
   return firstPhrase.groups.some(group => isOldOrHeavy(group) || (includesNewborns(group) && !namesOnlyIllness));
 }
 
-/** Judges a remark without a word like 禁用 (forbidden) or 减量 (less): "10 岁以下需专科医生决定" (a specialist decides). */
+/** Finds advice in a remark without words like 禁用 (forbidden): "10 岁以下需专科医生决定" (below 10, a specialist decides). */
 function impliedAdvice(remark: Remark, position: Position): Advice | undefined {
   const { firstPhrase, phrases, isAboutDosesBefore } = remark;
   if (!isAboutAgeOrWeight(remark) || !mayNeedOtherDose(remark, position.factsSoFar.lastDose)) return undefined;
@@ -204,7 +204,7 @@ function impliedAdvice(remark: Remark, position: Position): Advice | undefined {
   return isAdviceOnIllness ? 'caution' : 'doseChanged';
 }
 
-/** True for words that explain the next dose: "（老年人清除慢）5 mg/kg" (slow in old people), but not "（老年肺炎）" (pneumonia). */
+/** True for a reason for the next dose: "（老年人清除慢）5 mg/kg" (slow breakdown), but not for an illness: "（老年肺炎）". */
 function isReasonForNextDose({ firstPhrase, phrases }: Remark, { openBrackets }: Position): boolean {
   const isInBracketsBeforeDose = openBrackets.length > 0 && !phrases.some(({ amount }) => amount);
   return isInBracketsBeforeDose && firstPhrase.hasUnclearName && firstPhrase.groups.every(isOldOrHeavy);
@@ -215,7 +215,7 @@ const UNKNOWN_DRUG = '?';
 /** Fluids in which a drug is dissolved: 盐水 (saline). "布洛芬混悬液 5 mL" (ibuprofen suspension) is a drug itself. */
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
-/** After a ban or a reduction, excludes its people from the usual dose: "茶碱 5 mg/kg，老年人减半" (half for old people). */
+/** Excludes people from the usual dose if they get less or none: "茶碱 5 mg/kg，老年人减半" (half for old people). */
 function withholdDoses(position: Position, facts: DoseFacts, remark: Remark): void {
   const { firstPhrase, phrases, advicePhrase } = remark;
   const isReduction = phrases.some(({ reducesDose }) => reducesDose);
@@ -255,7 +255,7 @@ function doseMeantByAdvice(position: Position, remark: Remark): DoseOrder | unde
 /** Returns who may not get a drug. In "65 岁以上：茶碱禁用；多巴胺禁用" (above 65; forbidden), both bans are for the same people. */
 function peopleOfBan(position: Position, facts: DoseFacts, doseBefore?: DoseOrder): Criteria {
   const { phrase } = position;
-  // Any patient may bleed, so "出血时禁用多巴胺" (no dopamine in a bleeding) isn't only for the people of the dose before.
+  // Any patient may bleed, so "出血时禁用多巴胺" (no dopamine in a bleeding) isn't only for those who get the dose before it.
   const hasCondition = phrase.has('illness', 'ifOrWhen', 'effectOfOtherDrug', 'otherDrug');
   if (hasCondition || phrase.people.length > 0) return facts.possiblePeople;
   const orderBefore = doseBefore ?? ordersOfLine(position).at(-1);
@@ -287,7 +287,7 @@ function giveDosesOnlyToPeople(position: Position, facts: DoseFacts, remark: Rem
   }
 }
 
-/** True if words beside a dose say whom it is for: "5 mg/kg（儿童）" (children). Other doses share their title's list. */
+/** True if words beside a dose say whom it is for: "5 mg/kg（儿童）" (children). Other doses are for the title's people. */
 const namesOwnPeople = (order: DoseOrder, { factsFromTitles }: Position) =>
   order.arePeopleNamedAfter || order.peopleBeforeDose !== factsFromTitles.certainPeople;
 
@@ -320,7 +320,7 @@ function factsAfterAdvice(position: Position, facts: DoseFacts, remark: Remark, 
   return { ...facts, ...people, lastAdvice: { advice, factsBefore: factsSoFar } };
 }
 
-/** Says who gets the dose after advice: `samePeople` are the old people in "老年人减量，3 mg/kg" (less for old people). */
+/** Says who gets the dose after advice like "老年人减量" (less for old people): the same people, all others or `unknown`. */
 function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remark, advice: Advice) {
   const { factsSoFar } = position;
   const { firstPhrase, phrases, advicePhrase } = remark;
@@ -346,13 +346,13 @@ function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
   return ordersOfLine(position).some(dose => dose.phrase.amount && mayBeSameDrug(dose, facts));
 }
 
-/** True if the dose after a ban is for the people of the ban: "透析避免，必要时 5 mg/kg" (avoid in dialysis; if necessary). */
+/** True if a ban and the next dose are for the same people: "透析避免，必要时 5 mg/kg" (avoid in dialysis; if necessary). */
 function doSamePeopleGet(nextDose: Phrase | undefined, remark: Remark): boolean {
   if (isAboutPatient(remark)) return true;
   const { firstPhrase, advicePhrase } = remark;
   const forbiddenDrug = advicePhrase?.drug;
   const isOtherDrug = forbiddenDrug && nextDose && namesOtherDrug(nextDose, { drug: forbiddenDrug });
-  // People before a colon or comma are for both drugs: "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg" (weak kidneys; forbidden).
+  // People before a colon or comma get both the ban and the dose: "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg" (weak kidneys; forbidden).
   const arePeopleNamedForBothDrugs = advicePhrase !== firstPhrase || firstPhrase.isLabelled;
   if (isOtherDrug && arePeopleNamedForBothDrugs) return true;
   const isExceptionFromBan = nextDose?.startsAfter === 'conjunction' || nextDose?.has('ifNeeded') === true;

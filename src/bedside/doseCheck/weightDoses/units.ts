@@ -55,7 +55,7 @@ export function moveUnitToCell(head: string, cell: string): [head: string, cell:
   const [unit, ...otherUnits] = head.match(UNITS_WITHOUT_NUMBER) ?? [];
   if (!unit || otherUnits.length > 0) return unchanged;
   const fullUnit = MENTIONS_EACH_KG.test(head) && !unit.includes('/') ? `${unit}/kg` : unit;
-  // The unit of a limit is unclear below the head "mg/kg": "10，最大 400" (at most) may mean 400 mg or 400 mg/kg.
+  // In a column for "mg/kg", the unit of a largest dose is unclear: "最大 400" (at most) may mean 400 mg or 400 mg/kg.
   if (fullUnit.includes('/') && LIMIT_WITHOUT_UNIT.test(cell)) return unchanged;
   const cellWithUnit = cell.replace(NUMBER_WITHOUT_UNIT, `$& ${fullUnit}`);
   return cellWithUnit === cell ? unchanged : [headWithoutUnit(head, unit), cellWithUnit];

@@ -82,7 +82,7 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
     totals.some((other, otherIndex) => {
       if (other.note.text !== note.text) return false;
       if (other.drug === drug) return otherIndex < index;
-      // The same dose is also shown with the name of its drug.
+      // A dose without a drug's name isn't needed if the same dose is also shown with the name.
       return drug === '' && other.order.lineIndex === order.lineIndex;
     });
   return totals.filter((total, index) => !isAboveLimitInOtherUnit(total) && !isRepeated(total, index));
@@ -106,7 +106,7 @@ export function weightDoses(
   weight: number | undefined,
   age?: number,
   isForbidden: (drug: string) => boolean = () => false,
-  /** Writes 本患者 (this patient) for people with the patient's illness or pregnancy, such as 孕妇 (pregnant women). */
+  /** Replaces words for people with the patient's illness or pregnancy by 本患者 (this patient): 孕妇 (pregnant women). */
   addressToPatient = (text: string) => text,
 ): DoseNote[] {
   if (!weight) return [];

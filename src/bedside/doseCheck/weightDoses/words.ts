@@ -54,7 +54,7 @@ const CHANGED_TO = '(?:下调|更正|[减降改调][少低为整]?)[至到为成
 /** Says which dose would be right: "20 mg/kg，应减为 10 mg/kg" (should be reduced to). */
 const CORRECTED = `，?\\s?应[该当]?(?:[为是]|${CHANGED_TO})\\s?(?:每[次日天]\\s?)?${DOSE_PER_KG}`;
 const DOSE_WITH_PERIOD = `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`;
-/** Doses that the answer replaces, after 而不是 (and not), 不再用 (no longer), 误给 (given by mistake) or 原 (formerly). */
+/** Old or wrong doses and the word before them: 而不是 (and not), 不再用 (no longer), 误给 (given by mistake), 原 (formerly). */
 const REPLACED_DOSES = [
   ...['而不是', '不是', '而非', '不[再要应][用按给]', '[切请]勿(?:使用|给予|给|用)?', '误[给用服写开]?[为成了]{0,2}'],
   // A dose after 原 (formerly) is an old one, but not in "纤维蛋白原 50 mg/kg" (a drug) or "按原 5 mg/kg 继续" (as before).
@@ -67,7 +67,7 @@ const REPLACED_DOSES = [
 const FORBIDDEN =
   `(?=(?:${ROUTE_OR_FREQUENCY}(?:，(?:途径|频[次率])：[^，。；]{1,12}){0,2}\\s?[（(）)，|→]{1,2})?\\s?(?:(?:建议|推荐|结论|评价|说明|备注|意见)：)?` +
   `(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:使?用)?)\\s?(?:$|[，。；）)|]|[（(](?!${SIGNS})))`;
-/** Matches after a dose that was given: "已给 40 mL/kg". "已用布洛芬者 15 mg/kg" (for people who had it) is excluded. */
+/** Matches a place after an earlier dose: "已给 40 mL/kg" (given). "已用布洛芬者 15 mg/kg" (people who had it) is excluded. */
 const ALREADY_GIVEN = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${DOSE_WITH_PERIOD})`;
 
 /** Splits an answer into words, each with a kind like `dosePerKg`. If several kinds fit, the first one below counts. */
@@ -136,7 +136,7 @@ export const splitIntoWords = createTokenizer({
   /** Says that a local anaesthetic contains adrenaline, which changes its dose: "加肾上腺素 7 mg/kg" (with adrenaline). */
   withAdrenaline:
     '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
-  /** Words beside a drug to which the dose doesn't belong: "合用丙戊酸者" (people who also take valproate). */
+  /** Words that say that the drug beside them isn't the drug of the dose: "合用丙戊酸者" (people who also take valproate). */
   otherDrug:
     // A drug that is only kept ready (备) isn't the drug that is repeated: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
     `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE_PER_KG}) ` +
@@ -167,7 +167,7 @@ export const splitIntoWords = createTokenizer({
   /** Words for "and" and "or": "氯胺酮 + 咪达唑仑", "1 mg/kg 加 0.05 mg/kg" (plus). */
   conjunction: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE_PER_KG})`,
   ...{ sentenceEnd: '[。；;\\n]', comma: '[，,|→]', colon: '[:：]', openingBracket: '[（(]', closingBracket: '[）)]' },
-  /** A letter that matches no row above. The unknown name of a drug consists of such letters. */
+  /** A letter or Chinese character that fits no kind above. The unknown name of a drug consists of such characters. */
   unknownLetter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
 });
