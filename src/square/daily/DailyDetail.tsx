@@ -10,7 +10,7 @@ import type { DailyItem } from './dailyItem';
 import { dailyById } from './loadDaily';
 import { hasSource, openNotePage, openSource } from './openDaily';
 
-/** Shows the full text of a medical note of the day. An AI wrote this text, and the phone has stored it. */
+/** Shows the full text of a daily teaching note. An AI wrote this text, and the phone has stored it. */
 export function DailyDetail() {
   const { id = '' } = useRouteParams<'id'>();
   const { data: item, loading } = useLoad(id, () => dailyById(id));

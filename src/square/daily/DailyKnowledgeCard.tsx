@@ -14,7 +14,7 @@ const RETRY = '点此重试';
 
 type DailyKnowledgeCardProps = DailyOptions & { compact?: boolean };
 
-/** Shows the AI's medical note of the day near the top of a screen. Draws nothing if there is no note today. */
+/** Shows the AI's daily teaching note near the top of a screen. Draws nothing if there is no note today. */
 export function DailyKnowledgeCard({ compact = false, ...options }: DailyKnowledgeCardProps) {
   const daily = useDaily(options);
   if (daily.state === 'empty') return null;

@@ -1,7 +1,7 @@
 import { asText, isRecord, oneOf, type Reader, recordOf } from '#/core/state/json';
 import { beijingDate } from '#/core/time/time';
 
-/** A request for the medical note that an AI writes each day. An empty `specialty` means all specialties. */
+/** A request for the daily teaching note that an AI writes. An empty `specialty` means all specialties. */
 export type DailyRequest = { date: string; specialty: string; subspecialty: string; agentId: string };
 
 export type DailyStatus = 'ready' | 'withdrawn' | 'failed' | 'unavailable';
@@ -32,7 +32,7 @@ export const DAILY_DISCLAIMER = 'AI生成 · 仅供执业医师参考，不替�
 const CATEGORY = 'AI专家说';
 const readStatus = oneOf<DailyStatus>(['ready', 'withdrawn', 'failed', 'unavailable'], 'failed');
 const MAX_SUBS = 3;
-/** If the AI's note of the day has no title and fewer characters than this, the app shows an error in its place. */
+/** If the AI's daily teaching note has no title and fewer characters than this, the app shows an error in its place. */
 const MIN_CONTENT = 40;
 
 export function dailyRequest(agentId: string, subs: readonly string[]): DailyRequest {
@@ -65,7 +65,7 @@ export function failedItem({ date, specialty, subspecialty, agentId }: DailyRequ
   };
 }
 
-/** Reads the reply with the AI's note of the day. Returns null if there is none, or a failed item if it is unusable. */
+/** Reads the AI's daily teaching note from a reply. Returns null if there is none, or a failed item if it is unusable. */
 export function readItem(body: unknown, request: DailyRequest): DailyItem | null {
   const failed = failedItem(request);
   if (!isRecord(body)) return failed;

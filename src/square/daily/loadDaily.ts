@@ -4,17 +4,17 @@ import { beijingDate } from '#/core/time/time';
 import { storage } from '#/platform/storage';
 import { type DailyItem, type DailyRequest, dailyRequestKey, failedItem, readItem, readStoredItem } from './dailyItem';
 
-/** The phone stores the last medical note of the day that loaded without an error, with the key of its request. */
+/** The phone stores the last daily teaching note that loaded without an error, with the key of its request. */
 const STORAGE_KEY = 'qv:daily-knowledge:v3';
 type StoredNote = { key: string; item: DailyItem };
 
-/** The time limit is long, because the service's AI may begin to write the note of the day only at this request. */
+/** The time limit is long, because the service's AI may begin to write the daily teaching note only at this request. */
 const TIMEOUT_MS = 100_000;
 
 const inMemory = new Map<string, DailyItem>();
 const inFlight = new Map<string, Promise<DailyItem | null>>();
 
-/** Requests the medical note of the day. Resolves to null if there is none, and to an error note after a failure. */
+/** Requests the daily teaching note. Resolves to null if there is none, and to an error note after a failure. */
 export function loadDaily(request: DailyRequest): Promise<DailyItem | null> {
   const key = dailyRequestKey(request);
   let load = inFlight.get(key);
@@ -64,7 +64,7 @@ export function peekDaily(requestKey: string): DailyItem | undefined {
   return item?.status === 'ready' && item.date === beijingDate() ? item : undefined;
 }
 
-/** Finds a medical note of the day in memory, or today's note in the phone's storage. */
+/** Finds a daily teaching note in memory, or today's note in the phone's storage. */
 export async function dailyById(id: string): Promise<DailyItem | undefined> {
   for (const item of inMemory.values()) if (item.id === id && item.status === 'ready') return item;
   const stored = await readStored();

@@ -6,7 +6,7 @@ import type { DailyItem } from './dailyItem';
 const UNTITLED = '每日知识点';
 const UNTITLED_SOURCE = '原始知识点';
 
-/** Opens the AI's full note of the day: the phone's copy, or else a page of the site, or else a knowledge article. */
+/** Opens the AI's full daily teaching note: the phone's copy, else a page of the site, else a knowledge article. */
 export function openNote({ id, content, path, title, knowledgeId, agentId }: DailyItem) {
   if (content) router.push({ pathname: '/daily/[id]', params: { id } });
   else if (path) router.push(viewerRoute(path, title || UNTITLED));
@@ -19,7 +19,7 @@ export function openNotePage({ path, title }: DailyItem) {
 
 export const hasSource = ({ sourceKbId, sourcePath }: DailyItem) => Boolean(sourceKbId || sourcePath);
 
-/** Opens the knowledge article from which the AI wrote its note of the day. */
+/** Opens the knowledge article from which the AI wrote its daily teaching note. */
 export function openSource({ sourceKbId, sourcePath, sourceTitle, agentId }: DailyItem) {
   const title = sourceTitle || UNTITLED_SOURCE;
   if (sourceKbId) openItem({ id: sourceKbId, title }, agentId);

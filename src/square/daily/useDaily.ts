@@ -9,7 +9,7 @@ export type DailyOptions = {
   /** The agent whose specialty the AI's daily teaching note is for. If absent, the doctor's own specialty counts. */
   agentId?: string;
   subs?: readonly string[];
-  /** While this is false, the app doesn't ask the service for the medical note of the day. */
+  /** While this is false, the app doesn't ask the service for the daily teaching note. */
   ready?: boolean;
 };
 
@@ -19,7 +19,7 @@ export type Daily =
   | { state: 'failed'; retry: () => void }
   | { state: 'ready'; item: DailyItem };
 
-/** Loads the medical note that an AI writes each day, whenever a screen with this hook opens. */
+/** Loads the daily teaching note that an AI writes, whenever a screen with this hook opens. */
 export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Daily {
   const [agent, subKeys] = agentAndSubspecialties(agentId, subs, useSpecialty());
   const joinedSubs = subKeys.join(',');

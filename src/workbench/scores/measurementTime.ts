@@ -21,7 +21,7 @@ const PARAMS_BY_SCORE: Readonly<Record<string, readonly string[]>> = {
   mrs: ['mrs'],
 };
 
-/** The time at which a score's values were measured. `isFromLabOnly` is true if all of them come from the laboratory. */
+/** The time at which a score's values were measured. `isFromLabOnly` is true if all come from the laboratory. */
 export type MeasurementTime = { at: number; isFromLabOnly: boolean };
 
 const JUST_NOW: MeasurementTime = { at: Infinity, isFromLabOnly: false };

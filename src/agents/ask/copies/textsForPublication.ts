@@ -3,7 +3,7 @@ import { drugsIn } from '#/content/drugs/drugsIn';
 import { scrub } from '#/core/text/scrubber';
 import { answerWithWarnings } from './answerWarnings';
 
-/** An amount of a drug: "0.5 g", "200 万 U". "1 克拉霉素" is excluded, because 克拉霉素 (clarithromycin) begins with 克 (gram). */
+/** An amount of a drug: "0.5 g", "200 万 U". "1 克拉霉素" is excluded: 克拉霉素 (clarithromycin) begins with 克 (gram). */
 const DOSE =
   /\d\s*(?:(?:[mµμu]|mc)?g|[毫微]?克(?![拉林仑罗隆氏])|万?\s*(?:I?U|单位))(?![A-Za-z]|\s*\/\s*(?:d?L|dl|分?升))/;
 

@@ -148,7 +148,7 @@ function toolsForQuestion({ typed, text: textInMedicalTerms, isAboutChild }: Off
   return searchedTools(longWords, DESCRIPTION_SCORE, isAboutChild);
 }
 
-/** Returns the calculators that may fit the question. If the creatinine is known, also those for the kidney function. */
+/** Returns calculators that may fit the question, and those for the kidney function if the creatinine is known. */
 function candidateKeys(question: OfflineQuestion, params: Params): string[] {
   const isAboutNewborn = question.text.includes('新生儿');
   const kidneyFormulas = kidneyFormulasIfCreatinineKnown(question.person, params);
