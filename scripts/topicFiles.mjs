@@ -16,7 +16,7 @@ const CONTENT_KINDS = [
   {
     generatedFile: 'pathwayFiles',
     constantName: 'PATHWAY_FILES',
-    filePattern: /^content\/pathways\/trees\//,
+    filePattern: /^content\/pathways\/topics\//,
     recordProperty: 'nodes',
     recordType: 'Pathway',
     typeFolder: 'content/pathways',
