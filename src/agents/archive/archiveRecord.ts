@@ -1,6 +1,6 @@
-import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
-import { readDoseNotes, readSafetyContext } from '#/core/agents/client/readRecords';
-import type { AnswerSource, DoseNote, SafetyContext } from '#/core/agents/client/records';
+import { type AgentTurn, FIELDS_IN_ARCHIVE, phaseOf } from '#/agents/ask/turns';
+import { readDoseNotes } from '#/core/agents/client/readRecords';
+import type { AnswerSource, DoseNote } from '#/core/agents/client/records';
 import type { AgentDef } from '#/core/agents/registry/types';
 import {
   asNumber,
@@ -9,14 +9,13 @@ import {
   listOf,
   maybe,
   maybeFlag,
-  maybeNumber,
   maybeText,
   type Reader,
   recordOf,
 } from '#/core/state/json';
 
 /** One question with its answer, kept so that the doctor can search and reread the answers of all agents. */
-export type ArchiveRecord = {
+export type ArchiveRecord = Pick<AgentTurn, keyof typeof FIELDS_IN_ARCHIVE> & {
   /** The agent's id and the time of the question: "cardio:1767225600000". */
   id: string;
   agentId: string;
@@ -24,21 +23,10 @@ export type ArchiveRecord = {
   turnId: number;
   /** When the question was sent, in milliseconds. The archive is sorted by this time. */
   at: number;
-  q: string;
-  a: string;
   unfinished?: boolean;
-  /** How many characters of the question were not sent, because it was too long. */
-  unsent?: number;
-  /** The text that was not sent. If it is long, only its beginning and its end. */
-  omitted?: string;
-  /** The ward patient's id. Empty if the person had no patient record. Older versions of the app did not store it. */
+  /** Empty if the person had no patient record. Older versions of the app did not store it. */
   pid?: string;
-  /** The ward patient's name, which is removed when the question is asked again or the answer is quoted. */
-  name?: string;
   prefix?: string;
-  alerts?: readonly string[];
-  adultLimits?: boolean;
-  safety?: SafetyContext;
   sources: readonly Pick<AnswerSource, 'id' | 'title' | 'sourceName'>[];
   doseNotes?: readonly DoseNote[];
   /** Computed scores, each a text with name, value and unit. */
@@ -47,22 +35,14 @@ export type ArchiveRecord = {
 
 export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
   {
+    ...FIELDS_IN_ARCHIVE,
     id: asText,
     agentId: asText,
     agentName: asText,
     turnId: asNumber,
     at: asNumber,
-    q: asText,
-    a: asText,
     unfinished: maybeFlag,
-    unsent: maybeNumber,
-    omitted: maybeText,
-    pid: maybeText,
-    name: maybeText,
     prefix: maybeText,
-    alerts: maybe(asTexts),
-    adultLimits: maybeFlag,
-    safety: readSafetyContext,
     sources: listOf(recordOf({ id: asNumber, title: asText, sourceName: maybeText })),
     doseNotes: maybe(readDoseNotes),
     scores: maybe(asTexts),

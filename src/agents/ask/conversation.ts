@@ -124,7 +124,7 @@ export function createConversation(agent: AgentDef) {
     const start = { ...turnToAnswer, otherDose: contradictsDoseBasis(named, safety) || undefined };
     const desk = deskStore({ agent, pid });
     // Keeps this patient's typed values loaded until the answer ends, because the answer's scores are stored with them.
-    // By then, another patient may be the current one.
+    // The doctor may select another patient in the meantime.
     const closeDesk = withDesk ? desk.open() : undefined;
     const receiveScores = desk.actions.expectScores();
     const request = {

@@ -121,11 +121,23 @@ const readPerson: Reader<Person | undefined> = recordOf({
   birthWeeks: maybeNumber,
 });
 
+/** The readers of those fields that the archive of all answers stores unchanged. */
+export const FIELDS_IN_ARCHIVE = {
+  q: asText,
+  a: asText,
+  alerts: maybe(asTexts),
+  adultLimits: maybeFlag,
+  safety: readSafetyContext,
+  unsent: maybeNumber,
+  omitted: maybeText,
+  pid: maybeText,
+  name: maybeText,
+};
+
 const readTurn: Reader<AgentTurn | undefined> = recordOf(
   {
+    ...FIELDS_IN_ARCHIVE,
     id: maybeNumber,
-    q: asText,
-    a: asText,
     sources: readSources,
     mode: asText,
     notice: asText,
@@ -137,17 +149,10 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
     prefix: asText,
     withCard: asFlag,
     params: readParams,
-    alerts: maybe(asTexts),
-    adultLimits: maybeFlag,
-    safety: readSafetyContext,
     person: maybe(readPerson),
     weeks: maybeNumber,
     phi: maybeNumber,
-    unsent: maybeNumber,
-    omitted: maybeText,
     siteDose: maybe(readDoseNotes),
-    pid: maybeText,
-    name: maybeText,
     deskClearedAt: maybeNumber,
     behind: maybeText,
     topic: maybeFlag,

@@ -12,7 +12,7 @@ export type DeskScore = {
   assumed?: string;
 };
 
-/** What the doctor has filled in about a patient, by the keys of the form's fields: texts, ticks and chosen labels. */
+/** The texts, ticks and choices that the doctor has entered into an agent's patient form, by the keys of its fields. */
 export type DeskValues = {
   readonly [key: string]: unknown;
   scores: readonly DeskScore[];

@@ -8,7 +8,7 @@ import { Txt } from './Txt';
 type ToggleProps = { label: string; checked: boolean; onChange: (checked: boolean) => void };
 
 type CheckProps = ToggleProps & {
-  /** What screen readers say, if the visible label isn't enough for them. */
+  /** The words for screen readers, if the visible label isn't enough for them. */
   spoken?: string;
   radio?: boolean;
   /** Makes the row lower, so that it fits into a bar. */

@@ -11,7 +11,7 @@ type IconButtonProps = {
   color?: Color;
   disabled?: boolean;
   size?: number;
-  /** What screen readers say. */
+  /** The words that screen readers say for the icon. */
   label?: string;
 };
 

@@ -7,7 +7,7 @@ type TappableProps = {
   style?: StyleProp<ViewStyle>;
   /** Added to `style` while the view is pressed. */
   pressedStyle?: ViewStyle;
-  /** What screen readers say instead of the content. */
+  /** The words that screen readers say instead of the content. */
   label?: string;
   selected?: boolean;
   expanded?: boolean;

@@ -1,7 +1,7 @@
 import { createListeners } from '#/platform/listeners';
 import { openTab } from './openTab';
 
-/** What the tab 广场 (square) shows: the knowledge library, the doctors' posts or the medical news (Orbisca). */
+/** The three pages of the tab 广场 (square): the knowledge library, the doctors' posts and the medical news (Orbisca). */
 export type HomeMode = 'kb' | 'square' | 'orbisca';
 
 let mode: HomeMode = 'kb';

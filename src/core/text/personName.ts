@@ -111,7 +111,7 @@ const QUESTION_PREDICATES = [
   BELONGINGS,
 ];
 
-/** What may follow a name if a bed or a word such as 患者 (patient) stands before the name: "）" in "3床（孙志强）". */
+/** Words and marks that may end a patient's name after a bed number or after 患者 (patient): the "）" in "3床（孙志强）". */
 const NOTE_PREDICATES = [
   ...QUESTION_PREDICATES,
   ...'反复 已经 是不是 还 [和与该](?=[一-龥]) 刚[才刚做出入从] 都要 陪同 代诉 需要 什么时候 家属 性别 有(?=.{2,10}史) [：:）)】-]'.split(

@@ -14,7 +14,7 @@ import { filterMine, type MineSort, personalize } from './personalize';
 import { useAgentKbStats } from './useKnowledgeHub';
 import { useMyProfiles } from './useMyProfiles';
 
-/** What the doctor has chosen above the knowledge list. An empty text means no choice. */
+/** The search text, filters and order for the list of knowledge articles. An empty text stands for no choice. */
 export type HubView = { agent: string; topic: string; q: string; sort: HubSort; mineSort: MineSort; dir: string };
 
 export type HubList = ReturnType<typeof useHubList>;

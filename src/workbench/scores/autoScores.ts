@@ -30,7 +30,7 @@ export type AutoScore = {
   time: string;
   /** True if the score fits the patient's specialty or problems. A handoff contains it even if it isn't alarming. */
   fitsPatient: boolean;
-  /** What the app had to assume for this score, in words for the doctor. */
+  /** The assumptions behind this score, in words for the doctor. */
   assumed?: readonly string[];
   /** Warnings that matter more than the score itself. */
   cautions: readonly string[];

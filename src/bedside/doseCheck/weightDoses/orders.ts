@@ -11,7 +11,7 @@ export const ALL_ADVICE = [...AGAINST_DOSE, 'otherDrugInstead', 'caution', 'same
 export type Advice = (typeof ALL_ADVICE)[number];
 export const ADVICE_AGAINST_DOSE: readonly Advice[] = AGAINST_DOSE;
 
-/** What the titles and phrases so far say about the next dose: its drug, its people, its route and so on. */
+/** The drug, the people, the route and other facts that the text before a dose gives about this dose. */
 export type DoseFacts = {
   /** The people whom a dose is certainly for. An empty list means everybody. */
   certainPeople: Criteria;
@@ -91,7 +91,7 @@ export const ordersOfLine = ({ answer, lineIndex }: Position) =>
 export const ordersOfSentence = ({ answer, ordersBeforeSentence }: Position) =>
   answer.orders.slice(ordersBeforeSentence);
 
-export function addOrder(position: Position, facts: DoseFacts, details: Partial<DoseOrder>): DoseOrder {
+function addOrder(position: Position, facts: DoseFacts, details: Partial<DoseOrder>): DoseOrder {
   const { answer, lineIndex, passage, phrase, openBrackets } = position;
   const isFirstOrderOfLine = answer.orders.at(-1)?.lineIndex !== lineIndex;
   const isRouteNamedBeforeFirstOrder = isFirstOrderOfLine && facts.route !== '';

@@ -30,7 +30,7 @@ export function mayBeYounger(below: number, weight: number | undefined, years: n
 
 // Answers to "Does the patient belong to these people?". `Math.min` joins two answers with "and", `Math.max` with "or".
 export const NO = 0;
-export const MAYBE = 1;
+const MAYBE = 1;
 export const YES = 2;
 const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;

@@ -152,7 +152,7 @@ export type DoseNote = {
 export type AnswerSource = Pick<KbItem, 'id' | 'title' | 'kind' | 'sourceName' | 'status'>;
 
 export type AskRequest = {
-  /** What the app knows about the patient, as text, followed by the question. */
+  /** The doctor's question. The patient's values stand before it, written as sentences. */
   q: string;
   profile: AgentProfile;
   history: readonly { q: string; a: string }[];

@@ -41,8 +41,8 @@ export type GradedMeasurement = { item: MeasureItem; value: number; band: GradeB
 export type MskLine = { k: string; v: string; level?: MskLevel };
 
 /**
- * What a tool's function `extra` adds to the result, such as "a hip fracture means osteoporosis at any bone density".
- * `lines` are added to the lines of the measurements. Every other field replaces the result's field of the same name.
+ * Additions to a measurement tool's result, such as "a hip fracture means osteoporosis at any bone density". The tool's
+ * function `extra` returns them. `lines` are added to the result's lines, and every other field replaces the result's.
  */
 export type MskExtraResult = {
   error?: string;
