@@ -8,6 +8,9 @@ export function pattern(flags = '') {
     new RegExp(String.raw(source, ...pieces), flags);
 }
 
+export const LENGTH_UNIT = '(?:mm|cm|毫米|厘米)';
+export const LENGTH_WITH_UNIT = pattern('i')`(${NUM})\s*(${LENGTH_UNIT})`;
+
 export const countCjk = (text: string) => text.match(/[\u4e00-\u9fa5]/g)?.length ?? 0;
 
 export const withoutWhitespace = (text: string) => text.replace(/\s+/g, '');
@@ -18,6 +21,8 @@ export function pieces(text: string, separator: RegExp): string[] {
     .map(piece => piece.trim())
     .filter(Boolean);
 }
+
+export const sentences = (text: string) => pieces(text, /[。；;\n]/);
 
 export const clip = (text: string, limit: number) => (text.length > limit ? `${text.slice(0, limit)}…` : text);
 

@@ -1,9 +1,8 @@
 import { isAboutLymphNodes } from '#/qc/rules/analysis/lymphNodes';
 import { affirmedMatches } from '#/qc/rules/denial';
 import type { Report } from '#/qc/rules/report';
-import { distinct, matches, pattern } from '#/qc/rules/wording';
+import { distinct, matches, pattern, sentences } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
-import { sentences } from './reading';
 
 const TI_RADS = /(?:C-\s*)?TI-?\s*RADS\s*(?:分类|分级|评分)?\s*[：:]?\s*(?:TR\s*)?([1-5])\s*类?/gi;
 const LI_RADS = /LI-?\s*RADS\s*(?:分类|分级)?\s*[：:]?\s*(?:LR-?\s*)?([1-5])\s*类?/gi;

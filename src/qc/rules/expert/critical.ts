@@ -1,9 +1,8 @@
 import { OUTSIDE_SKULL } from '#/qc/rules/analysis/vocabulary';
 import { affirmedMatches, affirms } from '#/qc/rules/denial';
 import { overlaps } from '#/qc/rules/proof/marks';
-import { pieces, textBefore } from '#/qc/rules/wording';
+import { pieces, sentences, textBefore } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
-import { sentences } from './reading';
 
 /** Matches only `words`, after a `place`: 积气 (air) after 胸腔 (chest). `affirms` then excludes "胸腔未见积气" (no air). */
 const afterPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;

@@ -3,9 +3,9 @@ import type { Report } from '#/qc/rules/report';
 import { liverSegmentIssues, vertebraIssues } from './anatomy';
 import { categoryIssues } from './categories';
 import { criticalIssues } from './critical';
+import { falseNegativeIssues } from './falseNegatives';
 import type { ExpertIssue } from './issue';
 import { axisIssues, countIssues, densityValueIssues, subSolidIssues } from './measurements';
-import { falseNegativeIssues } from './negationFlip';
 
 /** Finds what a senior radiologist would object to. If `text`, the whole report, is missing, the parts are joined. */
 export function expertIssues(

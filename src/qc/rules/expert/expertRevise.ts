@@ -1,6 +1,6 @@
 import { distinct, withoutWhitespace } from '#/qc/rules/wording';
+import { impressionAllNegative } from './falseNegatives';
 import type { ExpertIssue } from './issue';
-import { impressionAllNegative } from './negationFlip';
 
 /** The report with placeholders where the doctor must rewrite it. `impression` is empty if nothing was changed. */
 export type ExpertRevision = { text: string; notes: string[]; impression: string };

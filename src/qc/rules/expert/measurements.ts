@@ -1,7 +1,17 @@
 import { isDenied } from '#/qc/rules/denial';
-import { matches, NUM, parseCount, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
+import {
+  LENGTH_UNIT,
+  LENGTH_WITH_UNIT,
+  matches,
+  NUM,
+  parseCount,
+  pattern,
+  pieces,
+  rounded,
+  sentences,
+  toMm,
+} from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
-import { LENGTH_UNIT, LENGTH_WITH_UNIT, sentences } from './reading';
 
 const AXES_WITH_A_VALUE_EACH = pattern(
   'gi',

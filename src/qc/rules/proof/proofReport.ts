@@ -2,8 +2,8 @@ import type { Report } from '#/qc/rules/report';
 import { crossNumbers } from './crossNumbers';
 import { discLevels } from './discLevels';
 import type { ProofResult } from './marks';
-import { standardChecks } from './routine';
 import { scanSides } from './sides';
+import { standardChecks } from './standardChecks';
 import { scanTypos, withTyposCorrected } from './typos';
 import { scanUnits } from './units';
 

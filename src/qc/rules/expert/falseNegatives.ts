@@ -4,10 +4,9 @@ import { affirmsTumour } from '#/qc/rules/analysis/masses';
 import { sidesOf } from '#/qc/rules/analysis/sidesOf';
 import { ORGANS } from '#/qc/rules/analysis/vocabulary';
 import { affirmedMatches, affirms } from '#/qc/rules/denial';
-import { otherSide, pieces, toMm } from '#/qc/rules/wording';
+import { LENGTH_WITH_UNIT, otherSide, pieces, sentences, toMm } from '#/qc/rules/wording';
 import { criticalHits } from './critical';
 import { type ExpertIssue, issue } from './issue';
-import { LENGTH_WITH_UNIT, sentences } from './reading';
 
 const POSITIVE_WORDS = /结节|肿块|占位|团块|囊肿|结石|骨折|出血|气胸|血栓|栓塞|积液|实变|肿大|夹层|游离气体|穿孔/g;
 const SHADOW_OR_ECHO = /密度[^，。；]{0,4}[影灶区]|信号[影灶]|低回声|混合回声/g;
