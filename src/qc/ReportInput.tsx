@@ -4,9 +4,9 @@ import { dialog } from '#/platform/dialog';
 import type { PhotoReading } from '#/qc/photo/photoReading';
 import { type ReportCheck, SAMPLE_REPORT, TEXT_LIMIT } from './reportCheck';
 
-type ReportInputProps = { text: string; reading: boolean; check: ReportCheck; reader: PhotoReading };
+type ReportInputProps = { text: string; isReading: boolean; check: ReportCheck; reader: PhotoReading };
 
-export function ReportInput({ text, reading, check, reader }: ReportInputProps) {
+export function ReportInput({ text, isReading, check, reader }: ReportInputProps) {
   const clear = () => {
     check.clear();
     reader.clear();
@@ -32,7 +32,7 @@ export function ReportInput({ text, reading, check, reader }: ReportInputProps) 
         { text: '拍照', onPress: () => reader.pick('camera') },
       ],
     );
-  const photoLabel = reading ? '识别中…' : '拍照 / 选图识别';
+  const photoLabel = isReading ? '识别中…' : '拍照 / 选图识别';
 
   return (
     <Column gap={10}>
@@ -52,7 +52,7 @@ export function ReportInput({ text, reading, check, reader }: ReportInputProps) 
         ) : (
           <TextLink icon="document-text-outline" label="填入示例" onPress={() => check.setText(SAMPLE_REPORT)} />
         )}
-        <TextLink icon="camera-outline" label={photoLabel} disabled={reading} onPress={pickPhoto} />
+        <TextLink icon="camera-outline" label={photoLabel} disabled={isReading} onPress={pickPhoto} />
         <Txt kind="caption" style={styles.count}>{`${text.length}/${TEXT_LIMIT}`}</Txt>
       </Line>
     </Column>

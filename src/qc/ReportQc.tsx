@@ -49,7 +49,7 @@ export function ReportQc({ check }: { check: ReportCheck }) {
     <>
       <Page ref={page}>
         <Notice>{PRIVACY}</Notice>
-        <ReportInput text={text} reading={progress !== null} check={check} reader={reader} />
+        <ReportInput text={text} isReading={progress !== null} check={check} reader={reader} />
         <PhotoBlocks reader={reader} filled={text !== ''} busy={busy} />
         {text && !serviceResult && !busy && !progress ? (
           <Txt kind="caption">从照片或 OCR 得到的文字请先核对一遍（尤其数字和左右），再开始质控。</Txt>

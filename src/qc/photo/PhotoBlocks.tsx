@@ -40,7 +40,7 @@ export function PhotoBlocks({ reader, filled, busy }: { reader: PhotoReading; fi
           reader={reader}
           photo={photo}
           cropping={cropping}
-          reading={progress !== null}
+          isReading={progress !== null}
           busy={busy}
         />
       ) : null}

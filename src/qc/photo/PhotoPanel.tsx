@@ -7,10 +7,10 @@ import { isFrame } from './crop';
 import type { PhotoReading } from './photoReading';
 import type { Photo } from './takePhoto';
 
-type PhotoPanelProps = { reader: PhotoReading; photo: Photo; cropping: boolean; reading: boolean; busy: boolean };
+type PhotoPanelProps = { reader: PhotoReading; photo: Photo; cropping: boolean; isReading: boolean; busy: boolean };
 
 /** Shows the photograph. The doctor can frame a part of it, which is then read again. */
-export function PhotoPanel({ reader, photo: { uri, w, h }, cropping, reading, busy }: PhotoPanelProps) {
+export function PhotoPanel({ reader, photo: { uri, w, h }, cropping, isReading, busy }: PhotoPanelProps) {
   const [rect, setRect] = useState<NormRect | null>(null);
   const cancel = <Button small kind="ghost" label="取消" onPress={reader.cancel} />;
 
@@ -30,7 +30,7 @@ export function PhotoPanel({ reader, photo: { uri, w, h }, cropping, reading, bu
             small
             kind="ghost"
             label="识别不准，再框一下"
-            disabled={reading || busy}
+            disabled={isReading || busy}
             onPress={() => reader.setCropping(true)}
           />
           {cancel}
@@ -39,7 +39,7 @@ export function PhotoPanel({ reader, photo: { uri, w, h }, cropping, reading, bu
     );
   }
 
-  const mayReadFrame = !reading && !busy && isFrame(rect);
+  const mayReadFrame = !isReading && !busy && isFrame(rect);
   const leaveUncropped = () => {
     setRect(null);
     reader.setCropping(false);
@@ -47,10 +47,10 @@ export function PhotoPanel({ reader, photo: { uri, w, h }, cropping, reading, bu
   return (
     <Card gap={10}>
       <Txt kind="caption">框住检查项目、所见和结论再识别一次。上面已经填好的文字还在，不框也不影响。</Txt>
-      <CropBox uri={uri} ratio={w / h} rect={rect} disabled={reading} onChange={setRect} />
+      <CropBox uri={uri} ratio={w / h} rect={rect} disabled={isReading} onChange={setRect} />
       <Actions>
         <Button small label="按框选再识别" disabled={!mayReadFrame} onPress={() => reader.runPage(rect)} />
-        <Button small kind="ghost" label="先不框" disabled={reading} onPress={leaveUncropped} />
+        <Button small kind="ghost" label="先不框" disabled={isReading} onPress={leaveUncropped} />
         {cancel}
       </Actions>
     </Card>
