@@ -149,7 +149,6 @@ export function createReportCheck() {
     run,
     stop,
     setError: (error: string) => change({ error }),
-
     replaceText,
 
     /** Pastes the clipboard. Returns true if the paste replaced a checked report, and false if it added to the text. */
@@ -170,9 +169,6 @@ export function createReportCheck() {
       return count;
     },
 
-    clear() {
-      stop();
-      set(EMPTY);
-    },
+    clear: () => replaceText(''),
   };
 }

@@ -6,7 +6,7 @@ import type { Bounds, OcrLine } from './protocol';
 import { onOneRow } from './readingOrder';
 import { leftAnchor, type Row, rows, typicalHeight } from './rows';
 
-export type LaidOutReport = ReportParts & {
+type LaidOutReport = ReportParts & {
   /** The area of the findings and conclusions in the photograph, with a margin that may lie outside the photograph. */
   region: Bounds | null;
   /** True if the region shows no line with the patient's name or number. */

@@ -3,7 +3,7 @@ import type { OcrLine } from './protocol';
 import { onOneRow } from './readingOrder';
 
 /** The boxes of one row of text, left to right. */
-export type Row = { boxes: OcrLine[]; cy: number; text: string };
+export type Row = { boxes: OcrLine[]; text: string };
 
 /** Returns the median height of the longer lines. All distances on the page are measured in this height. */
 export function typicalHeight(lines: readonly OcrLine[]): number {
@@ -34,6 +34,7 @@ export function rows(lines: readonly OcrLine[], reportLeft: number, lineHeight: 
   const furtherRight = lines.filter(line => !startsRow(line)).sort((a, b) => a.x0 - b.x0);
   return lines
     .filter(startsRow)
+    .sort((a, b) => a.cy - b.cy)
     .map(start => {
       const boxes = [start];
       for (const next of furtherRight.filter(line => onOneRow(line, start) && line.x0 > start.x0)) {
@@ -41,7 +42,6 @@ export function rows(lines: readonly OcrLine[], reportLeft: number, lineHeight: 
         if (gap > 3 * lineHeight) break;
         boxes.push(next);
       }
-      return { boxes, cy: start.cy, text: boxes.map(({ text }) => text).join('') };
-    })
-    .sort((a, b) => a.cy - b.cy);
+      return { boxes, text: boxes.map(({ text }) => text).join('') };
+    });
 }

@@ -17,7 +17,7 @@ import { regionToRead } from './crop';
 import { replaceReading } from './replaceReading';
 import { type Photo, takePhoto, UNREADABLE_PHOTO } from './takePhoto';
 
-export type PhotoState = {
+type PhotoState = {
   /** True if the service can read photographs. */
   vision: boolean;
   /** True from the first photograph on: the hidden page that reads photographs is needed then. */

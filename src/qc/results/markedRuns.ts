@@ -1,10 +1,8 @@
 import type { ProofResult } from '#/qc/rules/proof/marks';
 import type { ReportField } from '#/qc/rules/report';
 
-export type MarkType = 'typo' | 'term' | 'unit' | 'side';
-
 /** A part of a text, which is marked if it has a `type`. */
-export type Run = { text: string; type?: MarkType; fix?: string };
+export type Run = { text: string; type?: 'typo' | 'term' | 'unit' | 'side'; fix?: string };
 
 /** Splits a field's text into marked and unmarked parts. If marks overlap, only the first one is shown. */
 export function markedRuns(text: string, field: ReportField, { typos, units, sides }: ProofResult): Run[] {

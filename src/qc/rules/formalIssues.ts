@@ -30,14 +30,15 @@ function contradictsItself(sentence: string): boolean {
 /** Checks a report for faults that need no medical knowledge, such as unreadable characters or a phone number. */
 export function formalIssues({ exam, findings, impression }: Report): RuleIssue[] {
   const body = findings + impression;
-  const contradictions = pieces(findings, /[。；\n]/)
-    .filter(contradictsItself)
-    .map(sentence => `「${clip(sentence, 30)}」同一句既写未见异常又描述了阳性发现`);
+  const contradictions = pieces(findings, /[。；\n]/).flatMap(sentence => {
+    const text = `「${clip(sentence, 30)}」同一句既写未见异常又描述了阳性发现`;
+    return issueIf(contradictsItself(sentence), 'mid', '一致性', text, '拆分描述或核对');
+  });
   return [
     ...issueIf(body.includes('□'), 'mid', '文字', '有无法识别的字（□）', '对照原图补全'),
     ...issueIf(ID_OR_PHONE.test(body), 'mid', '隐私', '文本中可能仍有编号或电话', '发送前删除'),
     ...issueIf(hasMixedEndMarks(impression), 'low', '规范性', '诊断各条结尾标点不统一', '统一以句号结尾'),
-    ...contradictions.flatMap(text => issueIf(true, 'mid', '一致性', text, '拆分描述或核对')),
+    ...contradictions,
     ...issueIf(!exam, 'low', '完整性', '未识别到检查项目', '可补填检查项目，质控会更准确'),
   ];
 }

@@ -9,7 +9,7 @@ const isDigit = (ch = '') => /[\d０-９]/.test(ch);
 
 function keyOf(ch: string): string {
   if (VARIANTS.includes(ch)) return STANDARD[VARIANTS.indexOf(ch)]!;
-  return /[０-９]/.test(ch) ? String.fromCharCode(ch.charCodeAt(0) - 0xfee0) : ch;
+  return /[０-９]/.test(ch) ? ch.normalize('NFKC') : ch;
 }
 
 /** Splits a text into characters. White space becomes a token only between two digits, because "1 2" is not "12". */

@@ -21,7 +21,7 @@ const INVISIBLE = /[\r\u200b-\u200f\ufeff]/g;
 export const visiblePositions = (text: string) =>
   matches(text.replace(INVISIBLE, ' '), /\S/g).map(({ index }) => index);
 
-const toNarrow = (wide: string) => (KEPT_WIDE.includes(wide) ? wide : String.fromCharCode(wide.charCodeAt(0) - 0xfee0));
+const toNarrow = (wide: string) => (KEPT_WIDE.includes(wide) ? wide : wide.normalize('NFKC'));
 
 /** Turns wide letters and digits into normal ones, and removes invisible characters and needless spaces. */
 export function normalizeOcr(text: string): string {

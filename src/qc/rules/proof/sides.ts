@@ -27,21 +27,15 @@ function lungSegmentMarks(field: ReportField, text: string): RuleMark[] {
   );
 }
 
+const LIVER_SEGMENT = /肝([左右])[外内]?叶[^，。；左右]{0,8}?(?:(?<!RAD)S|第)\s*([1-8])(?!肝门|[肋次类])段?/g;
+
 function liverSegmentMarks(field: ReportField, text: string): RuleMark[] {
-  return matches(text, /肝([左右])[外内]?叶[^，。；左右]{0,8}?(?:(?<!RAD)S|第)\s*([1-8])(?!肝门|[肋次类])段?/g).flatMap(
-    match => {
-      const [all, side, segment] = match;
-      const lobe = lobeOfSegment(Number(segment));
-      if (!lobe || lobe === side) return [];
-      const place = spanIn(field, text, match.index, all.length);
-      return {
-        ...place,
-        level: 'high',
-        text: `「${all}」：S${segment} 属于肝${lobe}叶`,
-        suggestion: '核对左右叶或肝段',
-      };
-    },
-  );
+  return matches(text, LIVER_SEGMENT).flatMap(({ 0: all, 1: side, 2: segment, index }) => {
+    const lobe = lobeOfSegment(Number(segment));
+    if (!lobe || lobe === side) return [];
+    const place = spanIn(field, text, index, all.length);
+    return { ...place, level: 'high', text: `「${all}」：S${segment} 属于肝${lobe}叶`, suggestion: '核对左右叶或肝段' };
+  });
 }
 
 /** Returns the sides on which a text names an organ. If the text is about both organs of a pair, returns none. */
@@ -63,9 +57,6 @@ function describedLesions(findings: string): string {
   return blankOutDenials(textsWithOrgan.join('。'));
 }
 
-/** The position of a single character, 左 (left) or 右 (right). */
-const sideSpan = (field: ReportField, text: string, at: number) => spanIn(field, text, at, 1);
-
 function swappedSideMarks(findings: string, impression: string): RuleMark[] {
   const lesions = describedLesions(findings);
   return matches(blankOutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
@@ -75,7 +66,7 @@ function swappedSideMarks(findings: string, impression: string): RuleMark[] {
       const wrongSides = sidesOfOrgan(sentence, organ).filter(side => !describedSides.includes(side));
       return wrongSides.map(
         (side): RuleMark => ({
-          ...sideSpan('impression', impression, index + sentence.indexOf(side)),
+          ...spanIn('impression', impression, index + sentence.indexOf(side), side.length),
           level: 'high',
           text: `诊断写「${side}${organ}」，所见只描述了${otherSide(side)}${organ}`,
           suggestion: `核对是${side}侧还是${otherSide(side)}侧`,
@@ -113,7 +104,7 @@ function undescribedSideMarks(findings: string, impression: string): (RuleMark &
   return matches(blankOutDenials(blankOutNonLesionSides(impression)), BODY_SIDE)
     .filter(([side]) => side !== describedSide)
     .map(({ 0: side, index }) => ({
-      ...sideSpan('impression', impression, index),
+      ...spanIn('impression', impression, index, side.length),
       level: 'high' as const,
       text: `诊断写「${impression.slice(index, index + 6)}」，所见只描述了${describedSide}侧`,
       suggestion: `核对是${side}侧还是${describedSide}侧`,
@@ -128,7 +119,7 @@ function otherLimbMarks(field: ReportField, text: string, exam: string): RuleMar
   const examinesBothLimbs = matches(exam, otherLimb).length > 0;
   if (examinesBothLimbs) return [];
   return matches(text, otherLimb).map(({ 0: quote, index }) => ({
-    ...sideSpan(field, text, index),
+    ...spanIn(field, text, index, side.length),
     level: 'high',
     text: `检查部位是${side}${part}，${FIELD_LABELS[field]}却写了「${quote}」`,
     suggestion: `核对是否应为${side}侧`,

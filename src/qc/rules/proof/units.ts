@@ -8,7 +8,6 @@ type UnitRule = {
   judge: (found: string[], where: { text: string; at: number; today: Date }) => Objection | false;
 };
 
-const globalPattern = pattern('g');
 const doubtfulNumber = (text: string): Objection => ({ level: 'high', text, suggestion: '核对数值' });
 const replacement = (fix: string) => ({ suggestion: `改为「${fix}」`, fix });
 
@@ -55,7 +54,7 @@ const brokenPoint: UnitRule = {
 };
 
 /** Lengths. Speeds (cm/s), areas, volumes and pressures are excluded. */
-export const LENGTHS = globalPattern`(${NUM})\s*(cm|mm)(?!\s*/\s*[sS秒]|[²³23]|H[2₂g])`;
+export const LENGTHS = pattern('g')`(${NUM})\s*(cm|mm)(?!\s*/\s*[sS秒]|[²³23]|H[2₂g])`;
 
 const implausibleSize: UnitRule = {
   find: LENGTHS,
@@ -71,7 +70,7 @@ const implausibleSize: UnitRule = {
 };
 
 const twoUnits: UnitRule = {
-  find: globalPattern`${NUM}\s*(cm|mm)\s*[×xX*]\s*${NUM}\s*(cm|mm)`,
+  find: pattern('g')`${NUM}\s*(cm|mm)\s*[×xX*]\s*${NUM}\s*(cm|mm)`,
   judge: ([all, first, second]) =>
     first !== second && { level: 'mid', text: `「${all}」同一测量中单位不一致`, suggestion: '统一为 cm 或 mm' },
 };
@@ -87,7 +86,7 @@ const RANGE_RULES = [
 
 const outOfRange = RANGE_RULES.map(
   ({ lead, least, most, name }): UnitRule => ({
-    find: globalPattern`${lead}约?\s*(${NUM})\s*(cm|mm)`,
+    find: pattern('g')`${lead}约?\s*(${NUM})\s*(cm|mm)`,
     judge([, value, unit]) {
       const size = toMm(value!, unit);
       if (size >= least && size <= most) return false;
@@ -100,18 +99,18 @@ const outOfRange = RANGE_RULES.map(
 const MORE_VALUES = String.raw`[、/及和]\s*-?\d|(?:[，,]\s*-?${NUM}\s*)+H[Uu]`;
 
 const bareCtValue: UnitRule = {
-  find: globalPattern`CT值约?\s*-?${NUM}(?!\s*(?:[\d.～~至±-]|H[UunV]|hu|${MORE_VALUES}))`,
+  find: pattern('g')`CT值约?\s*-?${NUM}(?!\s*(?:[\d.～~至±-]|H[UunV]|hu|${MORE_VALUES}))`,
   judge: ([all]) => ({ level: 'mid', text: `「${all}」缺少单位 HU`, suggestion: '补写 HU', fix: `${all}HU` }),
 };
 
 const impossibleCtValue: UnitRule = {
-  find: globalPattern`CT值约?\s*(-?${NUM})\s*HU`,
+  find: pattern('g')`CT值约?\s*(-?${NUM})\s*HU`,
   judge: ([, value]) =>
     (Number(value) < -1000 || Number(value) > 3000) && doubtfulNumber(`CT 值「${Number(value)}HU」超出可能范围`),
 };
 
 const overHundredPercent: UnitRule = {
-  find: globalPattern`(${NUM})\s*%`,
+  find: pattern('g')`(${NUM})\s*%`,
   judge: ([all, value]) => Number(value) > 100 && doubtfulNumber(`「${all}」超过 100%`),
 };
 
