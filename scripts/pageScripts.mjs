@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { build } from 'esbuild';
-import { SOURCE_FOLDER, writeGenerated } from './evaluate.mjs';
+import { SOURCE_FOLDER, writeGenerated } from './generatorTools.mjs';
 
 // Turns each script for an embedded page into a string, which the app sends to the page. The app couldn't send a
 // function, because the phone's JavaScript engine doesn't keep the text of functions.
