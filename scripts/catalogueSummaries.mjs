@@ -1,4 +1,4 @@
-import { runModule, writeGenerated } from './evaluate.mjs';
+import { runModule, writeGenerated } from './generatorTools.mjs';
 
 /** Writes a module's constants as data, so that the app needn't load the module. Returns the names of the constants. */
 async function writeConstants(modulePath) {

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { posix } from 'node:path';
-import { writeGenerated } from './evaluate.mjs';
+import { writeGenerated } from './generatorTools.mjs';
 
 // The router imports all of React Native, and the browser would load all of it before the first screen. So this script
 // writes new export lists for react-native-web, which load each export on first use. metro.config.js uses these lists.

@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { runModule, SOURCE_FOLDER, writeGenerated } from './evaluate.mjs';
+import { runModule, SOURCE_FOLDER, writeGenerated } from './generatorTools.mjs';
 
 // Lists the files of calculators, pathways and workflows, and the keys in each file: see src/content/topicFiles.ts.
 // A file counts if it exports a list of records that have the property `recordProperty`.

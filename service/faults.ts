@@ -1,4 +1,5 @@
-import { bodyOf, failure, json, wait } from './replies';
+import { sleep } from '#/core/time/sleep';
+import { bodyOf, failure, json } from './replies';
 import type { Routes } from './types';
 
 /**
@@ -25,6 +26,6 @@ export async function applyFault(path: string): Promise<{ reply?: Response; cutA
   const fault = faults.find(entry => path.startsWith(entry.path) && entry.times !== 0);
   if (!fault) return {};
   if (fault.times !== undefined) fault.times--;
-  if (fault.delay) await wait(fault.delay);
+  if (fault.delay) await sleep(fault.delay);
   return { reply: fault.status ? failure(fault.status, fault.error ?? '') : undefined, cutAfter: fault.cutAfter };
 }

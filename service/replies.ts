@@ -1,4 +1,5 @@
 import { Readable } from 'node:stream';
+import { asRecord } from '#/core/state/json';
 
 export function json(value: unknown, status = 200, headers: Record<string, string> = {}): Response {
   return new Response(JSON.stringify(value), {
@@ -39,10 +40,5 @@ export function eventStream(events: AsyncIterable<unknown>): Response {
 
 /** Returns the request's JSON object, or an empty object if it has none. */
 export async function bodyOf(request: Request): Promise<Record<string, unknown>> {
-  const value: unknown = await request.json().catch(() => null);
-  return value && typeof value === 'object' && !Array.isArray(value) ? (value as Record<string, unknown>) : {};
-}
-
-export function wait(milliseconds: number): Promise<void> {
-  return new Promise(resolve => setTimeout(resolve, milliseconds));
+  return asRecord(await request.json().catch(() => null));
 }

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { newPatient } from '#/workbench/patients/patient';
-import { type App, startApp } from './app';
+import { type App, signIn, startApp } from './app';
 import { button, clipboard, field, press, tap, visibleText, waitForText } from './screen';
 import { storeDocuments, storedDocument } from './stored';
 import { waitForToast } from './toasts';
@@ -632,7 +632,7 @@ test("a signed-in doctor can add an answer to the knowledge library and share it
   await press(page, '提交');
   await waitForText(page, '已收到，谢谢');
 
-  await page.request.post('/api/doctor/login', { data: { phone: '13800000001', password: 'demo-doctor' } });
+  await signIn(page);
   await page.goto('/agent/emergency');
   await ask(page, '住院号：20260451，高钾血症先做什么');
   // The app can't complete the new item at first. It tries again when the tab is opened the next time.

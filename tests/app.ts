@@ -2,7 +2,9 @@ import type { AddressInfo } from 'node:net';
 import { resolve as resolvePath } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { type BrowserContext, chromium, type Page } from 'playwright-core';
+import { ACCOUNTS } from '../service/accounts';
 import { createService } from '../service/server';
+import type { Account } from '../service/types';
 import { recordToasts } from './toasts';
 
 type Phone = { page: Page; context: BrowserContext };
@@ -24,6 +26,12 @@ export type App = {
   stopService: () => Promise<void>;
   close: () => Promise<void>;
 };
+
+/** Signs a doctor in without the app's sign-in screen. */
+export const signIn = (page: Page, { phone, password }: Pick<Account, 'phone' | 'password'> = ACCOUNTS[0]!) =>
+  page.request.post('/api/doctor/login', { data: { phone, password } });
+
+export const signInAsStaff = (page: Page) => signIn(page, ACCOUNTS[1]);
 
 const PROJECT = fileURLToPath(new URL('..', import.meta.url));
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ACCOUNTS } from '../service/accounts';
-import { type App, startApp } from './app';
+import { type App, signIn, startApp } from './app';
 import { resultButton } from './resultButton';
 import { button, field, press, tap, visibleText, waitForText } from './screen';
 import { waitForToast } from './toasts';
@@ -13,7 +13,6 @@ beforeAll(async () => {
 afterAll(() => app.close());
 
 const { phone, password } = ACCOUNTS[0]!;
-const signIn = (page: Page) => page.request.post('/api/doctor/login', { data: { phone, password } });
 /** The button's name ends with the number of likes. */
 const like = (page: Page) => button(page, /^点赞/);
 const tab = (page: Page, name: string) =>

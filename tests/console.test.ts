@@ -1,6 +1,6 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { type App, startApp } from './app';
+import { type App, signIn, signInAsStaff, startApp } from './app';
 import { button, field, press, tap, visibleText, waitForText } from './screen';
 import { waitForToast } from './toasts';
 
@@ -10,10 +10,6 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const signIn = (phone: string, password: string) => (page: Page) =>
-  page.request.post('/api/doctor/login', { data: { phone, password } });
-const asStaff = signIn('13800000002', 'demo-staff');
-
 const tapInSheet = (page: Page, name: string) => tap(page.getByRole('dialog').getByRole('button', { name }));
 
 async function answerDialog(page: Page, question: string, text: string) {
@@ -22,7 +18,7 @@ async function answerDialog(page: Page, question: string, text: string) {
 }
 
 test("a doctor whom the staff approve can sign in, but can't open the staff's admin pages", async () => {
-  const { page } = await app.open('/me', asStaff);
+  const { page } = await app.open('/me', signInAsStaff);
   await press(page, /医生审批/);
   await waitForText(page, '待审核 3 位');
   await tap(button(page, '通过').first());
@@ -32,14 +28,16 @@ test("a doctor whom the staff approve can sign in, but can't open the staff's ad
   await answerDialog(page, '设置初始密码', 'first-night');
   await waitForText(page, '待审核 2 位');
 
-  const { page: doctorPage } = await app.open('/admin/users', signIn('13800000003', 'first-night'));
+  const { page: doctorPage } = await app.open('/admin/users', page =>
+    signIn(page, { phone: '13800000003', password: 'first-night' }),
+  );
   await doctorPage.waitForURL('**/me');
   await waitForText(doctorPage, '何清越');
   expect(await visibleText(doctorPage, '用户管理').count()).toBe(0);
 });
 
 test('a triple tap rejects only one applicant, not also the next in the list', async () => {
-  const { page } = await app.open('/admin/doctors', asStaff);
+  const { page } = await app.open('/admin/doctors', signInAsStaff);
   await waitForText(page, '待审核 2 位');
   // The page itself times the third tap, because on a busy machine a tap from this test could come too late.
   const thirdTapLands = await button(page, '驳回')
@@ -59,7 +57,7 @@ test('a triple tap rejects only one applicant, not also the next in the list', a
 });
 
 test("a double tap doesn't press a button that has just moved under the finger", async () => {
-  const { page } = await app.open('/admin/kb', asStaff);
+  const { page } = await app.open('/admin/kb', signInAsStaff);
   await press(page, '每日展示');
   await page.getByRole('textbox', { name: '每日展示' }).fill('明天');
   // The page itself times the second tap, as in the test above.
@@ -77,12 +75,12 @@ test("a double tap doesn't press a button that has just moved under the finger",
 
 test("the staff's admin pages open even if the server is slow to confirm who is signed in", async () => {
   await app.addFault({ path: '/api/doctor/me', delay: 2000, times: 1 });
-  const { page } = await app.open('/admin/overview', asStaff);
+  const { page } = await app.open('/admin/overview', signInAsStaff);
   await waitForText(page, '待审医生申请');
 });
 
 test('in the staff console, a tap on "hide" beside a post hides this post, even while comments are loading', async () => {
-  const { page } = await app.open('/admin/square', asStaff);
+  const { page } = await app.open('/admin/square', signInAsStaff);
   const publicPosts = async () => (await (await page.request.get('/api/posts?limit=99')).json()).items.length;
   const before = await publicPosts();
   await button(page, '挂起').first().waitFor();
@@ -97,7 +95,7 @@ test('in the staff console, a tap on "hide" beside a post hides this post, even 
 });
 
 test("if the next page of a list can't be loaded, a second tap tries this page again", async () => {
-  const { page } = await app.open('/admin/square', asStaff);
+  const { page } = await app.open('/admin/square', signInAsStaff);
   await waitForText(page, '第 1 / 2 页');
   // Refuses only this page's request, because the pages of earlier tests are still open and may load the same list.
   const refuse = (route: Route) => route.fulfill({ status: 503, json: { error: '维护中' } });
@@ -113,7 +111,7 @@ test("if the next page of a list can't be loaded, a second tap tries this page a
 });
 
 test("a post that the staff deleted can't be opened, and its reposts say that it was deleted", async () => {
-  const { page } = await app.open('/admin/square', asStaff);
+  const { page } = await app.open('/admin/square', signInAsStaff);
   const post = await (await page.request.post('/api/posts', { data: { contentMd: '发错了的帖子' } })).json();
   await page.request.post(`/api/posts/${post.id}/repost`, { data: { content: '转一下' } });
   await page.getByPlaceholder('标题、正文、作者').fill('发错了');
@@ -129,7 +127,7 @@ test("a post that the staff deleted can't be opened, and its reposts say that it
 });
 
 test('the staff can edit a knowledge article, and delete it for good once it is in the bin', async () => {
-  const { page } = await app.open('/admin/kb', asStaff);
+  const { page } = await app.open('/admin/kb', signInAsStaff);
   await press(page, '编辑');
   await field(page, '标题').fill('');
   await tapInSheet(page, '保存');
@@ -190,7 +188,7 @@ test('text that the staff type into an admin form is not lost while the form is 
 });
 
 test('the number of items to review goes down after a review, even if the server is slow', async () => {
-  const { page } = await app.open('/admin/agents', asStaff);
+  const { page } = await app.open('/admin/agents', signInAsStaff);
   const card = page.getByRole('button', { name: /^儿科/ });
   const pending = async () => Number(/待审 (\d+)/.exec(await card.innerText())?.[1]);
   const before = await pending();

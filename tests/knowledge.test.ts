@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { type App, startApp } from './app';
+import { type App, signInAsStaff, startApp } from './app';
 import { field, press, tap, visibleText, waitForText } from './screen';
 
 let app: App;
@@ -8,9 +8,6 @@ beforeAll(async () => {
   app = await startApp();
 });
 afterAll(() => app.close());
-
-const asStaff = (page: Page) =>
-  page.request.post('/api/doctor/login', { data: { phone: '13800000002', password: 'demo-staff' } });
 
 async function downloadPack(page: Page) {
   await press(page, '检查更新');
@@ -50,7 +47,7 @@ test('the knowledge library can be searched and filtered, and its articles can b
 });
 
 test('an editor is warned before leaving a knowledge article with unsaved changes', async () => {
-  const { page } = await app.open('/kb/1002', asStaff);
+  const { page } = await app.open('/kb/1002', signInAsStaff);
   await press(page, '编辑');
   const paragraph = page.getByPlaceholder('这一段的文字').first();
   await paragraph.fill('住院号 20260451');
@@ -137,7 +134,7 @@ test('a doctor can read the offline copy of an article only until the website wi
 });
 
 test('after a dose in an article is corrected, the doctor sees the new dose, even offline', async () => {
-  const { page, context } = await app.open('/lixian', asStaff);
+  const { page, context } = await app.open('/lixian', signInAsStaff);
   const correct = (dose: string) =>
     page.request.put('/api/agent/imaging/knowledge/1004', {
       data: { title: '肾上腺素', summary: dose, keyPoints: [], content: [{ t: 'p', text: `静脉推注 ${dose}` }] },
@@ -183,7 +180,7 @@ test('typing into the search of the knowledge library causes no errors on a slow
 });
 
 test('the offline store refuses forged, outdated and damaged content', async () => {
-  const { page } = await app.open('/lixian', asStaff, { offline: true });
+  const { page } = await app.open('/lixian', signInAsStaff, { offline: true });
   const manifest = async () => (await page.request.get('/cas/manifest.json')).json();
   const edit = (title: string) =>
     page.request.put('/api/agent/imaging/knowledge/1003', {

@@ -6,7 +6,7 @@ import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { ACCOUNTS } from '../service/accounts';
 import { STORAGE_PATH, UPLOAD_HOST } from '../service/music/storage';
 import { melodyAsWav } from '../service/music/tune';
-import { type App, startApp } from './app';
+import { type App, signIn, startApp } from './app';
 import { field, press, waitForText, waitUntilGone } from './screen';
 
 let app: App;
@@ -16,7 +16,6 @@ beforeAll(async () => {
 afterAll(() => app.close());
 
 const { phone, password } = ACCOUNTS[0]!;
-const signIn = (page: Page) => page.request.post('/api/doctor/login', { data: { phone, password } });
 const playerFrame = (page: Page) => page.frameLocator('iframe');
 
 const audioOf = (page: Page) =>

@@ -2,8 +2,8 @@ import { matchingPathways } from '#/agents/ask/offline/offlinePathways';
 import { offlineQuestion } from '#/agents/ask/offline/offlineQuestion';
 import type { Person } from '#/bedside/critical/person';
 import type { PatientValues, ToolRun } from '#/core/agents/client/records';
+import { sleep } from '#/core/time/sleep';
 import { assumedChildAge } from '#/workbench/patients/age';
-import { wait } from '../replies';
 import { runTools, withoutRecord } from './bedsideTools';
 import { allItems, type Item, namesNoSubject, relevantItems } from './knowledgeBase';
 
@@ -56,7 +56,7 @@ export function itemsAbout(text: string, agent: string, patient?: Ask['patient']
 export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Record<string, unknown>> {
   const sentText = ask.q ?? '';
   const asksFor = (failure: keyof typeof FAILURE_WORDS) => sentText.includes(FAILURE_WORDS[failure]);
-  if (asksFor('silent')) await wait(SILENCE_MS);
+  if (asksFor('silent')) await sleep(SILENCE_MS);
 
   // Removes the words that the app writes before a question to say which specialist should answer. They begin with
   // "【…智能体】" (agent) and end with "问题：" (question).
@@ -92,7 +92,7 @@ export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Rec
       }
     }
     yield { type: 'delta', text: remainingText.slice(at, at + PIECE_LENGTH) };
-    await wait(asksFor('slow') ? SLOW_PIECE_DELAY_MS : PIECE_DELAY_MS);
+    await sleep(asksFor('slow') ? SLOW_PIECE_DELAY_MS : PIECE_DELAY_MS);
   }
 }
 

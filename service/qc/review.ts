@@ -1,4 +1,5 @@
 import { scrubPhi } from '#/core/text/scrubber';
+import { sleep } from '#/core/time/sleep';
 import type { QcIssue, QcResult } from '#/qc/qcResult';
 import { splitReport } from '#/qc/rules/cleanup/writtenReport';
 import { expertIssues } from '#/qc/rules/expert/expertIssues';
@@ -8,7 +9,6 @@ import { withTyposCorrected } from '#/qc/rules/proof/typos';
 import type { Level } from '#/qc/rules/report';
 import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { matches, pieces, toMm } from '#/qc/rules/wording';
-import { wait } from '../replies';
 
 // The demonstration service checks reports without a language model. Its quick check uses the app's own rules. Two more
 // rules stand in for the AI check.
@@ -124,7 +124,7 @@ export async function* review(submitted: string): AsyncGenerator<QcResult> {
   };
   yield ruleResult;
 
-  await wait(AI_DELAY_MS);
+  await sleep(AI_DELAY_MS);
   const aiFindings = issuesInPlaceOfAi(verdict);
   const allIssues = mostSevereFirst([...aiFindings, ...issues]);
   yield {

@@ -1,4 +1,5 @@
 import { siteUrl } from '#/core/site/addresses';
+import { firstChars } from '#/core/text/firstChars';
 import { localDate } from '#/core/time/time';
 import { markdownBlocks } from './markdownBlocks';
 import type { PosterBlock, PosterPayload, PosterSource } from './payload';
@@ -20,8 +21,7 @@ const MAX_TITLE = 60;
 function shortTitle(question: string): string {
   const line = question.split('\n', 1)[0]!.trim();
   if (line.length <= MAX_TITLE) return line;
-  // If the cut goes through an emoji, its first half is removed, too.
-  return `${line.slice(0, MAX_TITLE - 2).replace(/[\ud800-\udbff]$/, '')}…`;
+  return `${firstChars(line, MAX_TITLE - 2)}…`;
 }
 
 /** The content of the tall picture with which a doctor shares an answer. */

@@ -1,3 +1,5 @@
+import { asRecord } from '#/core/state/json';
+
 /** For each agent, the old keys of its subspecialties and the new ones. Null if a subspecialty no longer exists. */
 export const SUB_RENAME: Record<string, Record<string, string | null>> = {
   emergency: {
@@ -70,9 +72,8 @@ export function migrateSubs(agentId: string, list: unknown): string[] {
 
 /** Moves each subspecialty's number of questions to its present key. Merged subspecialties' numbers are added up. */
 export function migrateCounts(agentId: string, counts: unknown): Record<string, number> {
-  if (typeof counts !== 'object' || counts === null || Array.isArray(counts)) return {};
   const totals = new Map<string, number>();
-  for (const [key, count] of Object.entries(counts)) {
+  for (const [key, count] of Object.entries(asRecord(counts))) {
     const sub = migrateSub(agentId, key);
     if (sub !== '' && typeof count === 'number' && Number.isFinite(count)) {
       totals.set(sub, (totals.get(sub) ?? 0) + count);

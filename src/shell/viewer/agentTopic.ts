@@ -1,4 +1,4 @@
-import type { Href } from 'expo-router';
+import { askWithoutPatient, openAgent } from '#/core/agents/openAgent';
 import { getAgent, SLUG_AGENT } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { router } from '#/core/navigation/router';
@@ -15,25 +15,20 @@ function topicOf(title: string, question: string): string {
   return firstChars(title || (/「([\s\S]+?)」/.exec(question)?.[1] ?? ''), TOPIC_LENGTH);
 }
 
-/** Keeps the data of the current patient out of the question. */
-const WITHOUT_PATIENT = { alone: '1' };
-
-function routeOf({ id, tax }: AgentDef, info: TopicInfo): Href {
-  const pathname = '/agent/[id]';
-  const question = textOf(info.q);
-  const topic = topicOf(textOf(info.title), question);
-  if (topic) {
-    const kind = [...tax.kinds].find(([, label]) => label === info.kind)?.[0];
-    const labels: unknown[] = Array.isArray(info.subs) ? info.subs : [];
-    const subs = labels.flatMap(label => tax.subs.find(sub => sub.label === label)?.key ?? []).join(',');
-    return { pathname, params: { id, topic, ...(kind && { kind }), ...(subs && { subs }) } };
-  }
-  if (question) return { pathname, params: { id, q: question, ...WITHOUT_PATIENT } };
-  return { pathname, params: { id } };
+function topicParams({ id, tax }: AgentDef, topic: string, info: TopicInfo) {
+  const kind = [...tax.kinds].find(([, label]) => label === info.kind)?.[0];
+  const labels: unknown[] = Array.isArray(info.subs) ? info.subs : [];
+  const subs = labels.flatMap(label => tax.subs.find(sub => sub.label === label)?.key ?? []).join(',');
+  return { id, topic, ...(kind && { kind }), ...(subs && { subs }) };
 }
 
 /** Opens the agent whose name on the site is `slug`. Sends the page's topic, or the question if there is no topic. */
 export function openAgentTopic(slug: string, info: TopicInfo) {
   const agent = getAgent(SLUG_AGENT.get(slug));
-  if (agent) router.push(routeOf(agent, info));
+  if (!agent) return;
+  const question = textOf(info.q);
+  const topic = topicOf(textOf(info.title), question);
+  if (topic) router.push({ pathname: '/agent/[id]', params: topicParams(agent, topic, info) });
+  else if (question) askWithoutPatient(agent.id, question);
+  else openAgent(agent.id);
 }

@@ -1,7 +1,7 @@
 import { subsForDept } from '#/core/agents/registry/registry';
 import type { AgentDef, AgentProfile, Choice } from '#/core/agents/registry/types';
 import { migrateCounts, migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
-import { asText } from '#/core/state/json';
+import { asRecord, asText } from '#/core/state/json';
 
 export const MAX_SUBS = 8;
 export const MAX_EQUIPMENT = 200;
@@ -21,10 +21,7 @@ function validChoice(value: unknown, list: readonly Choice[], fallback: string):
 /** Makes a valid profile for the agent out of anything that the storage or the service has returned. */
 export function normalizeProfile(agent: AgentDef, raw: unknown): AgentProfile {
   const { tax, defaults } = agent;
-  const rawFields: { readonly [Field in keyof AgentProfile]?: unknown } = {
-    ...defaults,
-    ...(typeof raw === 'object' ? raw : null),
-  };
+  const rawFields: { readonly [Field in keyof AgentProfile]?: unknown } = { ...defaults, ...asRecord(raw) };
   const knownSubs = keysOf(tax.subs);
   const knownCaps = tax.caps && keysOf(tax.caps);
   return {
