@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Field, IconButton, Line } from '#/core/controls/index';
+import { Field, IconButton, Line } from '#/core/controls';
 import type { Glyph } from '#/core/theme/glyph';
 
 type AddEntryFieldProps = {

@@ -16,7 +16,7 @@ import { dropReminder, type ReminderRequest, scheduleReminder } from '#/workbenc
 import { byId, currentPatient, dropOldestEvents, type WorkbenchDoc } from './workbenchDoc';
 
 /** An event for the timeline. If an event with the same `key` is logged again, it replaces the earlier one. */
-export type NewEvent = Omit<TimelineEvent, 'id' | 'at'> & { key?: string; at?: number };
+type NewEvent = Omit<TimelineEvent, 'id' | 'at'> & { key?: string; at?: number };
 
 /** The lists whose records may have a due time and a reminder. */
 type DueList = 'tasks' | 'cases' | 'projects';
@@ -30,8 +30,6 @@ const withChangedRecord = <T extends { id: string }>(
 
 const withoutRecord = <T extends { id: string }>(list: readonly T[], id: string): T[] =>
   list.filter(record => record.id !== id);
-
-const idsOf = (list: readonly { id: string }[]) => list.map(record => record.id);
 
 const completionEventId = (taskId: string) => `task:${taskId}`;
 
@@ -110,8 +108,8 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       const updatedAt = Date.now();
       const { dx, plan, o2 } = changes;
       const changesWithTime = withoutUndefined({ dx, plan, o2 });
-      const tasks = get().tasks.filter(task => task.pid === id);
-      return editWithReminders('tasks', idsOf(tasks), ({ patients, activeId }) => ({
+      const taskIds = get().tasks.flatMap(task => (task.pid === id ? task.id : []));
+      return editWithReminders('tasks', taskIds, ({ patients, activeId }) => ({
         patients: withChangedRecord(patients, id, before => {
           const times = changes.vitalsAt ?? before.vitalsAt;
           const changed = changedEntries(before, changesWithTime);

@@ -5,10 +5,10 @@ import { nameInAlias } from '#/core/text/knownName';
 import { createListeners } from '#/platform/listeners';
 import { workbenchOperations } from './operations';
 import { readWb } from './reviveWb';
-import { EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
+import { byId, EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
 
 /** The reason why changes aren't stored: the phone couldn't read the stored data, or couldn't save the last change. */
-export type StorageProblem = 'unread' | 'unsaved' | null;
+type StorageProblem = 'unread' | 'unsaved' | null;
 
 /** Creates the store for the doctor's patients, cases and projects. Each change is also saved on the phone. */
 export function createWorkbench() {
@@ -48,3 +48,6 @@ registerNamesToHide(() => workbench.document.get().patients.flatMap(({ alias }) 
 
 /** Functions that change patients, cases and projects. A component that uses only these isn't redrawn after changes. */
 export const { operations } = workbench;
+
+/** Returns a patient's present record. Null if the patient was removed. */
+export const storedPatient = (id: string) => byId(workbench.document.get().patients, id);

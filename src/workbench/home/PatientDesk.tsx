@@ -39,7 +39,7 @@ export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: Specialty
     <>
       {compact ? null : <Counts wb={wb} now={now} />}
       {current ? <CurrentPatient patient={current} now={now} /> : null}
-      {compact ? null : <UsualScores pack={pack} active={current} />}
+      {compact ? null : <UsualScores pack={pack} current={current} />}
       <Section
         title={`${compact ? '' : packHeading(pack)}在管患者`}
         sub="只存本机 · 只用床号或代号"
@@ -74,13 +74,13 @@ function Counts({ wb, now }: Ward) {
   );
 }
 
-function UsualScores({ pack, active }: { pack: SpecialtyPack; active: WardPatient | null }) {
+function UsualScores({ pack, current }: { pack: SpecialtyPack; current: WardPatient | null }) {
   const tools = usualTools(pack);
   if (tools.length === 0) return null;
   return (
     <Section
       title={`${packHeading(pack)}常用评分`}
-      sub={active ? `自动带入 ${active.alias || '当前患者'} 的数值` : '设了当前患者会自动带入数值'}
+      sub={current ? `自动带入 ${current.alias || '当前患者'} 的数值` : '设了当前患者会自动带入数值'}
     >
       <Strip
         tiles={tools.map(({ key, short, group }) => ({

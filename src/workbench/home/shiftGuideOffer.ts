@@ -8,7 +8,7 @@ import { goRef } from '#/core/navigation/goRef';
 import { dutyItemKey, dutyListsFor } from '#/workbench/dutyLists/dutyLists';
 import { openDutyItem } from '#/workbench/dutyLists/openDutyItem';
 
-export type ShiftGuideOffer = {
+type ShiftGuideOffer = {
   /** True if the guides were made for this specialty only. */
   isOwn: boolean;
   guides: readonly ShiftGuideSummary[];

@@ -4,8 +4,7 @@ import { Card, Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { useHasStayedSame } from '#/core/navigation/useHasStayedSame';
 import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice, SexChoice } from '#/workbench/controls/Choice';
-import { operations, workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { operations, storedPatient } from '#/workbench/document/workbench';
 import { changeSpecialtyForm } from './changeForm';
 import { saveDrafts } from './drafts';
 import type { WardPatient } from './patient';
@@ -89,7 +88,7 @@ function PackChoice({ patient }: { patient: WardPatient }) {
     if (chosen === specId) return;
     // Saves the typed values first, because they belong to the old form.
     saveDrafts();
-    const patientWithSavedValues = byId(workbench.document.get().patients, patient.id) ?? patient;
+    const patientWithSavedValues = storedPatient(patient.id) ?? patient;
     changeSpecialtyForm(patientWithSavedValues, chosen);
   }
   return (

@@ -5,8 +5,7 @@ import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { addToToast, Notice } from '#/core/controls';
 import { joinWithDots } from '#/core/text/joinTexts';
 import { foreground } from '#/platform/foreground';
-import { operations, workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { operations, storedPatient, workbench } from '#/workbench/document/workbench';
 import { ageForLimits } from './age';
 import { autosaveNotice } from './drafts';
 import type { WardPatient } from './patient';
@@ -34,7 +33,7 @@ export function SafetyForm({ patient }: { patient: WardPatient }) {
         halfTypedNotice.current = '';
         if (!text || !(await workbench.flush())) return;
         setNotice(text);
-        if (isLeaving) addToToast(joinWithDots(byId(workbench.document.get().patients, id)?.alias.trim(), text));
+        if (isLeaving) addToToast(joinWithDots(storedPatient(id)?.alias.trim(), text));
       }
       const unsubscribe = foreground.subscribe(presence => presence === 'background' && showNotice(false));
       return () => {

@@ -8,8 +8,7 @@ import { foreground } from '#/platform/foreground';
 import { AddEntryField } from '#/workbench/controls/AddEntryField';
 import { Entry } from '#/workbench/controls/Entry';
 import { STRUCK_THROUGH, Tick } from '#/workbench/controls/Tick';
-import { operations, workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { operations, storedPatient, workbench } from '#/workbench/document/workbench';
 import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
 import { duePresets, dueText, isDueBefore } from '#/workbench/reminders/due';
 import { NoReminder } from '#/workbench/reminders/NoReminder';
@@ -39,7 +38,7 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
 
 /** Adds the unsaved to-do if it has a reminder, because the doctor relies on reminders. Returns a message to show. */
 async function addTaskWithReminder(id: string): Promise<string> {
-  const patient = byId(workbench.document.get().patients, id);
+  const patient = storedPatient(id);
   const { task = '', reminder } = patient?.unsent ?? {};
   if (!patient || !isInCare(patient) || !task.trim() || !reminder) return '';
   const schedulingReminder = addDraftedTaskAtOnce(id);

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DAY, HOUR, MINUTE } from '#/core/time/durations';
-import { operations, workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { operations, storedPatient } from '#/workbench/document/workbench';
 import { isSuitableForPatient } from '#/workbench/scores/suitability';
 import { trendFigures } from './creatinine';
 import { patientPerson } from './patientSafety';
@@ -49,7 +48,7 @@ test.each([
 
 test('the app warns if a creatinine rises over days, but not if a typing error is corrected at once', () => {
   const id = operations.addPatient({ age: '60', sex: 'M' });
-  const patient = () => byId(workbench.document.get().patients, id)!;
+  const patient = () => storedPatient(id)!;
   const type = (cr: string) => void operations.setSafety(id, { ...patient().safety, weight: '70', cr });
   for (const cr of ['8', '80', '88']) type(cr);
   expect(patientSafetyLine(patient())).toContain('肌酐 88 µmol/L（eGFR');
@@ -97,7 +96,7 @@ test.each([
   ],
 ])('the app recognises on which days the creatinine is rising: daily values %j give %j', (values, states) => {
   const id = operations.addPatient({ age: '60', sex: 'M' });
-  const patient = () => byId(workbench.document.get().patients, id)!;
+  const patient = () => storedPatient(id)!;
   const seen = values.map((value, day) => {
     vi.setSystemTime(TYPED_AT + day * DAY);
     for (let keys = 0; keys <= value.length; keys++)
@@ -129,7 +128,7 @@ test.each<[string, string, (string | number)[]]>([
   'a creatinine that is half typed or typed twice neither hides a real rise nor looks like a rise: "%s" after %s and %j',
   (expected, days, edits) => {
     const id = operations.addPatient({ age: '60', sex: 'M' });
-    const patient = () => byId(workbench.document.get().patients, id)!;
+    const patient = () => storedPatient(id)!;
     const type = (cr: string) => void operations.setSafety(id, { ...patient().safety, cr });
     for (const cr of days.split('→')) {
       vi.setSystemTime(Date.now() + DAY);

@@ -1,11 +1,10 @@
 import { withEditTimes } from '#/core/values/times';
-import { operations, workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { operations, storedPatient } from '#/workbench/document/workbench';
 import { duePresets } from '#/workbench/reminders/due';
 import type { DraftedEntries } from './patient';
 
 function draftsOf(id: string) {
-  const patient = byId(workbench.document.get().patients, id);
+  const patient = storedPatient(id);
   return { unsent: patient?.unsent ?? {}, typedAt: patient?.vitalsAt ?? {} };
 }
 

@@ -1,6 +1,5 @@
 import { joinNonEmpty } from '#/core/text/joinTexts';
-import { operations, workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { operations, storedPatient } from '#/workbench/document/workbench';
 import { wrapIfNotEmpty } from '#/workbench/wording';
 import { safetyAndOxygenAfterEdits } from './changeForm';
 import { newPatient, type WardPatient } from './patient';
@@ -31,7 +30,7 @@ function editsText({ field, entries, text }: DraftForm, patient: WardPatient, ed
 /** Saves the edits in the patient's present record, and logs them in the timeline. False if the patient was removed. */
 export function applyEdits(id: string, form: DraftForm, edits: Edits): boolean {
   const { field, title } = form;
-  const patient = byId(workbench.document.get().patients, id);
+  const patient = storedPatient(id);
   if (!patient) return false;
   if (Object.keys(edits).length === 0) return true;
   void operations.updatePatient(id, {

@@ -9,8 +9,7 @@ import { isOldFieldKey } from '#/core/specialtyPacks/renamedFields';
 import { FORM_FIELDS, PATIENT_PACKS } from '#/core/specialtyPacks/specialtyPacks';
 import { DAY, HOUR } from '#/core/time/durations';
 import { PARAM_UNITS } from '#/tools/prefill/params';
-import { operations, workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { operations, storedPatient } from '#/workbench/document/workbench';
 import { derivedInputs, RISK_BY_DIAGNOSIS } from '#/workbench/scores/derivedInputs';
 import { changeSpecialtyForm } from './changeForm';
 import { sbarText } from './handoff';
@@ -32,7 +31,7 @@ function moved(fields: Partial<WardPatient>, specId: string): WardPatient {
   const { spec = {}, vitals = {} } = fields;
   const vitalsAt = Object.fromEntries(Object.keys({ ...spec, ...vitals }).map(key => [key, TYPED_AT]));
   const id = operations.addPatient({ vitalsAt, ...fields });
-  const patient = () => byId(workbench.document.get().patients, id)!;
+  const patient = () => storedPatient(id)!;
   vi.setSystemTime(TYPED_AT + (2 * HOUR) / 3);
   changeSpecialtyForm(patient(), specId);
   return patient();

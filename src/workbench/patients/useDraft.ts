@@ -5,8 +5,7 @@ import { addToToast, toast } from '#/core/controls';
 import { joinWithDots } from '#/core/text/joinTexts';
 import { foreground } from '#/platform/foreground';
 import { haptics } from '#/platform/haptics';
-import { workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { storedPatient, workbench } from '#/workbench/document/workbench';
 import { applyEdits, autosaveNotice, type DraftForm, draftSavers, type Edits, saveDrafts } from './drafts';
 import { criticalAlertsSince } from './patientAlerts';
 
@@ -14,7 +13,7 @@ type Values = Readonly<Record<string, string | undefined>>;
 
 /** Makes the screen reader read new critical alerts aloud, because they appear far away from the pressed button. */
 function speakCritical(id: string, savedSince: number) {
-  const patient = byId(workbench.document.get().patients, id);
+  const patient = storedPatient(id);
   const alerts = patient ? criticalAlertsSince(patient, savedSince) : [];
   if (alerts.length > 0) AccessibilityInfo.announceForAccessibility(alerts.map(({ text }) => text).join('；'));
 }
@@ -55,7 +54,7 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
     const text = autosaveNotice(form.entries, edits);
     setNotice(text);
     // The message names the patient, because the next screen may show another patient.
-    if (isLeaving) addToToast(joinWithDots(byId(workbench.document.get().patients, id)?.alias.trim(), text));
+    if (isLeaving) addToToast(joinWithDots(storedPatient(id)?.alias.trim(), text));
   }
 
   useEffect(() => {

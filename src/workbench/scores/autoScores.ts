@@ -12,10 +12,10 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
 import { patientPerson } from '#/workbench/patients/patientSafety';
 import { problemText } from '#/workbench/patients/patientTexts';
-import { relatedTools } from '#/workbench/scores/relatedTools';
 import { DERIVED_TOOLS, type DerivedInputs, derivedInputs } from './derivedInputs';
 import { isStillReassuring, type MeasurementTime, measurementTimeFinder, staleTimeText } from './measurementTime';
 import { createPatientFiller } from './patientFiller';
+import { relatedTools } from './relatedTools';
 import { isSuitableForPatient } from './suitability';
 
 export type AutoScore = {

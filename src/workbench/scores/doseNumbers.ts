@@ -8,9 +8,9 @@ import type { DoseNumbers } from './patientRows';
 import { kidneyCaveat } from './suitability';
 
 /** Returns the numbers that choose a row in a table of doses, without CrCl and eGFR if they would mislead. */
-export function doseNumbers(patient: WardPatient, person = patientPerson(patient), now = Date.now()): DoseNumbers {
-  const params = patientParams(patient, now);
-  const INR = isOfLastDay(patient.vitalsAt.inr, now) && params.inr ? round(Number(params.inr), 1) : undefined;
+export function doseNumbers(patient: WardPatient, person = patientPerson(patient)): DoseNumbers {
+  const params = patientParams(patient);
+  const INR = isOfLastDay(patient.vitalsAt.inr, Date.now()) && params.inr ? round(Number(params.inr), 1) : undefined;
   if (person.renal === 'dialysis') return { CrCl: 0, eGFR: 0, INR };
   const clearanceCaveat = kidneyCaveat('crcl', person);
   if (clearanceCaveat) return { INR, clearanceCaveat };

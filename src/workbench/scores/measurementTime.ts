@@ -72,9 +72,8 @@ export function formMeasurementTime(toolKey: string, patient: WardPatient, form:
 }
 
 /** Returns the time of values that are no longer recent: "12/26 08:00". Otherwise an empty text. */
-export const staleTimeText = ({ at }: MeasurementTime, now = Date.now()): string =>
-  isRecent(at, now) ? '' : dueText(at, now);
+export const staleTimeText = ({ at }: MeasurementTime): string => (isRecent(at, Date.now()) ? '' : dueText(at));
 
 /** True if the values are new enough for a green result. Laboratory values hold for a day, others for two hours. */
-export const isStillReassuring = ({ at, isFromLabOnly }: MeasurementTime, now = Date.now()): boolean =>
-  (isFromLabOnly ? isOfLastDay : isRecent)(at, now);
+export const isStillReassuring = ({ at, isFromLabOnly }: MeasurementTime): boolean =>
+  (isFromLabOnly ? isOfLastDay : isRecent)(at, Date.now());

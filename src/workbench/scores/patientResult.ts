@@ -14,7 +14,7 @@ import type { AskedPerson } from './prefillFor';
 import { kidneyCaveat } from './suitability';
 
 /** The part of a calculator's definition that the patient's result depends on. */
-export type PatientTool = Pick<ClinicalTool, 'key' | 'inputs' | 'doses'>;
+type PatientTool = Pick<ClinicalTool, 'key' | 'inputs' | 'doses'>;
 
 /** Returns the name of the drug whose dose the tool calculates, as the form writes it. Empty if there is none. */
 function dosedDrug({ doses = '', inputs }: PatientTool, values: ToolValues): string {

@@ -7,9 +7,9 @@ import { either } from '#/core/text/patterns';
 import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { timedPatientParams } from '#/workbench/patients/patientParams';
-import { isSuitableFor, kidneyCaveat } from '#/workbench/scores/suitability';
 import { derivedInputs, recentQsofaSigns } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
+import { isSuitableFor, kidneyCaveat } from './suitability';
 
 /** Dose tables without a field for the creatinine. They use the patient's record, even if a question says otherwise. */
 export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal'];

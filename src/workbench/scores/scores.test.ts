@@ -9,12 +9,12 @@ import { progressNote, sbarText, wardHandoff } from '#/workbench/patients/handof
 import { newPatient, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
 import { dashboard } from '#/workbench/patients/ward';
-import { prefillFor } from '#/workbench/scores/prefillFor';
-import { relatedTools } from '#/workbench/scores/relatedTools';
 import { autoScores } from './autoScores';
 import { calculatedTools } from './calculatedTools';
 import { derivedInputs } from './derivedInputs';
 import { formMeasurementTime, isStillReassuring } from './measurementTime';
+import { prefillFor } from './prefillFor';
+import { relatedTools } from './relatedTools';
 import { withDoctorsResult } from './scoreTexts';
 import { toolPrefill } from './toolPrefill';
 
