@@ -72,9 +72,8 @@ function formTexts(deskForm: DeskForm, values: DeskValues, issues: Issues): stri
 
 function minimalDeskTexts(values: DeskValues): string[] {
   const age = textAt(values, 'age');
-  const sex = sexOf(values.sex);
   const cr = textAt(values, 'cr');
-  return [age && `${age}岁`, sex ? SEX_LABEL[sex] : '', cr && `肌酐 ${cr}`, pressureText(values)];
+  return [age && `${age}岁`, sexText(textAt(values, 'sex')), cr && `肌酐 ${cr}`, pressureText(values)];
 }
 
 /** Empties implausible values. They are not sent with a question, so the summary of what is sent must not show them. */

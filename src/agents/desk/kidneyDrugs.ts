@@ -33,13 +33,11 @@ export function drugCardBasis(
   params: PatientValues['params'],
   { renal, liver, preg, crBefore }: SafetyRecord,
 ): { values: DeskValues; caveat: string } {
-  const noValues = EMPTY_SHIFT;
-  const plausibleValues = shiftParams(params);
   const isChild = Number(params.age) < ADULT_AGE;
-  if (isChild) return { values: noValues, caveat: '18 岁以下不套用成人 eGFR 公式' };
+  if (isChild) return { values: EMPTY_SHIFT, caveat: '18 岁以下不套用成人 eGFR 公式' };
   const liverCaveat = liver === 'B' || liver === 'C' ? `Child-Pugh ${liver}：用药先看肝功能` : '';
   return {
-    values: { ...noValues, ...plausibleValues },
+    values: { ...EMPTY_SHIFT, ...shiftParams(params) },
     caveat: estimateCaveat({ renal, preg, rising: hasCreatinineRisen(params.cr, crBefore) }) || liverCaveat,
   };
 }

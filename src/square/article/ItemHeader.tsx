@@ -3,8 +3,7 @@ import { Actions, Badge, Card, ChipRow, Column, Icon, Line, Notice, Prose, Secti
 import { ActionPill } from '#/core/poster/ActionPill';
 import { LongImageButton } from '#/core/poster/LongImageButton';
 import { useTheme } from '#/core/theme/theme';
-import { agentTone } from '#/square/hub/agentTones';
-import { agentName } from '#/square/hub/itemLabels';
+import { agentName, agentTone } from '#/square/hub/agentLabels';
 import { ListItem, TintedBox } from './BlockView';
 import type { ShownItem } from './useKnowledgeItem';
 

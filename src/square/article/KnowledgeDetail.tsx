@@ -12,6 +12,7 @@ import { shareKnowledgeItem } from '#/square/hub/shareKnowledgeItem';
 import { type ArticleRow, articleRows } from './articleRows';
 import { BlockView, FoldHead } from './BlockView';
 import { ItemHeader } from './ItemHeader';
+import { editItem } from './openItem';
 import { type ShownItem, useKnowledgeItem } from './useKnowledgeItem';
 
 const openOnSite = ({ path, title }: ShownItem) => router.push(viewerRoute(path, title));
@@ -69,12 +70,7 @@ function ItemActions({ item }: { item: ShownItem }) {
       />
       {url ? <Chip label="原文 ↗" onPress={() => openExternal(url)} /> : null}
       <Chip label="网页版" onPress={() => openOnSite(item)} />
-      {item.canEdit || isSiteAdmin(doctor, account) ? (
-        <Chip
-          label="编辑"
-          onPress={() => router.push({ pathname: '/kb-edit/[id]', params: { id, agent: agent.id } })}
-        />
-      ) : null}
+      {item.canEdit || isSiteAdmin(doctor, account) ? <Chip label="编辑" onPress={() => editItem(agent, id)} /> : null}
     </ChipRow>
   );
 }

@@ -4,7 +4,7 @@ import { beijingDate } from '#/core/time/time';
 /** A request for the daily teaching note that an AI writes. An empty `specialty` means all specialties. */
 export type DailyRequest = { date: string; specialty: string; subspecialty: string; agentId: string };
 
-export type DailyStatus = 'ready' | 'withdrawn' | 'failed' | 'unavailable';
+type DailyStatus = 'ready' | 'withdrawn' | 'failed' | 'unavailable';
 
 export type DailyItem = {
   id: string;

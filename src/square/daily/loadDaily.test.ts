@@ -19,14 +19,14 @@ const answer = (body: unknown, status = 200) => {
   network.answer = () => ({ status, body });
 };
 
-it("the daily knowledge article is chosen by the date in Beijing and the doctor's subspecialties", () => {
+it("the daily teaching note is chosen by the date in Beijing and the doctor's subspecialties", () => {
   expect(beijingDate(Date.parse('2025-01-31T16:00:00Z'))).toBe('2025-02-01');
   const request = dailyRequest('cardio', [' cad', '', 'hf', 'htn', 'prev']);
   expect(dailyRequestKey(request)).toBe('2025-01-31|cardio|cad,hf,htn|cardio');
 });
 
-describe('the daily article', () => {
-  it('the daily knowledge article is loaded once and stored on the phone', async () => {
+describe('the daily teaching note', () => {
+  it('the daily teaching note is loaded once and stored on the phone', async () => {
     answer(note);
     const request = dailyRequest('cardio', ['cad', 'hf']);
     const [item, same] = await Promise.all([loadDaily(request), loadDaily(request)]);
@@ -46,7 +46,7 @@ describe('the daily article', () => {
     expect(JSON.parse(memory.texts.get(KEY)!)).toEqual({ key: dailyRequestKey(request), item });
   });
 
-  it('the phone deletes its copy of the daily article if the server no longer has the article', async () => {
+  it('the phone deletes its copy of the daily teaching note if the server no longer has the note', async () => {
     const request = dailyRequest('', []);
     answer(note);
     await loadDaily(request);
@@ -66,12 +66,12 @@ describe('the daily article', () => {
     ['no title and too little text', { status: 'ready', content: '字'.repeat(39) }],
     ['a list', [note]],
     ['a web page', '<html>'],
-  ])("the daily article counts as not loaded if the server's reply is unusable: %s", async (_, body) => {
+  ])("the daily teaching note counts as not loaded if the server's reply is unusable: %s", async (_, body) => {
     answer(body);
     expect(await loadDaily(dailyRequest('neuro', []))).toMatchObject({ status: 'failed' });
   });
 
-  it('loading the daily article fails after 100 seconds without a reply', async () => {
+  it('loading the daily teaching note fails after 100 seconds without a reply', async () => {
     network.answer = () => new Promise(() => {});
     const late = loadDaily(dailyRequest('peds', []));
     await vi.advanceTimersByTimeAsync(100_000);
@@ -79,7 +79,7 @@ describe('the daily article', () => {
   });
 });
 
-it('a stored daily article can be opened on the same day, but not on the next day', async () => {
+it('a stored daily teaching note can be opened on the same day, but not on the next day', async () => {
   const store = (date: string) =>
     memory.texts.set(KEY, JSON.stringify({ key: 'k', item: { id: 'stored', status: 'ready', date } }));
   store('2025-01-30');

@@ -7,10 +7,10 @@ const UNTITLED = '每日知识点';
 const UNTITLED_SOURCE = '原始知识点';
 
 /** Opens the AI's full daily teaching note: the phone's copy, else a page of the site, else a knowledge article. */
-export function openNote({ id, content, path, title, knowledgeId, agentId }: DailyItem) {
-  if (content) router.push({ pathname: '/daily/[id]', params: { id } });
-  else if (path) router.push(viewerRoute(path, title || UNTITLED));
-  else if (knowledgeId) openItem({ id: knowledgeId, title }, agentId);
+export function openNote(note: DailyItem) {
+  if (note.content) router.push({ pathname: '/daily/[id]', params: { id: note.id } });
+  else if (note.path) openNotePage(note);
+  else if (note.knowledgeId) openItem({ id: note.knowledgeId, title: note.title }, note.agentId);
 }
 
 export function openNotePage({ path, title }: DailyItem) {

@@ -1,6 +1,7 @@
 import { Card, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { screenRoute } from '#/core/site/sitePaths';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { useTheme } from '#/core/theme/theme';
 import { ORBISCA_FOOTER, type OrbiscaEntry, sourceLine } from './entry';
 
@@ -8,9 +9,7 @@ const SEPARATOR = '  ·  ';
 
 export function Story({ it: entry }: { it: OrbiscaEntry }) {
   const { primary } = useTheme();
-  const labels = [entry.track_label, entry.region_label, entry.await_translate && '待译']
-    .filter(Boolean)
-    .join(SEPARATOR);
+  const labels = joinNonEmpty(SEPARATOR, [entry.track_label, entry.region_label, entry.await_translate && '待译']);
   const source = sourceLine(entry, SEPARATOR);
   return (
     <Card

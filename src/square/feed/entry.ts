@@ -1,4 +1,5 @@
 import { asFlag, asTexts, maybeNumber, maybeText, recordOf } from '#/core/state/json';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { localDate } from '#/core/time/time';
 
 export const ORBISCA_FOOTER =
@@ -51,7 +52,7 @@ export function orbiscaTime(text: string | null | undefined): string {
 
 export function sourceLine(entry: OrbiscaEntry, separator: string): string {
   const { source_name, source_code, published_at, fetched_at } = entry;
-  return [source_name || source_code, orbiscaTime(published_at || fetched_at)].filter(Boolean).join(separator);
+  return joinNonEmpty(separator, [source_name || source_code, orbiscaTime(published_at || fetched_at)]);
 }
 
 /** Returns the texts for the entry's screen. Untranslated parts are in English and marked 待译 (to be translated). */
@@ -67,7 +68,7 @@ export function readingOf(entry: OrbiscaEntry) {
     { title: '摘要 · 待译', text: isSummaryUntranslated ? summary_en : '' },
   ];
   const panels = [
-    { title: 'English', text: englishDiffers ? [title_en, summary_en].filter(Boolean).join('\n\n') : '' },
+    { title: 'English', text: englishDiffers ? joinNonEmpty('\n\n', [title_en, summary_en]) : '' },
     { title: '原文正文', text: chinese && english },
   ];
   return {

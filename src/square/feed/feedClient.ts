@@ -3,7 +3,7 @@ import { asNumber, fieldsOf, listOf, maybeNumber, recordOf } from '#/core/state/
 import { encodeUrlPart } from '#/core/text/wellFormed';
 import { type OrbiscaEntry, readEntry } from './entry';
 
-export type FeedQuery = { track?: string; region?: string; page?: number; limit?: number };
+type FeedQuery = { track?: string; region?: string; page?: number; limit?: number };
 
 const readFeed = recordOf({ items: listOf(readEntry), total: asNumber, page: maybeNumber });
 

@@ -8,11 +8,10 @@ import { useTheme } from '#/core/theme/theme';
 import { interactions } from '#/platform/interactions';
 import { openItem } from '#/square/article/openItem';
 import { sourceLine } from '#/square/article/sourceLine';
-import { agentTone } from './agentTones';
+import { agentName, agentTone } from './agentLabels';
 import { catOf, topicLabel, topicsOf } from './hubCatalogue';
 import type { HubItem } from './hubItem';
 import { recordRead } from './hubReads';
-import { agentName } from './itemLabels';
 import type { HubFit } from './personalize';
 import { shareKnowledgeItem } from './shareKnowledgeItem';
 

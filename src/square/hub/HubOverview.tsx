@@ -18,11 +18,10 @@ import {
 } from '#/core/controls';
 import type { Glyph } from '#/core/theme/glyph';
 import { useTheme } from '#/core/theme/theme';
-import { agentTone } from './agentTones';
+import { agentName, agentTone } from './agentLabels';
 import { type HubHeading, KB_CATS, KB_TOPICS, MINE } from './hubCatalogue';
 import { type Counts, formatCount, type HubCounts } from './hubCounts';
 import type { HubPick } from './hubRequests';
-import { agentName } from './itemLabels';
 import { openPick } from './openPick';
 
 const PICK_TAG_LABELS: ReadonlyMap<string, string> = new Map([

@@ -1,5 +1,6 @@
 import { ALL_AGENTS, getAgent, AGENTS as LIVE_AGENTS, subLabel } from '#/core/agents/registry/registry';
 import type { AgentProfile } from '#/core/agents/registry/types';
+import { agentName } from './agentLabels';
 import type { Counts } from './hubCounts';
 import { type HubReads, subKey } from './hubReads';
 
@@ -59,10 +60,9 @@ export function myDirections(profiles: Profiles, reads: HubReads, mainAgentId?: 
 export function directionOptions(dirs: readonly HubDirection[]) {
   const hasSeveralAgents = dirs.some(({ agent }) => agent !== dirs[0]?.agent);
   return dirs.map(({ key, agent, sub, label, from }) => {
-    const agentName = getAgent(agent)?.name ?? agent;
     let prefix = '';
-    if (sub === WHOLE_SPECIALTY) prefix = `${agentName}·`;
-    else if (hasSeveralAgents) prefix = `${agentName.slice(0, 2)}·`;
+    if (sub === WHOLE_SPECIALTY) prefix = `${agentName(agent)}·`;
+    else if (hasSeveralAgents) prefix = `${agentName(agent).slice(0, 2)}·`;
     return { key, label: prefix + label + ORIGIN_MARKS[from] };
   });
 }

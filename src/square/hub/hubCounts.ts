@@ -1,5 +1,6 @@
 import { AGENTS } from '#/core/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
+import { utcDate } from '#/core/time/time';
 import { catOf, KB_CATS, KB_TOPICS, topicsOf } from './hubCatalogue';
 import type { HubItem } from './hubItem';
 import type { KbStats } from './knowledgeStats';
@@ -54,7 +55,7 @@ export function hubCounts({ items, agent, cat, fits, totals, stats: siteStats, a
   const siteCounts = AGENTS.map(({ id }) => [id, countOnSite(id)] as const);
   const shownItems = agent ? itemsOf(agent) : items;
   const shownStats = agent ? agentStats : siteStats;
-  const weekAgo = new Date(Date.now() - WEEK).toISOString().slice(0, 10);
+  const weekAgo = utcDate(Date.now() - WEEK);
   const kindStatistics = shownStats?.byKind ?? {};
   const hasKindStatistics = Object.keys(kindStatistics).length > 0;
   return {

@@ -10,7 +10,7 @@ import { type HubItem, merge, slim, upsert } from './hubItem';
 import { type LibraryPage, libraryPage } from './hubRequests';
 import { cachedKbStats, fetchKbStats, type KbStats } from './knowledgeStats';
 
-export type HubSnapshot = { at: number; items: readonly HubItem[]; totals: Readonly<Record<string, number>> };
+type HubSnapshot = { at: number; items: readonly HubItem[]; totals: Readonly<Record<string, number>> };
 
 export type HubState = {
   snap: HubSnapshot | null;

@@ -12,7 +12,7 @@ import { TITLE_CAT_WEIGHTS } from './seniority';
 /** How well an article suits the doctor, the reasons to show, and the keys of the doctor's interests that match. */
 export type HubFit = { score: number; reasons: readonly string[]; read: boolean; dirs: readonly string[] };
 
-export type HubFits = ReadonlyMap<number, HubFit>;
+type HubFits = ReadonlyMap<number, HubFit>;
 
 export const MINE_SORTS = [
   { key: 'fit', label: '为你推荐' },

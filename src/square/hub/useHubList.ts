@@ -39,16 +39,14 @@ function useItemsWithServiceHits(onPhone: readonly HubItem[], q: string) {
   return { ...itemsAndHits, searchPending: serviceQuery !== null && latest?.key !== q };
 }
 
-/** `textOf` stores its result, so that a later search doesn't need to prepare the text. */
-const prepareSearchText = (item: HubItem) => void textOf(item);
-
 /** Prepares the articles' search texts in idle moments, so that the first keystroke is as quick as the later ones. */
 function usePreparedSearch(items: readonly HubItem[]) {
   useEffect(() => {
     let cancel = () => {};
     const prepareFrom = (start: number) => {
       cancel = interactions.after(() => {
-        for (const item of items.slice(start, start + PREPARED_AT_ONCE)) prepareSearchText(item);
+        // `textOf` stores its result for the later search.
+        for (const item of items.slice(start, start + PREPARED_AT_ONCE)) textOf(item);
         if (start + PREPARED_AT_ONCE < items.length) prepareFrom(start + PREPARED_AT_ONCE);
       });
     };

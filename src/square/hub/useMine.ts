@@ -1,8 +1,7 @@
 import { useDocument } from '#/core/state/useDocument';
 import { type MineEntry, myKnowledge } from './myKnowledge';
 
-/** Returns the knowledge articles that the doctor has contributed, to one agent or to all. */
-export function useMine(agentId?: string): { items: readonly MineEntry[] } {
-  const { value } = useDocument(myKnowledge);
-  return { items: agentId ? value.filter(({ agent }) => agent === agentId) : value };
+/** Returns the knowledge articles that the doctor has contributed to an agent. */
+export function useMine(agentId: string): { items: readonly MineEntry[] } {
+  return { items: useDocument(myKnowledge).value.filter(({ agent }) => agent === agentId) };
 }

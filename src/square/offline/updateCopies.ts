@@ -121,9 +121,12 @@ export function updateByLookup(update: Update, site: string): Promise<boolean> {
   async function check(id: string) {
     const copy = catalogue[id]!;
     const currentHash = await resolveHash(site, id);
-    if (currentHash) markIfOutdated(copy, currentHash);
-    if (!currentHash) delete catalogue[id];
-    else if (isStale(copy)) await storeBlob(update, id, currentHash);
+    if (!currentHash) {
+      delete catalogue[id];
+      return;
+    }
+    markIfOutdated(copy, currentHash);
+    if (isStale(copy)) await storeBlob(update, id, currentHash);
     else copy.c = Date.now();
   }
   return forEachId(idsToCheck, check, '检查条目', progress);

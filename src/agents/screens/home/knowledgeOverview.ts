@@ -11,7 +11,7 @@ const BRIEF_DAYS = 7;
  * The number of items in all knowledge bases (`total`), and how many of them were added in the last 7 days (`last7`).
  * If the service doesn't reply, both are missing, not 0. `card` is the item that the agent `agentId` recommends today.
  */
-export type KnowledgeOverview = { total?: number; last7?: number; agentId: string; card?: KbItem | null };
+type KnowledgeOverview = { total?: number; last7?: number; agentId: string; card?: KbItem | null };
 
 /** Counts the items in the knowledge bases of all agents. An agent is left out if one of its two requests fails. */
 export async function knowledgeOverview(

@@ -1,4 +1,7 @@
+import { getAgent } from '#/core/agents/registry/registry';
 import type { Palette, Tone } from '#/core/theme/theme';
+
+export const agentName = (id: string) => getAgent(id)?.name ?? id;
 
 /** The text and background colours of each agent's chip. */
 const AGENT_TONES: Readonly<Record<string, Record<Palette['scheme'], Tone>>> = {
