@@ -5,7 +5,7 @@ import { goRef } from '#/core/navigation/goRef';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { useTheme } from '#/core/theme/theme';
-import { CATALOGUE_LISTS, filterSections } from './catalogueLists';
+import { CATALOGUE_LISTS, filterSections, type ListRow, type ListSection } from './catalogueLists';
 
 export function ListScreen() {
   const { kind = '', group = '' } = useRouteParams<'kind' | 'group'>();
@@ -52,11 +52,10 @@ function CatalogueList({ kind, initialGroup }: { kind: string; initialGroup: str
   );
 }
 
-type Group = ReturnType<typeof filterSections>[number];
-type EntryRowProps = { entry: Group['data'][number]; first: boolean; last: boolean };
+type EntryRowProps = { entry: ListRow; first: boolean; last: boolean };
 type Item = { key: string; heading: string } | { key: string; row: EntryRowProps };
 
-function itemsOf({ title, data }: Group, { withHeading }: { withHeading: boolean }): Item[] {
+function itemsOf({ title, data }: ListSection, { withHeading }: { withHeading: boolean }): Item[] {
   const rows = data.map((entry, index) => ({
     key: `${title} ${entry.kind}:${entry.key}`,
     row: { entry, first: index === 0, last: index === data.length - 1 },

@@ -1,7 +1,13 @@
 import { listShiftGuides } from '#/content/shiftGuides/registry';
 import { memoizeByObject } from '#/core/state/memoize';
 import { findWithShorterQueries, norm } from '#/core/text/searchQuery';
-import { clinicalGroups, guidelineGroups, pathwayGroups, sceneList } from '#/tools/catalogue/catalogueIndex';
+import {
+  type CatalogueGroup,
+  clinicalGroups,
+  guidelineGroups,
+  pathwayGroups,
+  sceneList,
+} from '#/tools/catalogue/catalogueIndex';
 import type { ToolMeta } from '#/tools/types';
 
 /** A row of a list. `kind` and `key` say which content it opens. */
@@ -11,23 +17,14 @@ export type ListSection = { title: string; data: readonly ListRow[] };
 
 type CatalogueList = { title: string; read: () => ListSection[] };
 
-const toolRow = ({ key, name, desc, icon }: ToolMeta): ListRow => ({ kind: 'tool', key, title: name, sub: desc, icon });
+const toolSection = ({ group, items }: CatalogueGroup<ToolMeta>): ListSection => ({
+  title: group,
+  data: items.map(({ key, name, desc, icon }) => ({ kind: 'tool', key, title: name, sub: desc, icon })),
+});
 
 export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
-  [
-    'tools',
-    {
-      title: '临床工具',
-      read: () => clinicalGroups().map(({ group, items }) => ({ title: group, data: items.map(toolRow) })),
-    },
-  ],
-  [
-    'guidelines',
-    {
-      title: '指南决策',
-      read: () => guidelineGroups().map(({ group, items }) => ({ title: group, data: items.map(toolRow) })),
-    },
-  ],
+  ['tools', { title: '临床工具', read: () => clinicalGroups().map(toolSection) }],
+  ['guidelines', { title: '指南决策', read: () => guidelineGroups().map(toolSection) }],
   [
     'pathways',
     {

@@ -45,7 +45,7 @@ function Details({ row }: { row: SyndromeCandidate }) {
   const { line, goldPale } = useTheme();
   const points = allLabels(row.diagnostic_points);
   const missing = allLabels(row.missing_frequent_labels);
-  const workup = (row.suggested_workup ?? []).filter(({ items }) => items?.length);
+  const workup = row.suggested_workup.filter(({ items }) => items.length > 0);
   return (
     <View style={[styles.details, { borderTopColor: line }]}>
       {row.overview ? <Block title="概况" texts={[row.overview]} /> : null}
@@ -61,7 +61,7 @@ function Details({ row }: { row: SyndromeCandidate }) {
       {workup.length > 0 ? (
         <Block
           title={row.suggested_workup_title || '建议补充关注（供补问诊，非阴性证据）'}
-          texts={workup.flatMap(({ category, items = [] }) => [
+          texts={workup.flatMap(({ category, items }) => [
             ...(category ? [category] : []),
             ...items.map(item => `· ${item}`),
           ])}

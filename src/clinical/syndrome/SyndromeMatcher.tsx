@@ -37,8 +37,8 @@ export function SyndromeMatcher() {
       if (!text) return;
       setSearchProblem('');
       const found = await searchSyndromeTerms(text);
-      setItems(found.items ?? []);
-      setSuggestions(found.suggestions ?? []);
+      setItems(found.items);
+      setSuggestions(found.suggestions);
       setSearchProblem(searchWarning(found));
     },
     {
@@ -171,7 +171,7 @@ type CandidatesProps = {
 
 /** Lists the ranked candidate syndromes. At most one of them is open. */
 function Candidates({ answer, openId, onOpen }: CandidatesProps) {
-  const { results = [], result_title, score_note, data_version } = answer;
+  const { results, result_title, score_note, data_version } = answer;
   const { hpo_release, hpoa_release_tag } = data_version ?? {};
   return (
     <Column gap={10}>

@@ -46,12 +46,16 @@ test("if no syndrome matches the patient's symptoms, the app warns that a syndro
   const selection = withTerm(withTerm([], { id: 'HP:1', label: '癫痫' }), { id: 'HP:1' });
   expect(selection).toHaveLength(1);
   expect(matchOutcome({ results: [] }, selection).warning).toContain('已提交表型：癫痫。此状态不代表可排除');
-  expect(matchOutcome({ matcher_ready: false, results: [{}] }, selection).answer).toBeNull();
+});
+
+test('the app shows no syndromes if the service replies that its search is not ready', async () => {
+  network.answer = () => ({ body: { matcher_ready: false, results: [{}] } });
+  expect(matchOutcome(await matchSyndromes(['HP:1']), []).answer).toBeNull();
 });
 
 test("the app shows with two decimals how well a syndrome matches the patient's symptoms", () => {
   expect(scoreText(0.5)).toBe('0.50');
   expect(scoreText('0.5')).toBe('—');
   expect(firstLabels(['1', '', '2', '3', '4', '5', '6', '7'], 6)).toBe('1、2、3、4、5、6…');
-  expect(firstLabels(undefined, 4)).toBe('');
+  expect(firstLabels([], 4)).toBe('');
 });

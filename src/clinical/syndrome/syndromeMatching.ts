@@ -8,47 +8,15 @@ import {
   maybeFlag,
   maybeNumber,
   maybeText,
-  type Reader,
   recordOf,
 } from '#/core/state/json';
 import { scrub } from '#/core/text/scrubber';
 import { encodeUrlPart } from '#/core/text/wellFormed';
 
-/** A phenotype term of the Human Phenotype Ontology. */
-export type PhenotypeTerm = { id: string; label?: string; name_zh?: string; name_en?: string };
+const readTerm = recordOf({ id: asText, label: maybeText, name_zh: maybeText, name_en: maybeText }, ['id']);
+const readSearch = fieldsOf({ items: listOf(readTerm), suggestions: listOf(readTerm) });
 
-export type TermSearchAnswer = { items?: PhenotypeTerm[]; suggestions?: PhenotypeTerm[] };
-
-export type SyndromeCandidate = {
-  id?: string;
-  name_zh?: string;
-  name?: string;
-  name_zh_note?: string;
-  score?: number;
-  score_note?: string;
-  matched_labels?: string[];
-  missing_frequent_labels?: string[];
-  missing_block_title?: string;
-  overview?: string;
-  diagnostic_points?: string[];
-  diagnostic_points_title?: string;
-  suggested_workup?: { category?: string; items?: string[] }[];
-  suggested_workup_title?: string;
-  orpha_url?: string;
-  omim_url?: string;
-};
-
-export type SyndromeMatchAnswer = {
-  matcher_ready?: boolean;
-  results?: SyndromeCandidate[];
-  result_title?: string;
-  score_note?: string;
-  data_version?: { hpo_release?: string; hpoa_release_tag?: string };
-};
-
-const readTerms = listOf(recordOf({ id: asText, label: maybeText, name_zh: maybeText, name_en: maybeText }, ['id']));
-
-const readCandidate: Reader<SyndromeCandidate | undefined> = recordOf({
+const readCandidate = recordOf({
   id: maybeText,
   name_zh: maybeText,
   name: maybeText,
@@ -75,6 +43,12 @@ const readMatch = fieldsOf({
   data_version: recordOf({ hpo_release: maybeText, hpoa_release_tag: maybeText }),
 });
 
+/** A phenotype term of the Human Phenotype Ontology. */
+export type PhenotypeTerm = NonNullable<ReturnType<typeof readTerm>>;
+type TermSearchAnswer = ReturnType<typeof readSearch>;
+export type SyndromeCandidate = NonNullable<ReturnType<typeof readCandidate>>;
+export type SyndromeMatchAnswer = ReturnType<typeof readMatch>;
+
 const requestJson = (path: string, json?: unknown) =>
   request(path, {
     json,
@@ -86,9 +60,7 @@ const requestJson = (path: string, json?: unknown) =>
   });
 
 export function searchSyndromeTerms(q: string): Promise<TermSearchAnswer> {
-  return requestJson(`/api/syndrome/terms?q=${encodeUrlPart(scrub(q))}`).then(
-    fieldsOf({ items: readTerms, suggestions: readTerms }),
-  );
+  return requestJson(`/api/syndrome/terms?q=${encodeUrlPart(scrub(q))}`).then(readSearch);
 }
 
 export function matchSyndromes(hpo_ids: readonly string[]): Promise<SyndromeMatchAnswer> {
@@ -101,8 +73,8 @@ export function termLabel(term: PhenotypeTerm): string {
 
 /** Returns a warning if the search found no term, otherwise an empty text. */
 export function searchWarning({ items, suggestions }: TermSearchAnswer): string {
-  if (items?.length) return '';
-  return suggestions?.length
+  if (items.length > 0) return '';
+  return suggestions.length > 0
     ? '未精确命中；可点选下方相近术语，或换英文 HPO / 其他中文同义写法再试。'
     : '未命中术语；可换英文 HPO 标签或中文同义写法再试（如舟状头 / 舟形头）。';
 }
@@ -117,7 +89,7 @@ export function matchOutcome(
   selection: readonly PhenotypeTerm[],
 ): { answer: SyndromeMatchAnswer | null; warning: string } {
   if (answer.matcher_ready === false) return { answer: null, warning: '匹配暂不可用，请稍后重试。' };
-  if (answer.results?.length) return { answer, warning: '' };
+  if (answer.results.length > 0) return { answer, warning: '' };
   const labels = selection.map(termLabel).join('、') || '—';
   return { answer, warning: `暂无候选条目。已提交表型：${labels}。此状态不代表可排除任何综合征。` };
 }
@@ -126,10 +98,9 @@ export function scoreText(score: unknown): string {
   return typeof score === 'number' && Number.isFinite(score) ? score.toFixed(2) : '—';
 }
 
-export function firstLabels(labels: readonly string[] | undefined, limit: number): string {
-  const filled = (labels ?? []).filter(Boolean);
+export function firstLabels(labels: readonly string[], limit: number): string {
+  const filled = labels.filter(Boolean);
   return filled.slice(0, limit).join('、') + (filled.length > limit ? '…' : '');
 }
 
-export const allLabels = (labels: readonly string[] | undefined): string =>
-  firstLabels(labels, Number.POSITIVE_INFINITY);
+export const allLabels = (labels: readonly string[]): string => firstLabels(labels, Number.POSITIVE_INFINITY);

@@ -1,7 +1,7 @@
 import { requireReplyBody } from '#/console/kit/replies';
 import { adminApi } from '#/core/server/adminApi';
 import { failureText } from '#/core/state/failureText';
-import { asFlag, asRecord, asText, fieldsOf, recordOf } from '#/core/state/json';
+import { asFlag, asText, fieldsOf, recordOf } from '#/core/state/json';
 import { liveValue } from '#/core/state/liveValue';
 import { sleep } from '#/core/time/sleep';
 import { AGENT_PATH, postForAgent } from './specialty';
@@ -125,7 +125,7 @@ export function createArticleBridge(agent: string) {
       const name = await awaitScan(kind, isSuperseded);
       if (isSuperseded()) return;
       updateState({ phase: 'done', qr: '', note: name ? `登录成功：${name}` : '登录成功' });
-      const bridge = readBridge(asRecord(await postForAgent(agent, 'bridgeStatus').catch(() => null)).bridge);
+      const bridge = await postToBridge('bridgeStatus').catch(() => undefined);
       if (bridge && !isSuperseded()) updateState({ bridge });
     } catch (failure) {
       if (!isSuperseded()) updateState({ phase: 'failed', note: failureText(failure, '登录未完成') });

@@ -48,7 +48,7 @@ export function testing(topic: readonly ClinicalTool[]) {
     return tool(key).compute(parseValues(tool(key), entered));
   }
 
-  function shown(key: string, entered: FormValues): string {
+  function shownText(key: string, entered: FormValues): string {
     const result = compute(key, entered);
     return result.error === undefined ? resultText(result) : result.error;
   }
@@ -68,5 +68,5 @@ export function testing(topic: readonly ClinicalTool[]) {
     }
   }
 
-  return { cases, compute, shownText: shown, tool };
+  return { cases, compute, shownText, tool };
 }
