@@ -31,7 +31,7 @@ import {
 } from './turnSteps';
 import { type AgentTurn, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, subjectKeyOf } from './turns';
 
-export type ConversationState = {
+type ConversationState = {
   turns: readonly AgentTurn[];
   /** True if the stored conversation has been read. */
   loaded: boolean;
