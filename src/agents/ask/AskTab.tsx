@@ -33,7 +33,7 @@ type AskTabProps = {
   /** The number of values that were typed into the bedside tab. */
   cardCount: number;
   /** Says that typed values are not sent because they contradict the patient record. Empty if they are sent. */
-  leftBehind: string;
+  notSentReason: string;
   /** Draws the fields for the patient's values, or only a summary while a question is typed (`keyboardHold`). */
   drawDesk: (keyboardHold: boolean) => ReactNode;
   /** True if the patient's values that were typed earlier have been read from the phone's storage. */
@@ -154,7 +154,7 @@ export function AskTab(props: AskTabProps) {
         <QuestionContextBar
           agent={agent}
           cardCount={props.cardCount}
-          notSentReason={props.leftBehind}
+          notSentReason={props.notSentReason}
           asking={asking}
           conversation={conversation}
           onTopic={topic !== null}

@@ -13,6 +13,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { createOncePer } from '#/core/state/createOncePer';
 import { liveValue } from '#/core/state/liveValue';
 import { foreground } from '#/platform/foreground';
+import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
@@ -30,7 +31,7 @@ import {
 } from './turnSteps';
 import { type AgentTurn, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, subjectKeyOf } from './turns';
 
-export type ConversationState = {
+type ConversationState = {
   turns: readonly AgentTurn[];
   /** True if the stored conversation has been read. */
   loaded: boolean;
@@ -43,18 +44,14 @@ type Run = { id: number; saved: { a: string; isWhole: boolean }; abort: () => vo
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 
-/** Answers a question without the service. Resolves to null if the phone finds no answer. */
+/** Answers a question without the service. */
 async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly AgentTurn[]) {
-  // Imported here, so that the browser doesn't have to load the calculators before it can show the screen.
-  const [archive, registry] = await Promise.all([
-    loadArchive(),
-    import('#/tools/catalogue/registry').catch(() => null),
-  ]);
+  // Without the calculators, the phone can still answer with its decision trees and earlier answers.
+  const [archive] = await Promise.all([loadArchive(), loadRegistry().catch(() => {})]);
   const patient = byId(workbench.document.get().patients, turn.pid ?? '');
-  const findTool = (key: string) => registry?.getClinicalTool(key) ?? null;
   // An answer that the phone composes without the service must use the same values as the calculators below it.
   const params = valuesAfterTurn(withEarlierQuestions(turn, turns), patient);
-  return offlineAnswer(agent, { ...turn, params }, archive, findTool, patient ? diagnosisText(patient) : '');
+  return offlineAnswer(agent, { ...turn, params }, archive, patient ? diagnosisText(patient) : '');
 }
 
 /** False for a ward patient who has been deleted: nothing may be stored about this patient any more. */

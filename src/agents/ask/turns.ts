@@ -8,6 +8,7 @@ import {
 } from '#/core/agents/client/readRecords';
 import type { AnswerSource, DoseNote, PatientValues, SafetyContext, ToolRun } from '#/core/agents/client/records';
 import type { AgentDef } from '#/core/agents/registry/types';
+import { createOncePer } from '#/core/state/createOncePer';
 import {
   asFlag,
   asText,
@@ -170,20 +171,17 @@ const latestFinishedTurns = (turns: readonly AgentTurn[]) => turns.filter(turn =
 /** `idsKnownToApp`: the ids of all questions read or saved. `saveTurns` keeps stored questions that have other ids. */
 type StoredTurns = { document: LiveDocument<AgentTurn[]>; idsKnownToApp: Set<number> };
 
-const conversations = new Map<string, StoredTurns>();
-
-function storedTurnsOf({ id }: AgentDef): StoredTurns {
-  const conversation = conversations.get(id) ?? {
+const storedTurnsOf = createOncePer(
+  ({ id }: AgentDef): StoredTurns => ({
     document: liveDocument<AgentTurn[]>({
       key: `qv.agent.${id}.chat.v1`,
       initial: [],
       read: json => (Array.isArray(json) ? latestFinishedTurns(listOf(readTurn)(json)) : null),
     }),
     idsKnownToApp: new Set(),
-  };
-  conversations.set(id, conversation);
-  return conversation;
-}
+  }),
+  agent => agent.id,
+);
 
 /** Returns the stored questions and answers; empty until they are loaded. */
 export const storedTurns = (agent: AgentDef): readonly AgentTurn[] => storedTurnsOf(agent).document.get();
@@ -209,6 +207,10 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
 
 /** Returns a person's id: that of the patient record or, without one, the time when the doctor began to ask. */
 export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
+
+/** True if a question was about this person. A question about an article has a person's id, too, but doesn't count. */
+export const isAboutSubject = (turn: AgentTurn, subjectKey: string | number | undefined): boolean =>
+  !turn.topic && subjectKeyOf(turn) === subjectKey;
 
 /** The patient's values that are stored with a question. All are optional: the archive doesn't keep every value. */
 export type TurnValues = Partial<Pick<AgentTurn, 'pid' | 'prefix' | 'withCard' | 'params' | 'alerts' | 'safety'>>;

@@ -76,10 +76,10 @@ export function useQuestionDraft(agent: AgentDef) {
       ...choiceForQuestion(question, choiceAtTap),
       begunAt: question === draft.get() ? draft.begunAt() : undefined,
     }),
-    choose(change: ContextChoice, question = draft.get()) {
+    choose(choice: ContextChoice, question = draft.get()) {
       const patientAtTap = workbench.document.get().activeId;
       const questionStart = question.slice(0, START_LENGTH);
-      setChoiceAtTap({ ...choiceForQuestion(question, choiceAtTap), ...change, questionStart, patientAtTap });
+      setChoiceAtTap({ ...choice, questionStart, patientAtTap });
     },
     onSent: () => setChoiceAtTap(NO_CHOICE),
   };

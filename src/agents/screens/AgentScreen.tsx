@@ -127,7 +127,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         profileLoaded={loaded}
         asking={questionDraft}
         cardCount={filledCount}
-        leftBehind={notSentReason}
+        notSentReason={notSentReason}
         drawDesk={drawDesk}
         ready={ready}
         pending={pendingQuestion}

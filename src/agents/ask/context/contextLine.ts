@@ -1,4 +1,4 @@
-import { type AgentTurn, subjectKeyOf } from '#/agents/ask/turns';
+import { type AgentTurn, isAboutSubject } from '#/agents/ask/turns';
 import type { ContextChoice } from '#/agents/ask/useQuestionDraft';
 import { deskStore } from '#/agents/desk/deskStore';
 import { cardStore } from '#/core/agents/profile/bedsideCard';
@@ -102,7 +102,7 @@ export function encodedContextLine(
   const desk = deskStore({ agent }).get();
   const hasEpisodeBegun = episodeStart === desk.episodeStart;
   const previousStart = hasEpisodeBegun ? desk.previousEpisodeStart : (desk.episodeStart ?? 0);
-  const wasAskedAbout = (start?: number) => turns.some(turn => !turn.topic && subjectKeyOf(turn) === start);
+  const wasAskedAbout = (start?: number) => turns.some(turn => isAboutSubject(turn, start));
   // The previous person's values can be brought back if nothing new was typed. They can also be brought back before the
   // first question with new values, because these may only be corrections.
   const isNothingTyped = lastOffWardEntryAt(agent) < (episodeStart ?? 0);

@@ -1,7 +1,7 @@
 import { contradicts } from '#/agents/ask/question/description';
 import { isWorkflowQuestion, readQuestion } from '#/agents/ask/question/readQuestion';
 import { intendedPatient, isTreeQuestion } from '#/agents/ask/question/treeQuestion';
-import { type AgentTurn, subjectKeyOf } from '#/agents/ask/turns';
+import { type AgentTurn, isAboutSubject } from '#/agents/ask/turns';
 import { deskStore } from '#/agents/desk/deskStore';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
@@ -46,7 +46,7 @@ function inputsAbout(
 ): ContextInputs {
   const doc = workbench.document.get();
   const subjectKey = patient?.id ?? episodeStart;
-  const turnsAboutPerson = turns.filter(turn => !turn.topic && subjectKeyOf(turn) === subjectKey);
+  const turnsAboutPerson = turns.filter(turn => isAboutSubject(turn, subjectKey));
   const otherTurnsAboutPerson = turnsAboutPerson.filter(turn => turn.id !== turnId);
   return {
     ...readValueSources(agent, patient, episodeStart),
@@ -167,6 +167,6 @@ export function resumePreviousEpisode(agent: AgentDef) {
 /** After a conversation was deleted, hides the values typed for its patient, so that they aren't sent any more. */
 export function endEpisode(agent: AgentDef, turns: readonly AgentTurn[]) {
   const { episodeStart } = deskStore({ agent }).get();
-  const lastTurn = turns.findLast(turn => !turn.topic && subjectKeyOf(turn) === episodeStart);
+  const lastTurn = turns.findLast(turn => isAboutSubject(turn, episodeStart));
   if (lastTurn) hideValuesOfEarlierPersons(agent, episodeStartAfter(agent, lastTurn.id));
 }

@@ -7,7 +7,7 @@ import {
   suggestsSamePerson,
 } from '#/agents/ask/question/description';
 import { readQuestion } from '#/agents/ask/question/readQuestion';
-import { type AgentTurn, isRecentTurn, subjectKeyOf } from '#/agents/ask/turns';
+import { type AgentTurn, isAboutSubject, isRecentTurn } from '#/agents/ask/turns';
 import { deskStore } from '#/agents/desk/deskStore';
 import { openedForPatient } from '#/core/agents/openedForPatient';
 import { hasTab } from '#/core/agents/registry/registry';
@@ -48,13 +48,12 @@ export function subjectOfQuestion(
   const describe = (sources: ValueSources) =>
     describeSubject(agent, resolveSubjectFacts(agent, { ...sources, attach: true }));
 
-  const turnsAboutPeople = turns.filter(turn => !turn.topic);
   const openedAt = openedForPatient.get(agent.id) ?? 0;
-  const lastTurn = turnsAboutPeople.findLast(turn => isRecentTurn(turn, now) && turn.id > openedAt);
+  const lastTurn = turns.findLast(turn => !turn.topic && isRecentTurn(turn, now) && turn.id > openedAt);
 
   /** Describes a person by the earlier questions about this person and the values that were sent with them. */
   function describeFromTurns(subjectKey: string | number | undefined): Description {
-    const ownTurns = turnsAboutPeople.filter(turn => subjectKeyOf(turn) === subjectKey);
+    const ownTurns = turns.filter(turn => isAboutSubject(turn, subjectKey));
     return mergeDescriptions(
       ownTurns.flatMap(turn => [readQuestion(turn.q, doc.patients).who, describeTurnSubject(turn)]),
     );
@@ -92,7 +91,7 @@ export function subjectOfQuestion(
    */
   function subjectFromEpisode(start: number | undefined): QuestionSubject {
     const samePerson: QuestionSubject = { patient: null, episodeStart: start };
-    const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);
+    const lastOwnTurn = turns.findLast(turn => isAboutSubject(turn, start));
     // True for the first question about this person. If `start` equals `begunAt`, this question introduces the person.
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
@@ -111,7 +110,7 @@ export function subjectOfQuestion(
     if (!isAnother) return samePerson;
 
     // If the person after this one was already asked about, the question may be about that person or a later one.
-    const hasLaterPerson = turnsAboutPeople.some(turn => subjectKeyOf(turn) === nextStart);
+    const hasLaterPerson = turns.some(turn => isAboutSubject(turn, nextStart));
     if (hasLaterPerson) return subjectFromEpisode(nextStart);
     return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };
   }

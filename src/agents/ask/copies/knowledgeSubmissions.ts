@@ -23,9 +23,6 @@ async function completeItemIfShortened(
   return kbFull;
 }
 
-/** Does nothing after a failure: the app completes the knowledge article when the conversation is opened next time. */
-const tryAgainWhenConversationOpens = () => {};
-
 /** Adds an answer to the agent's knowledge base. Returns a message for the doctor. */
 export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkTurn): Promise<string> {
   const { q, a, sources } = namelessWithDoseWarning(turn);
@@ -43,7 +40,7 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkT
       isItemComplete = await completeItemIfShortened(agent, turn, id, mark);
     }
   } catch {
-    tryAgainWhenConversationOpens();
+    // `completeShortenedItems` tries again when the conversation is opened next time.
   }
   const completeness = isItemComplete ? '，条目里显示完整回答' : '';
   return reply.duplicate
@@ -61,7 +58,7 @@ export async function completeShortenedItems(
   for (const turn of incomplete) {
     await findItemId(agent, namelessTurn(turn).q, turn.kbId)
       .then(id => (id ? completeItemIfShortened(agent, turn, id, mark) : false))
-      .catch(tryAgainWhenConversationOpens);
+      .catch(() => {});
   }
 }
 

@@ -5,7 +5,7 @@ import { joinNonEmpty } from '#/core/text/joinTexts';
 import { wrapIfNotEmpty } from '#/workbench/wording';
 
 export type Source = { title: string; sourceName?: string };
-export type AnswerBlock = { t: 'p'; text: string };
+type AnswerBlock = { t: 'p'; text: string };
 
 const MAX_BLOCK_LENGTH = 5000;
 const MAX_BLOCKS = 1500;

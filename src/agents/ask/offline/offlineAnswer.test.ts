@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { beforeAll, expect, it, vi } from 'vitest';
 import type { ArchiveRecord } from '#/agents/archive/archiveRecord';
 import { treeQuestion } from '#/agents/ask/question/treeQuestion';
 import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
@@ -11,18 +11,15 @@ import { offlineAnswer } from './offlineAnswer';
 import { PATHWAYS_WITH_CHILDRENS_CARD } from './offlinePathways';
 import { inputsFor } from './offlineTools';
 
-const answer = (
-  q: string,
-  params: Record<string, number | string> = {},
-  archive: ArchiveRecord[] = [],
-  findTool = getClinicalTool,
-) => {
+beforeAll(async () => void (await loadRegistry()));
+
+const answer = (q: string, params: Record<string, number | string> = {}, archive: ArchiveRecord[] = []) => {
   const person = { age: params.age as number | undefined };
-  return offlineAnswer(getAgent('cardio')!, { q, params, person }, archive, findTool);
+  return offlineAnswer(getAgent('cardio')!, { q, params, person }, archive);
 };
 
 const asked = (agentId: string, turn: Parameters<typeof offlineAnswer>[1]) =>
-  offlineAnswer(getAgent(agentId)!, turn, [], getClinicalTool);
+  offlineAnswer(getAgent(agentId)!, turn, []);
 
 it('offline, the app’s answer begins with the patient’s critical values', () => {
   const alerts = ['[08:00] 胎心 70 次/分（<110，胎儿心动过缓）', '乳酸 2.5 mmol/L（≥2，需关注）'];
@@ -55,7 +52,7 @@ it.each([
 ])(
   'offline, the app suggests decision pathways for the patient’s diagnosis if the question names no disease: %s',
   (q, pathways, tool, diagnosis = '脓毒性休克，肺炎') => {
-    const { tools } = offlineAnswer(getAgent('emergency')!, { q }, [], getClinicalTool, diagnosis);
+    const { tools } = offlineAnswer(getAgent('emergency')!, { q }, [], diagnosis);
     expect([tools?.pathways?.map(({ key }) => key), tools?.pending?.[0]?.key]).toEqual([pathways, tool]);
   },
 );
@@ -71,8 +68,7 @@ it('offline, the app offers no eGFR for a patient on dialysis', () => {
   expect(asked('cardio', { q: '嘿嘿', params, person: dialysed }).tools).toBeNull();
 });
 
-it('fills a calculator with the patient’s values and names the missing ones', async () => {
-  await loadRegistry();
+it('fills a calculator with the patient’s values and names the missing ones', () => {
   expect(inputsFor('egfr', { cr: 90, age: 70, sex: 'X' })).toEqual({
     tool: getClinicalTool('egfr'),
     v: { scr: '90', scrUnit: 'umol', age: '70' },
@@ -82,8 +78,10 @@ it('fills a calculator with the patient’s values and names the missing ones', 
 });
 
 it('offline, the app still offers the eGFR calculator if the automatic calculation fails', () => {
-  const failing = () => ({ ...getClinicalTool('egfr')!, compute: () => JSON.parse('') });
-  const { tools } = answer('嘿嘿', { cr: 90, age: 70, sex: 'M' }, [], failing);
+  const compute = vi.spyOn(getClinicalTool('egfr')!, 'compute').mockImplementation(() => JSON.parse(''));
+  const { tools } = answer('嘿嘿', { cr: 90, age: 70, sex: 'M' });
+  expect(compute).toHaveBeenCalled();
+  compute.mockRestore();
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'egfr', missing: [] }] });
 });
 
@@ -333,8 +331,7 @@ it('offline, the app calculates no score or dose from the patient’s weight alo
     ...[...(CHIP_POOLS.get(agent.id)?.pools.values() ?? [])].flat().map(q => [agent, q] as const),
   ]);
   const computed = questions.filter(
-    ([agent, q]) =>
-      !/\d/.test(q) && offlineAnswer(agent, { q, params: { weight: 65 } }, [], getClinicalTool).tools?.results?.length,
+    ([agent, q]) => !/\d/.test(q) && offlineAnswer(agent, { q, params: { weight: 65 } }, []).tools?.results?.length,
   );
   expect([questions.length > 400, computed]).toEqual([true, []]);
 });

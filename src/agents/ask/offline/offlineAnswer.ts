@@ -12,7 +12,7 @@ import { quoteOf } from '#/core/markdown/lineForms';
 import { withoutName } from '#/core/text/knownName';
 import { matchingPathways } from './offlinePathways';
 import { type OfflineQuestion, offlineQuestion } from './offlineQuestion';
-import { offlineTools, type ToolFinder } from './offlineTools';
+import { offlineTools } from './offlineTools';
 import { searchWords } from './searchWords';
 
 export type OfflineAnswerResult = { a: string; tools: ToolRun | null };
@@ -93,11 +93,10 @@ export function offlineAnswer(
   agent: AgentDef,
   { q, params = {}, person = {}, alerts = [] }: Pick<AgentTurn, 'q' | 'params' | 'person' | 'alerts'>,
   archive: readonly ArchiveRecord[],
-  findTool: ToolFinder,
   diagnosis?: string,
 ): OfflineAnswerResult {
   const searchableQuestion = offlineQuestion(q, person);
-  const tools = offlineTools(searchableQuestion, params, findTool, diagnosis);
+  const tools = offlineTools(searchableQuestion, params, diagnosis);
   const paragraphs = [
     ...listParagraph('本机已算', tools?.results?.map(resultLine) ?? []),
     ...treesFor(agent, q, searchableQuestion).flatMap(treeParagraphs),

@@ -19,8 +19,6 @@ import { searchWords } from './searchWords';
 type Params = PatientValues['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
 
-export type ToolFinder = (key: string) => ClinicalTool | null;
-
 /**
  * The beginning of the titles of calculators for children, which aren't offered for adults. Calculators for newborns
  * are always offered, because the age in the question may be the mother's.
@@ -67,12 +65,12 @@ const MAX_PATHWAYS_BY_DIAGNOSIS = 2;
 
 type FilledInputs = { tool: ClinicalTool; v: Record<string, string>; missing: string[] };
 
-/** Returns null if there is no such calculator, or if the phone hasn't loaded the calculators yet. */
-const findLoadedTool: ToolFinder = key => loadedRegistry()?.getClinicalTool(key) ?? null;
-
-/** Fills a calculator's inputs with the patient's values. `missing` lists the required inputs that stay empty. */
-export function inputsFor(toolKey: string, params: Params, findTool = findLoadedTool): FilledInputs | null {
-  const tool = findTool(toolKey);
+/**
+ * Fills a calculator's inputs with the patient's values. `missing` lists the required inputs that stay empty. Returns
+ * null if there is no such calculator, or if `loadRegistry` has not finished.
+ */
+export function inputsFor(toolKey: string, params: Params): FilledInputs | null {
+  const tool = loadedRegistry()?.getClinicalTool(toolKey);
   if (!tool?.inputs.length) return null;
   const v = fillSlots(slotsOf(tool), params);
   const missing = requiredInputs(tool).flatMap(({ key, label }) => (key in v ? [] : label));
@@ -165,12 +163,7 @@ function pathwaysFor(question: OfflineQuestion, diagnosis: string) {
 }
 
 /** Returns calculators and pathways for a question in the format of the service's replies, or null if none fit. */
-export function offlineTools(
-  question: OfflineQuestion,
-  params: Params,
-  findTool: ToolFinder,
-  diagnosis = '',
-): ToolRun | null {
+export function offlineTools(question: OfflineQuestion, params: Params, diagnosis = ''): ToolRun | null {
   const pathways = pathwaysFor(question, diagnosis).map(({ key, title }) => ({
     key,
     title,
@@ -185,7 +178,7 @@ export function offlineTools(
     ...candidateKeys(question, params),
   ]);
   const outcomes = [...keys].flatMap(key => {
-    const filled = inputsFor(key, params, findTool);
+    const filled = inputsFor(key, params);
     return filled ? computeOrOffer(filled, question.person) : [];
   });
   const results = outcomes.filter(outcome => 'primary' in outcome).slice(0, MAX_TOOLS);

@@ -1,6 +1,6 @@
 import type { TimedParams } from '#/agents/ask/context/newestValues';
 import { wasReplacedByCorrection } from '#/agents/ask/history';
-import { type AgentTurn, isRecentTurn, subjectKeyOf } from '#/agents/ask/turns';
+import { type AgentTurn, isAboutSubject, isRecentTurn, subjectKeyOf } from '#/agents/ask/turns';
 import { flagDefinitionsOf } from '#/agents/card/recognisedValues';
 import type { Person } from '#/bedside/critical/person';
 import { withoutUndefined } from '#/bedside/numbers/decimal';
@@ -34,9 +34,9 @@ export type CalculatorBasis = Pick<
 
 export function withEarlierQuestions(turn: AgentTurn, turns: readonly AgentTurn[]): CalculatorBasis {
   const before = turns.filter(({ id }) => id < turn.id);
-  const isAboutSamePerson = (other: AgentTurn) => !other.topic && subjectKeyOf(other) === subjectKeyOf(turn);
   const hasOutdatedValues = (other: AgentTurn) => other.again || wasReplacedByCorrection(other, before, turn);
-  return { ...turn, earlier: before.filter(other => isAboutSamePerson(other) && !hasOutdatedValues(other)) };
+  const earlier = before.filter(other => isAboutSubject(other, subjectKeyOf(turn)) && !hasOutdatedValues(other));
+  return { ...turn, earlier };
 }
 
 /** True for a question about another person than the current patient, but not for a question about no patient. */

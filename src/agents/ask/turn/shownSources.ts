@@ -5,7 +5,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { joinWithDots } from '#/core/text/joinTexts';
 
 /** `n` is the number by which the answer cites the source. */
-export type ShownSource = { id: number; n: number; title: string; sub: string };
+type ShownSource = { id: number; n: number; title: string; sub: string };
 
 /** Returns the sources that an answer cites. Returns all with `showAll`, and for offline answers, which cite none. */
 export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, showAll: boolean): ShownSource[] {
