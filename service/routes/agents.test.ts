@@ -126,7 +126,7 @@ it('the server does not send an agent’s form for patient values again if the a
   expect((await send(path, undefined, { 'If-None-Match': etag })).status).toBe(304);
 });
 
-it('the daily article for a doctor is chosen only from the doctor’s own specialty', async () => {
+it('a doctor’s daily teaching note comes only from the doctor’s own specialty', async () => {
   const note = await read('/api/v1/daily-knowledge?specialty=cardio&agent=cardio&subspecialty=hf');
   expect(note).toMatchObject({ status: 'ready', specialty: '心内科', subspecialty: '心力衰竭与心肌病' });
   expect(await read('/api/v1/daily-knowledge?specialty=dental&agent=dental')).toEqual({ status: 'empty' });

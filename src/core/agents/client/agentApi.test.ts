@@ -117,7 +117,7 @@ describe('an article submitted by its link', () => {
 });
 
 describe('the nephrology agent', () => {
-  it("the app does not ask the server for the nephrology agent's settings or daily articles, because the server has none", async () => {
+  it("the app does not ask the server for the nephrology agent's settings or daily teaching notes, because the server has none", async () => {
     expect(await role.profile()).toEqual({ loggedIn: false, profile: null, doctorName: '' });
     expect(await role.saveProfile(getAgent('nephro')!.defaults)).toEqual({ persisted: false });
     expect(await role.todayPicks()).toEqual({ day: '', items: [] });
