@@ -88,10 +88,9 @@ function statementsIn(answer: string): Statement[] {
   return linesOf(answer).flatMap(line => {
     const parentLines = linesAbove(line);
     const titles = parentLines.filter(({ isTitle }) => isTitle).map(({ text }) => text);
-    const { heads = [], cells = [] } = line.row ?? {};
-    const drugColumn = heads.findIndex(head => DRUG_COLUMN.test(head));
-    const hasDrugColumn = drugColumn >= 0;
-    const rowSubject = line.row && (cells[drugColumn] || cells[0]);
+    const drugCell = line.row?.find(({ head }) => DRUG_COLUMN.test(head));
+    const hasDrugColumn = drugCell !== undefined;
+    const rowSubject = drugCell?.text || line.row?.[0]?.text;
     const rowDrug = rowSubject && (hasDrugColumn || hasDrugName(rowSubject)) ? rowSubject : '';
     const findPrecedingDrugText = () =>
       drugTextByLine.get(line) ||
