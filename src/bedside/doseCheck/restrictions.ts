@@ -89,9 +89,8 @@ function statementsIn(answer: string): Statement[] {
     const parentLines = linesAbove(line);
     const titles = parentLines.filter(({ isTitle }) => isTitle).map(({ text }) => text);
     const drugCell = line.row?.find(({ head }) => DRUG_COLUMN.test(head));
-    const hasDrugColumn = drugCell !== undefined;
     const rowSubject = drugCell?.text || line.row?.[0]?.text;
-    const rowDrug = rowSubject && (hasDrugColumn || hasDrugName(rowSubject)) ? rowSubject : '';
+    const rowDrug = rowSubject && (drugCell || hasDrugName(rowSubject)) ? rowSubject : '';
     const findPrecedingDrugText = () =>
       drugTextByLine.get(line) ||
       rowDrug ||
@@ -106,12 +105,10 @@ function statementsIn(answer: string): Statement[] {
       .flatMap(sentence => {
         const label = BAN_LABEL.exec(previousSentence)?.[1];
         previousSentence = sentence;
-        const contexts = [...titles, hasDrugColumn ? undefined : rowSubject, label].filter(
-          context => context !== undefined,
-        );
+        const contexts = [...titles, drugCell ? undefined : rowSubject, label].filter(context => context !== undefined);
         return sentence.split(' | ').map(text => {
           const precedingDrugText = findPrecedingDrugText();
-          if (!hasDrugColumn && isAboutDrug(text)) drugTextByLine.set(line, text);
+          if (!drugCell && isAboutDrug(text)) drugTextByLine.set(line, text);
           return { text: text.trim(), titles, rowSubject, precedingDrugText, contexts };
         });
       });

@@ -1,4 +1,4 @@
-import { localNote } from '#/bedside/doseCheck/doseNotes';
+import { isSameNote, localNote } from '#/bedside/doseCheck/doseNotes';
 import type { DoseNote } from '#/core/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { adultLimitsOf } from './adultLimits';
@@ -66,7 +66,6 @@ function chooseShownLimit(dose: Amount, limits: readonly Amount[], lowestLimit?:
 }
 
 type Total = PatientDose & { note: DoseNote };
-const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
 
 /** Leaves out repeated doses. If a dose in mg is above its limit, also leaves out the same dose in mL. */
 function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
