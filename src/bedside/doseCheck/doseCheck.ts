@@ -11,10 +11,10 @@ import { isDrugForbidden, mayBeRecommended, mergeAvoidedNotes, notesOnMentions }
 import { LIVER_RULES } from './liverRules';
 import { type Drugs, mentionsOfDrugs, WITH_AMBIGUOUS_NAMES } from './mentions';
 import { replaceGroupsByThisPatient } from './patientGroups';
-import { withUniformPunctuation } from './plainMarks';
 import { RENAL_RULES } from './renalRules';
 import { restrictionsIn } from './restrictions';
 import { CHILD_RULES, LACTATION_RULES, PREG_RULES } from './stageRules';
+import { withUniformPunctuation } from './uniformPunctuation';
 
 const CONTRAST_STUDY = /增强|对比剂|造影|CTA|CTPA|MRA|钆|DSA|泛影葡胺|碘[海克帕普佛]/;
 
@@ -92,8 +92,8 @@ function totalsWithRestrictions(
   const lowerKidneyValue = Math.min(ctx.egfr ?? clearance, clearance);
   // The age is left out, because `weightDoses` and `restrictionsIn` themselves compare it with ages in the answer.
   const illnesses = { ...ctx, age: undefined, egfr: lowerKidneyValue };
-  const replaceIllPeople = (text: string) => replaceGroupsByThisPatient(text, illnesses);
-  const totals = weightDoses(answer, weight, age, isForbidden, replaceIllPeople);
+  const addressToPatient = (text: string) => replaceGroupsByThisPatient(text, illnesses);
+  const totals = weightDoses(answer, weight, age, isForbidden, addressToPatient);
   if (totals.length === 0) return [];
   const hasWeakKidneys = renal || clearance < REDUCED_CLEARANCE;
   return [

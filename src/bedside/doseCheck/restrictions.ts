@@ -1,7 +1,7 @@
 import { AMOUNT, PER_KG } from '#/bedside/doseCheck/weightDoses/amounts';
 import { type Line, linesAbove, linesOf } from '#/bedside/doseCheck/weightDoses/lines';
 import { chancesByLimitOf, membershipOf, NO, type PatientSpans } from '#/bedside/doseCheck/weightDoses/patient';
-import { type People, replacePeopleBySigns, SIGNS } from '#/bedside/doseCheck/weightDoses/people';
+import { peopleIn, replacePeopleBySigns, SIGNS } from '#/bedside/doseCheck/weightDoses/people';
 import { drugsIn, type NamedDrug, replaceDrugs } from '#/content/drugs/drugsIn';
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
@@ -129,14 +129,12 @@ function dosedDrugMatcher(statements: Statement[]): (drug: string) => boolean {
 
 /** True if a clause names a group of people by age or weight that may include the patient. */
 function namesGroupOfPatient(clause: string, patient: PatientSpans): boolean {
-  const groups: People[] = [];
-  // `replacePeopleBySigns` adds the groups that the clause names to `groups`.
-  replacePeopleBySigns(clause, groups);
-  const inclusionByLimit = chancesByLimitOf(groups);
-  return groups.some(group => membershipOf([group], patient, inclusionByLimit) !== NO);
+  const groups = peopleIn(clause);
+  const chancesByLimit = chancesByLimitOf(groups);
+  return groups.some(group => membershipOf([group], patient, chancesByLimit) !== NO);
 }
 
-const withoutPeopleAndGeneralWords = (title: string) => replacePeopleBySigns(title, []).replace(GENERAL_WORDS, '');
+const withoutPeopleAndGeneralWords = (title: string) => replacePeopleBySigns(title).replace(GENERAL_WORDS, '');
 
 /** Returns two functions. They say if a text or a title may be about this patient. */
 function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {

@@ -18,7 +18,7 @@ export type Line = {
 
 // The levels of lines in the outline of an answer, from the outermost to the innermost. 1 to 6 are headings. "成人："
 // (adults) is a plain title, "丙泊酚（诱导）" (to start the anaesthesia) a step of the treatment.
-const ANSWER_TITLE_RANK = 0;
+export const ANSWER_TITLE_RANK = 0;
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
 const PLAIN_TITLE_RANK = 9;

@@ -353,7 +353,7 @@ function joinedPeople(people: People, group: Group, kindsBetween: string): Peopl
 }
 
 /** Replaces the words for people by one character, which patterns can find. Adds the people to `foundPeople`. */
-export function replacePeopleBySigns(written: string, foundPeople: People[]): string {
+export function replacePeopleBySigns(written: string, foundPeople: People[] = []): string {
   const text = withKilograms(spokenValuesToDigits(written));
   const tokens = tokenize(text);
   const tokenKinds = kindsOf(tokens);
@@ -371,4 +371,10 @@ export function replacePeopleBySigns(written: string, foundPeople: People[]): st
     textWithSigns = textWithSigns.slice(0, start) + sign + textWithSigns.slice(end);
   }
   return textWithSigns;
+}
+
+export function peopleIn(text: string): People[] {
+  const foundPeople: People[] = [];
+  replacePeopleBySigns(text, foundPeople);
+  return foundPeople;
 }
