@@ -102,13 +102,12 @@ const hasOtherRoute = (order: DoseOrder, orders: readonly DoseOrder[]) =>
 /** Multiplies the doses per kilogram in an answer by the patient's weight. Unclear doses are left out for safety. */
 export function weightDoses(
   answer: string,
-  weight: number | undefined,
+  weight: number,
   age?: number,
   isForbidden: (drug: string) => boolean = () => false,
   /** Replaces words for people with the patient's illness or pregnancy by 本患者 (this patient): 孕妇 (pregnant women). */
   addressToPatient = (text: string) => text,
 ): DoseNote[] {
-  if (!weight) return [];
   const lines = withoutRejected(linesOf(answer));
   const answerDoses = readAnswerDoses(lines, addressToPatient);
   if (answerDoses.orders.length > MAX_ORDERS) return [];
