@@ -1,4 +1,4 @@
-import { Txt } from '#/core/controls/index';
+import { Txt } from '#/core/controls';
 import { uncheckedValuesNote } from './criticalHits';
 
 /** Says which values of a child get no alert. The note is shown even if the child has no alerts. */

@@ -1,7 +1,7 @@
 import type { SafetyContext } from '#/core/agents/client/records';
 import { writeContrastStudiesAlike } from './contrastStudies';
 import { CONDITION, FORBID_PATTERN, PATIENT_AMONG_OTHERS } from './forbidden';
-import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from './markdown';
+import { cellsOf, rowOf, TABLE_RULE, textWithHead, withoutEmphasis } from './markdown';
 import { replaceAllergicPeopleByThisPatient, replaceGroupsByThisPatient } from './patientGroups';
 
 /** Emojis and similar symbols: "❌ 禁用". */
@@ -20,7 +20,9 @@ const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (
 
 /** Puts each column's name before its cell. Below the title "应避免" (to be avoided), the first cell gets 避免 (avoid). */
 const rowWithColumnNames = (row: string, [drugColumn = '', ...otherColumns]: string[], banOrCondition: string) =>
-  withHeads(cellsOf(row), [banOrCondition || drugColumn, ...otherColumns]);
+  rowOf(cellsOf(row), [banOrCondition || drugColumn, ...otherColumns])
+    .map(textWithHead)
+    .join(' | ');
 
 /**
  * Makes each line understandable on its own. Each table cell gets the name of its column. Below a title such as

@@ -6,20 +6,26 @@ import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { allergyNotes } from './allergyNotes';
 import { answerForDrugRules } from './answerForDrugRules';
 import { contrastNotes, GADOLINIUM, IODINE, METFORMIN } from './contrastNotes';
-import { gravestFirst, localNote } from './doseNotes';
+import { gravestFirst, isSameNote, localNote } from './doseNotes';
 import { isDrugForbidden, mayBeRecommended, mergeAvoidedNotes, notesOnMentions } from './drugNotes';
 import { LIVER_RULES } from './liverRules';
-import { mentionsOfDrugs, WITH_AMBIGUOUS_NAMES } from './mentions';
+import { type Drugs, mentionsOfDrugs, WITH_AMBIGUOUS_NAMES } from './mentions';
 import { replaceGroupsByThisPatient } from './patientGroups';
-import { withUniformPunctuation } from './plainMarks';
 import { RENAL_RULES } from './renalRules';
 import { restrictionsIn } from './restrictions';
 import { CHILD_RULES, LACTATION_RULES, PREG_RULES } from './stageRules';
+import { withUniformPunctuation } from './uniformPunctuation';
 
 const CONTRAST_STUDY = /增强|对比剂|造影|CTA|CTPA|MRA|钆|DSA|泛影葡胺|碘[海克帕普佛]/;
 
 const isBan = (advice: string) => /禁用|避免|不推荐|暂停|停用/.test(advice);
-const organNote = (drug: string, advice: string) => localNote(isBan(advice) ? 'danger' : 'warn', drug, advice);
+
+type DrugRule = { label: string; drugs: Drugs; level?: DoseNote['level']; advice: string };
+/** Gives the advice of each rule whose drugs the answer names. Without a level, only bans are dangers. */
+const notesWithAdvice = (rules: readonly DrugRule[], text: string): DoseNote[] =>
+  rules.flatMap(({ label, drugs, advice, level = isBan(advice) ? 'danger' : 'warn' }) =>
+    notesOnMentions(text, mentionsOfDrugs(text, drugs), () => localNote(level, label, advice)),
+  );
 
 /** Returns the creatinine clearance. Without a weight, the clearance is unknown, and the eGFR takes its place. */
 const clearanceOf = ({ egfr = Infinity, crcl = egfr }: SafetyContext) => crcl;
@@ -36,9 +42,7 @@ function renalNotes(ctx: SafetyContext, text: string, isCovered: (drug: string) 
     const addsBan = isBan(rule.advice) && !isBan(firstRuleForDrug.advice);
     return rule === firstRuleForDrug || addsBan;
   });
-  return rulesToShow.flatMap(({ label, drugs, advice }) =>
-    notesOnMentions(text, mentionsOfDrugs(text, drugs), () => organNote(label, advice)),
-  );
+  return notesWithAdvice(rulesToShow, text);
 }
 
 /**
@@ -63,24 +67,15 @@ function uncheckedRenalNotes({ cr, egfr, renal: kidneyState }: SafetyContext, te
   ];
 }
 
-const liverNotes = ({ liver }: SafetyContext, text: string): DoseNote[] =>
-  LIVER_RULES.filter(({ classes }) => liver && classes.includes(liver)).flatMap(({ label, drugs, advice }) =>
-    notesOnMentions(text, mentionsOfDrugs(text, drugs), () => organNote(label, advice)),
-  );
-
 const MOTHER_RULES = { preg: PREG_RULES, lact: LACTATION_RULES };
 
 /** Checks an answer for drugs that are dangerous in pregnancy, for breast-fed babies or for children. */
 function lifeStageNotes({ preg, weight, age }: SafetyContext, { age: assumedAge }: Person, text: string): DoseNote[] {
   const motherRules = preg ? MOTHER_RULES[preg] : [];
-  const mayBeChildBelow = (years: number) => mayBeYounger(years, weight, age);
-  const isAssumedChildBelow = (years: number) => mayBeYounger(years, undefined, assumedAge);
   const childRules = CHILD_RULES.filter(
-    ({ belowYears }) => mayBeChildBelow(belowYears) || isAssumedChildBelow(belowYears),
+    ({ belowYears }) => mayBeYounger(belowYears, weight, age) || mayBeYounger(belowYears, undefined, assumedAge),
   );
-  return [...motherRules, ...childRules].flatMap(({ label, drugs, level, advice }) =>
-    notesOnMentions(text, mentionsOfDrugs(text, drugs), () => localNote(level, label, advice)),
-  );
+  return notesWithAdvice([...motherRules, ...childRules], text);
 }
 
 const REDUCED_CLEARANCE = 50;
@@ -97,8 +92,8 @@ function totalsWithRestrictions(
   const lowerKidneyValue = Math.min(ctx.egfr ?? clearance, clearance);
   // The age is left out, because `weightDoses` and `restrictionsIn` themselves compare it with ages in the answer.
   const illnesses = { ...ctx, age: undefined, egfr: lowerKidneyValue };
-  const replaceIllPeople = (text: string) => replaceGroupsByThisPatient(text, illnesses);
-  const totals = weightDoses(answer, weight, age, isForbidden, replaceIllPeople);
+  const addressToPatient = (text: string) => replaceGroupsByThisPatient(text, illnesses);
+  const totals = weightDoses(answer, weight, age, isForbidden, addressToPatient);
   if (totals.length === 0) return [];
   const hasWeakKidneys = renal || clearance < REDUCED_CLEARANCE;
   return [
@@ -141,17 +136,16 @@ export function doseCheck(
     ? contrastNotes(ctx).filter(note => note.level !== 'info' || note.drug === METFORMIN)
     : [];
 
+  const liverRules = LIVER_RULES.filter(({ classes }) => ctx.liver && classes.includes(ctx.liver));
   const notesOnDrugs = (text: string) => [
     ...ctx.allergies.flatMap(entry => allergyNotes(entry, text, isCoveredByContrastNotes)),
     ...renalNotes(ctx, text, isCoveredByContrastNotes),
     ...uncheckedRenalNotes(ctx, text),
-    ...liverNotes(ctx, text),
+    ...notesWithAdvice(liverRules, text),
     ...lifeStageNotes(ctx, person, text),
   ];
   const notes = [...notesOnContrast, ...notesOnDrugs(text)];
-  const distinctNotes = notes.filter(
-    (note, index) => notes.findIndex(({ drug, text }) => drug === note.drug && text === note.text) === index,
-  );
+  const distinctNotes = notes.filter((note, index) => notes.findIndex(other => isSameNote(other, note)) === index);
 
   // No dose is calculated for a forbidden drug, because the result would invite the doctor to give it. A dose without a
   // drug's name may belong to any drug in the answer, so it isn't calculated if one of them is forbidden.

@@ -13,6 +13,8 @@ export const localNote = (level: DoseNote['level'], drug: string, text: string):
   from: 'local',
 });
 
+export const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
+
 export const gravestFirst = (notes: readonly DoseNote[]) => [...notes].sort((a, b) => RANK[a.level] - RANK[b.level]);
 
 export function siteDoseNotes(raw: unknown): DoseNote[] {

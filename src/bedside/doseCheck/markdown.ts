@@ -17,10 +17,14 @@ export const cellsOf = (row: string) =>
     .split('|')
     .map(cell => cell.trim());
 
-const EMPTY_CELL = /^[-—–/]*$/;
+/** A cell of a table, with the head of its column. */
+export type Cell = { head: string; text: string };
+export type Row = readonly Cell[];
 
-/** Puts the name of its column before each cell, so that a row reads like a sentence: "药物：头孢曲松 | 儿童：50 mg/kg". */
-export const withHeads = (cells: string[], heads: string[]) =>
-  cells
-    .map((cell, column) => (heads[column] && !EMPTY_CELL.test(cell) ? `${heads[column]}：${cell}` : cell))
-    .join(' | ');
+export const rowOf = (texts: readonly string[], heads: readonly string[]): Row =>
+  texts.map((text, column) => ({ head: heads[column] ?? '', text }));
+
+export const EMPTY_CELL = /^[-—–/]*$/;
+
+/** Puts the head of its column before a cell, so that a row reads like a sentence: "药物：头孢曲松 | 儿童：50 mg/kg". */
+export const textWithHead = ({ head, text }: Cell) => (head && !EMPTY_CELL.test(text) ? `${head}：${text}` : text);

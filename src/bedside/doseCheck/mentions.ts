@@ -8,7 +8,7 @@ export type Drugs = readonly (Drug | DrugClass)[];
 /** A place where a text names a drug. */
 export type Mention = Pick<NamedDrug, 'word' | 'start' | 'end'>;
 
-/** Makes `drugsIn` and `withDrugs` also find names that often mean something else, such as 安定 (a drug, or "stable"). */
+/** Makes `drugsIn` and `replaceDrugs` also find names with another common meaning: 安定 (a drug, or "stable"). */
 export const WITH_AMBIGUOUS_NAMES = true;
 
 /** Words that may stand between a drug and 过敏 (allergy): "青霉素类抗生素过敏者". */

@@ -1,7 +1,7 @@
 import { AMOUNT, PER_KG } from '#/bedside/doseCheck/weightDoses/amounts';
 import { type Line, linesAbove, linesOf } from '#/bedside/doseCheck/weightDoses/lines';
 import { chancesByLimitOf, membershipOf, NO, type PatientSpans } from '#/bedside/doseCheck/weightDoses/patient';
-import { type People, replacePeopleBySigns, SIGNS } from '#/bedside/doseCheck/weightDoses/people';
+import { peopleIn, replacePeopleBySigns, SIGNS } from '#/bedside/doseCheck/weightDoses/people';
 import { drugsIn, type NamedDrug, replaceDrugs } from '#/content/drugs/drugsIn';
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
@@ -88,11 +88,9 @@ function statementsIn(answer: string): Statement[] {
   return linesOf(answer).flatMap(line => {
     const parentLines = linesAbove(line);
     const titles = parentLines.filter(({ isTitle }) => isTitle).map(({ text }) => text);
-    const { heads = [], cells = [] } = line.row ?? {};
-    const drugColumn = heads.findIndex(head => DRUG_COLUMN.test(head));
-    const hasDrugColumn = drugColumn >= 0;
-    const rowSubject = line.row && (cells[drugColumn] || cells[0]);
-    const rowDrug = rowSubject && (hasDrugColumn || hasDrugName(rowSubject)) ? rowSubject : '';
+    const drugCell = line.row?.find(({ head }) => DRUG_COLUMN.test(head));
+    const rowSubject = drugCell?.text || line.row?.[0]?.text;
+    const rowDrug = rowSubject && (drugCell || hasDrugName(rowSubject)) ? rowSubject : '';
     const findPrecedingDrugText = () =>
       drugTextByLine.get(line) ||
       rowDrug ||
@@ -107,12 +105,10 @@ function statementsIn(answer: string): Statement[] {
       .flatMap(sentence => {
         const label = BAN_LABEL.exec(previousSentence)?.[1];
         previousSentence = sentence;
-        const contexts = [...titles, hasDrugColumn ? undefined : rowSubject, label].filter(
-          context => context !== undefined,
-        );
+        const contexts = [...titles, drugCell ? undefined : rowSubject, label].filter(context => context !== undefined);
         return sentence.split(' | ').map(text => {
           const precedingDrugText = findPrecedingDrugText();
-          if (!hasDrugColumn && isAboutDrug(text)) drugTextByLine.set(line, text);
+          if (!drugCell && isAboutDrug(text)) drugTextByLine.set(line, text);
           return { text: text.trim(), titles, rowSubject, precedingDrugText, contexts };
         });
       });
@@ -133,14 +129,12 @@ function dosedDrugMatcher(statements: Statement[]): (drug: string) => boolean {
 
 /** True if a clause names a group of people by age or weight that may include the patient. */
 function namesGroupOfPatient(clause: string, patient: PatientSpans): boolean {
-  const groups: People[] = [];
-  // `replacePeopleBySigns` adds the groups that the clause names to `groups`.
-  replacePeopleBySigns(clause, groups);
-  const inclusionByLimit = chancesByLimitOf(groups);
-  return groups.some(group => membershipOf([group], patient, inclusionByLimit) !== NO);
+  const groups = peopleIn(clause);
+  const chancesByLimit = chancesByLimitOf(groups);
+  return groups.some(group => membershipOf([group], patient, chancesByLimit) !== NO);
 }
 
-const withoutPeopleAndGeneralWords = (title: string) => replacePeopleBySigns(title, []).replace(GENERAL_WORDS, '');
+const withoutPeopleAndGeneralWords = (title: string) => replacePeopleBySigns(title).replace(GENERAL_WORDS, '');
 
 /** Returns two functions. They say if a text or a title may be about this patient. */
 function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {

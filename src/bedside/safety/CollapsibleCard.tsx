@@ -1,15 +1,15 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Card, Line, TextLink, Txt } from '#/core/controls/index';
+import { Card, Line, TextLink, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 
-type FoldedProps = { summary: string; filled: boolean; marked?: boolean; onExpand: () => void };
+type CollapsedProps = { summary: string; filled: boolean; marked?: boolean; onExpand: () => void };
 
 /** A closed card shows only its summary, but all of it, because an allergy may come last. `marked` adds a border. */
-export function CollapsedCard({ summary, filled, marked, onExpand }: FoldedProps) {
+export function CollapsedCard({ summary, filled, marked, onExpand }: CollapsedProps) {
   const { primary } = useTheme();
   return (
-    <Card onPress={onExpand} style={[styles.folded, marked && { borderColor: primary }]}>
+    <Card onPress={onExpand} style={[styles.collapsed, marked && { borderColor: primary }]}>
       <Line>
         <Txt grow kind={filled ? 'label' : 'caption'} color={filled ? 'ink' : undefined}>
           {summary}
@@ -22,14 +22,14 @@ export function CollapsedCard({ summary, filled, marked, onExpand }: FoldedProps
   );
 }
 
-type FoldCardProps = Omit<FoldedProps, 'onExpand'> & { title: string; children: ReactNode };
+type CollapsibleCardProps = Omit<CollapsedProps, 'onExpand'> & { title: string; children: ReactNode };
 
-export function CollapsibleCard({ title, children, ...folded }: FoldCardProps) {
+export function CollapsibleCard({ title, children, ...collapsed }: CollapsibleCardProps) {
   const { primary } = useTheme();
   const [expanded, setExpanded] = useState(false);
-  if (!expanded) return <CollapsedCard {...folded} onExpand={() => setExpanded(true)} />;
+  if (!expanded) return <CollapsedCard {...collapsed} onExpand={() => setExpanded(true)} />;
   return (
-    <Card gap={10} style={folded.marked && { borderColor: primary }}>
+    <Card gap={10} style={collapsed.marked && { borderColor: primary }}>
       <Line>
         <Txt kind="strong" grow>
           {title}
@@ -41,4 +41,4 @@ export function CollapsibleCard({ title, children, ...folded }: FoldCardProps) {
   );
 }
 
-const styles = StyleSheet.create({ folded: { justifyContent: 'center', minHeight: 44, paddingVertical: 8 } });
+const styles = StyleSheet.create({ collapsed: { justifyContent: 'center', minHeight: 44, paddingVertical: 8 } });

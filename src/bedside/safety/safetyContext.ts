@@ -14,9 +14,7 @@ export const SAFETY_TITLE: Readonly<Record<SafetyMode, string>> = { drug: 'ç”¨è
 
 export const safetyModeOf = (agentId: string): SafetyMode => (agentId === 'imaging' ? 'contrast' : 'drug');
 
-type Measures = Pick<SafetyContext, 'weight' | 'cr' | 'age'>;
-
-function kidneyFunction({ weight, cr, age }: Measures, sex: unknown): Pick<SafetyContext, 'egfr' | 'crcl'> {
+function kidneyFunction({ weight, cr, age }: Partial<SafetyContext>, sex: unknown): Partial<SafetyContext> {
   if (cr === undefined || age === undefined || age < ADULT_AGE || (sex !== 'M' && sex !== 'F')) return {};
   const patient = { mgdl: cr / UMOL_PER_MGDL, age, female: sex === 'F' };
   return {

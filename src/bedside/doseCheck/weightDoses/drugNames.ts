@@ -1,3 +1,4 @@
+import { WITH_AMBIGUOUS_NAMES } from '#/bedside/doseCheck/mentions';
 import { drugsIn } from '#/content/drugs/drugsIn';
 import { CLASSES, OTHER_DRUGS } from '#/content/drugs/register';
 import { SIGNS } from './people';
@@ -41,7 +42,7 @@ export const namesSeveralDrugs = (drug: string) => drug.includes(DRUG_SEPARATOR)
 
 /** Returns the drugs of the app's register that a name contains: 布洛芬 (ibuprofen) for "布洛芬混悬液" (its suspension). */
 export const registeredDrugsOf = (name: string) => [
-  ...new Set(drugsIn(name.replaceAll('/', ''), true).flatMap(({ drugs }) => drugs)),
+  ...new Set(drugsIn(name.replaceAll('/', ''), WITH_AMBIGUOUS_NAMES).flatMap(({ drugs }) => drugs)),
 ];
 
 /** Parts of the names of drugs with two substances: 克拉维酸 (clavulanic acid) in "阿莫西林/克拉维酸". */

@@ -1,4 +1,5 @@
-import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '#/bedside/doseCheck/markdown';
+import type { Cell, Row } from '#/bedside/doseCheck/markdown';
+import { cellsOf, EMPTY_CELL, rowOf, TABLE_RULE, textWithHead, withoutEmphasis } from '#/bedside/doseCheck/markdown';
 import { AMOUNT } from './amounts';
 import { isSameDrug } from './drugNames';
 import { isDrugName } from './phrases';
@@ -14,11 +15,10 @@ export type Line = {
   isDrugName?: boolean;
   row?: Row;
 };
-export type Row = { heads: string[]; cells: string[] };
 
 // The levels of lines in the outline of an answer, from the outermost to the innermost. 1 to 6 are headings. "成人："
 // (adults) is a plain title, "丙泊酚（诱导）" (to start the anaesthesia) a step of the treatment.
-const ANSWER_TITLE_RANK = 0;
+export const ANSWER_TITLE_RANK = 0;
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
 const PLAIN_TITLE_RANK = 9;
@@ -110,31 +110,30 @@ const SIZE_HEAD = /^\D*(?:体重|龄)\D*$/;
 /** The head of a column with limits or with the strength of the drug: "上限" (limit), "规格" (strength). */
 const LIMIT_HEAD = new RegExp(`${LIMIT_WORDS}|规格|剂型|浓度`);
 const DRUG_HEAD = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
-const EMPTY_CELL = /^[-—–/]*$/;
 const transposed = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
 
 /** Adds the unit to the numbers of a row. The unit stands in the column's head, in the first cell or in the title. */
-function withUnits({ heads, cells }: Row, title: string): Row {
-  const [firstHead = '', firstCell = ''] = [heads[0], cells[0]];
-  const withUnitFromElsewhere = (head: string, cell: string) => {
-    const isRowOfDoses = DOSES_LABEL.test(firstCell);
-    if (isRowOfDoses) return addUnitFrom(firstCell, cell);
+function withUnits(row: Row, title: string): Row {
+  const first = row[0]!;
+  const withUnitFromElsewhere = (head: string, text: string) => {
+    const isRowOfDoses = DOSES_LABEL.test(first.text);
+    if (isRowOfDoses) return addUnitFrom(first.text, text);
     const isColumnOfDoses = DOSES_HEAD.test(head);
-    return isColumnOfDoses ? addUnitFrom(title, addUnitFrom(firstHead, cell)) : cell;
+    return isColumnOfDoses ? addUnitFrom(title, addUnitFrom(first.head, text)) : text;
   };
-  const columns = cells.map((writtenCell, column) => {
-    const writtenHead = heads[column] ?? '';
-    const [head, cell] = moveUnitToCell(writtenHead, cellWithSlashKg(writtenHead, writtenCell));
-    return { head, cell: column === 0 ? cell : withUnitFromElsewhere(head, cell) };
+  return row.map((cell, column) => {
+    const [head, text] = moveUnitToCell(cell.head, cellWithSlashKg(cell.head, cell.text));
+    return { head, text: column === 0 ? text : withUnitFromElsewhere(head, text) };
   });
-  return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
 }
 
 /** Copies the drug or the group of patients from the row above if the cell is empty or says 同上 (the same as above). */
-function withCellsFromAbove(cells: readonly string[], cellsAbove: readonly string[]): string[] {
-  const firstDose = cells.findIndex(cell => HAS_AMOUNT.test(cell));
-  const isSameAsAbove = (cell: string, column: number) => cell === '同上' || (!cell && column < firstDose);
-  return cells.map((cell, column) => (isSameAsAbove(cell, column) ? (cellsAbove[column] ?? '') : cell));
+function withCellsFromAbove(row: Row, rowAbove: Row = []): Row {
+  const firstDose = row.findIndex(({ text }) => HAS_AMOUNT.test(text));
+  const isSameAsAbove = ({ text }: Cell, column: number) => text === '同上' || (!text && column < firstDose);
+  return row.map((cell, column) =>
+    isSameAsAbove(cell, column) ? { ...cell, text: rowAbove[column]?.text ?? '' } : cell,
+  );
 }
 
 /** Completes column heads: "加肾上腺素" (with adrenaline) after "最大剂量" (largest dose) becomes "最大剂量加肾上腺素". */
@@ -151,11 +150,11 @@ function rowsOf(lines: readonly string[], title = ''): Row[] {
   const isRowOfProperty = ([firstCell = '']: string[]) => PROPERTY_HEAD.test(firstCell) && !HAS_AMOUNT.test(firstCell);
   const hasDrugsInColumns = table.slice(1).some(isRowOfProperty);
   const [writtenHeads = [], ...writtenRows] = hasDrugsInColumns ? transposed(table) : table;
-  const wholeHeads = withWholeHeads(writtenHeads);
+  const heads = withWholeHeads(writtenHeads);
   const rows: Row[] = [];
-  for (const writtenCells of writtenRows) {
-    const { heads, cells } = withUnits({ heads: wholeHeads, cells: writtenCells.slice(0, MOST_COLUMNS) }, title);
-    rows.push({ heads, cells: withCellsFromAbove(cells, rows.at(-1)?.cells ?? []) });
+  for (const cells of writtenRows) {
+    const row = withUnits(rowOf(cells.slice(0, MOST_COLUMNS), heads), title);
+    rows.push(withCellsFromAbove(row, rows.at(-1)));
   }
   return rows;
 }
@@ -190,8 +189,10 @@ function beginsNewTopic(line: Line, title: Line): boolean {
 function linesOfTable(writtenRows: readonly string[], possibleParents: readonly Line[]): Line[] {
   // A table belongs to the item before it only if that item has no dose of its own.
   const parent = possibleParents.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
-  const toLine = (row: Row) => ({ text: withHeads(row.cells, row.heads), parent, rank: Infinity, isTitle: false, row });
-  return rowsOf(writtenRows, parent?.text).map(toLine);
+  return rowsOf(writtenRows, parent?.text).map(row => {
+    const text = row.map(textWithHead).join(' | ');
+    return { text, parent, rank: Infinity, isTitle: false, row };
+  });
 }
 
 function tableLengthAt(written: readonly string[], at: number): number {
@@ -237,8 +238,6 @@ function parentOf(line: Line, nearestTitle: Line | undefined, previous: Line | u
 /** Returns the parent of a line, the parent's parent and so on. The nearest one comes last. */
 export const linesAbove = ({ parent }: Line): Line[] => (parent ? [...linesAbove(parent), parent] : []);
 
-export type Cell = { head: string; text: string };
-export const cellsWithHeads = ({ heads, cells }: Row) => cells.map((text, at) => ({ head: heads[at] ?? '', text }));
 const isLimit = ({ head }: Cell) => LIMIT_HEAD.test(head);
 const isDrug = ({ head }: Cell) => DRUG_HEAD.test(head);
 
@@ -249,7 +248,7 @@ function isRemark({ head, text }: Cell): boolean {
 }
 
 /** Sorts the cells of a row as in a sentence: the drug, the people, the dose, its limit and the remarks. */
-function inOrderOfSentence(row: readonly Cell[]): Cell[] {
+function inOrderOfSentence(row: Row): Cell[] {
   const remarks = row.filter(isRemark);
   const otherCells = row.filter(cell => !isRemark(cell));
   const isDose = (cell: Cell) => HAS_AMOUNT.test(cell.text) && !isLimit(cell) && !REMARK_HEAD.test(cell.head);
@@ -271,12 +270,10 @@ function isDoseCell({ head, text }: Cell, column: number): boolean {
   return HAS_AMOUNT.test(text) || isColumnForPeople;
 }
 
-const textWithHead = ({ head, text }: Cell) => (head ? `${head}：${text}` : text);
-
 /** Returns the text of a line. A table row becomes one text for each dose, and each text repeats the other cells. */
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
-  const cells = inOrderOfSentence(cellsWithHeads(row));
+  const cells = inOrderOfSentence(row);
   const doses = cells.filter(isDoseCell);
   const otherTextsOf = (someCells: readonly Cell[]) =>
     someCells.filter(cell => !doses.includes(cell) && !EMPTY_CELL.test(cell.text)).map(textWithHead);
@@ -288,4 +285,4 @@ export function passagesOf({ text, row }: Line): string[] {
 }
 
 const hasRemark = ({ head, text }: Cell) => REMARK_HEAD.test(head) && !EMPTY_CELL.test(text);
-export const remarksOf = ({ row }: Line) => (row ? cellsWithHeads(row).filter(hasRemark).map(textWithHead) : []);
+export const remarksOf = ({ row = [] }: Line) => row.filter(hasRemark).map(textWithHead);

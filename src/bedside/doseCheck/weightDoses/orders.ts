@@ -67,14 +67,18 @@ export type DoseLimit = DoseFacts & {
 
 export type AnswerDoses = { orders: DoseOrder[]; limits: DoseLimit[]; foundPeople: People[] };
 
-export type Position = {
+/** A line, or one dose of a table row, and what the text above it says about its doses. */
+export type PassagePlace = {
   answer: AnswerDoses;
   lineIndex: number;
   titleIndex?: number;
+  hasLinesBelow: boolean;
   passage: string;
   factsFromTitles: DoseFacts;
+};
+
+export type Position = PassagePlace & {
   phrases: readonly Phrase[];
-  phraseIndex: number;
   phrase: Phrase;
   previousPhrase?: Phrase;
   factsSoFar: DoseFacts;
@@ -83,7 +87,6 @@ export type Position = {
   /** True if amounts are only an example, a solution or a danger, and no doses: "5 mg/kg 可致骤停" (can stop the heart). */
   isExplanation: boolean;
   wasLastPhraseLimit: boolean;
-  hasLinesBelow: boolean;
 };
 
 export const ordersOfLine = ({ answer, lineIndex }: Position) =>

@@ -119,7 +119,7 @@ const KINDS = { label: 'o', unit: 'u', number: 'n', other: 'x' } as const;
 
 type Tokens = readonly Token<string>[];
 type TokenRange = { from: number; to: number };
-type GroupMention = TokenRange & { group: Group; isWord: boolean };
+type GroupMention = TokenRange & { group: Group };
 type NumericMention = TokenRange & { group?: Group };
 
 /** Returns one letter for each word: "nuw" for "6 岁儿童" (a child of 6 years) means number, unit and word for people. */
@@ -247,6 +247,7 @@ function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: s
 }
 
 const UNCLEAR_GROUP: Group = { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY };
+const PATIENT_GROUP: Group = { kind: 'patient', certainSpan: ANYBODY, possibleSpan: ANYBODY };
 
 function groupOfWord(kind: string, tokenKinds: string, at: number): Group | undefined {
   const meaning = WORDS[kind];
@@ -270,19 +271,19 @@ function groupsIn(tokens: Tokens, tokenKinds: string): GroupMention[] {
     if (kind === KINDS.label) label = isSecondHalfOfLabel ? label + text : text;
     if (kind === KINDS.other) label = '';
     const groupFromWord = groupOfWord(kind, tokenKinds, at);
-    if (groupFromWord) groups.push({ group: groupFromWord, from: at, to: at + 1, isWord: true });
+    if (groupFromWord) groups.push({ group: groupFromWord, from: at, to: at + 1 });
     const numeric = kind === KINDS.number ? numericGroupAt(tokens, tokenKinds, at, label) : undefined;
-    if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
+    if (numeric?.group) groups.push({ ...numeric, group: numeric.group });
     at = numeric?.to ?? at + 1;
   }
   return groups;
 }
 
 /** True if other words describe the same people better: in "儿童（2–12 岁）" (children, 2–12 years), only the ages count. */
-function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: isOtherWord }: GroupMention): boolean {
+function isReplacedBy(group: Group, other: Group): boolean {
   // "本患者肝功能异常" (this patient has a weak liver) is about the patient, and not about other people with a weak liver.
   if (group.kind === 'conditionOfOthers' && other.kind === 'conditionOfPatient') return true;
-  const isWordBesideNumbers = isWord && !isOtherWord && group.kind === other.kind;
+  const isWordBesideNumbers = !group.numeric && other.numeric && group.kind === other.kind;
   const isWordUnclear = group.certainSpan === NOBODY;
   if (!isWordBesideNumbers || isWordUnclear) return false;
   // A word isn't replaced if it adds a limit to the numbers: 儿童 (children) in "≥1 岁儿童", 成人 (adults) in "<65 岁成人".
@@ -292,16 +293,16 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   return !addsUpperLimit && !addsLowerLimit;
 }
 
-const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
+const withGroup = (groups: readonly Group[], next: Group): Group[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
 ];
 
 /** Adds a group to a list of people. The 6 months of "6 个月以上的婴儿和儿童" (infants and children) may be for both groups. */
-function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
-  const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certainSpan[1] === Infinity);
-  if (lowerLimits.length === 0) return [...alternatives, [next]];
-  return [...alternatives, [next, { ...next, group: UNCLEAR_GROUP }], [next, ...lowerLimits]];
+function withAlternative(people: People, next: Group): People {
+  const lowerLimits = people.at(-1)!.filter(({ numeric, certainSpan }) => numeric && certainSpan[1] === Infinity);
+  if (lowerLimits.length === 0) return [...people, [next]];
+  return [...people, [next, UNCLEAR_GROUP], [next, ...lowerLimits]];
 }
 
 /** True for people from 60 years or 60 kg, who mostly get less per kilogram than others. */
@@ -325,41 +326,34 @@ const withKilograms = (text: string) =>
     (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
   );
 
-/** "成人、肾功能不全的儿童" (adults, children with weak kidneys) has two alternatives, the second with two groups. */
-type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
+type PeopleMention = TokenRange & { people: People };
 const MOST_GROUPS = 5;
 
 function mentionsIn(tokens: Tokens, tokenKinds: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
-  for (const group of groupsIn(tokens, tokenKinds)) {
+  for (const { group, from, to: groupEnd } of groupsIn(tokens, tokenKinds)) {
     const last = mentions.at(-1);
-    const kindsBetween = last ? tokenKinds.slice(last.to, group.from) : KINDS.other;
-    const isInBrackets = IS_OPENING_BRACKET.test(kindsBetween) && tokenKinds[group.to] === ')';
-    const to = isInBrackets ? group.to + 1 : group.to;
-    const alternatives = last && joinedAlternatives(last.alternatives, group, isInBrackets ? '' : kindsBetween);
-    if (alternatives) mentions.splice(-1, 1, { from: last.from, to, alternatives });
-    else mentions.push({ from: group.from, to, alternatives: [[group]] });
+    const kindsBetween = last ? tokenKinds.slice(last.to, from) : KINDS.other;
+    const isInBrackets = IS_OPENING_BRACKET.test(kindsBetween) && tokenKinds[groupEnd] === ')';
+    const to = isInBrackets ? groupEnd + 1 : groupEnd;
+    const people = last && joinedPeople(last.people, group, isInBrackets ? '' : kindsBetween);
+    if (people) mentions.splice(-1, 1, { from: last.from, to, people });
+    else mentions.push({ from, to, people: [[group]] });
   }
   return mentions;
 }
 
 /** Joins a group with the people before it: "老年、肝病" (old, liver disease). Undefined if other words separate them. */
-function joinedAlternatives(alternatives: GroupMention[][], group: GroupMention, kindsBetween: string) {
+function joinedPeople(people: People, group: Group, kindsBetween: string): People | undefined {
   // A list of people goes on after a word that isn't in `WORDS`: 心衰 in "老年、心衰、肝病" (old, weak heart, liver disease).
-  if (IS_AND_OR_COMMA.test(kindsBetween)) return withAlternative(alternatives, group);
-  const lastGroups = alternatives.at(-1)!;
+  if (IS_AND_OR_COMMA.test(kindsBetween)) return withAlternative(people, group);
+  const lastGroups = people.at(-1)!;
   const narrowsLastGroups = HAS_NO_OWN_MEANING.test(kindsBetween) && lastGroups.length < MOST_GROUPS;
-  return narrowsLastGroups ? [...alternatives.slice(0, -1), withGroup(lastGroups, group)] : undefined;
-}
-
-function peopleOfMention({ alternatives }: PeopleMention): People {
-  const people = alternatives.map(groups => groups.map(({ group }) => group));
-  // "该患儿（6 岁，20 kg）" (this child) means the patient, whatever else is said about the child.
-  return isPatientSelf(people) ? [[{ kind: 'patient', certainSpan: ANYBODY, possibleSpan: ANYBODY }]] : people;
+  return narrowsLastGroups ? [...people.slice(0, -1), withGroup(lastGroups, group)] : undefined;
 }
 
 /** Replaces the words for people by one character, which patterns can find. Adds the people to `foundPeople`. */
-export function replacePeopleBySigns(written: string, foundPeople: People[]): string {
+export function replacePeopleBySigns(written: string, foundPeople: People[] = []): string {
   const text = withKilograms(spokenValuesToDigits(written));
   const tokens = tokenize(text);
   const tokenKinds = kindsOf(tokens);
@@ -368,7 +362,8 @@ export function replacePeopleBySigns(written: string, foundPeople: People[]): st
   // Begins with the last mention, so that the positions of the earlier ones don't change.
   for (const mention of mentions.reverse()) {
     const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
-    foundPeople.push(peopleOfMention(mention));
+    // "该患儿（6 岁，20 kg）" (this child) means the patient, whatever else is said about the child.
+    foundPeople.push(isPatientSelf(mention.people) ? [[PATIENT_GROUP]] : mention.people);
     // The character for 老年 (old) also replaces the 患者 (patients) of "老年患者", because 患者 adds nothing to 老年.
     const [wordsForPatientsAfter] = WORDS_FOR_PATIENTS.exec(tokenKinds.slice(mention.to))!;
     const lastToken = tokens[mention.to + wordsForPatientsAfter.length - 1]!;
@@ -376,4 +371,10 @@ export function replacePeopleBySigns(written: string, foundPeople: People[]): st
     textWithSigns = textWithSigns.slice(0, start) + sign + textWithSigns.slice(end);
   }
   return textWithSigns;
+}
+
+export function peopleIn(text: string): People[] {
+  const foundPeople: People[] = [];
+  replacePeopleBySigns(text, foundPeople);
+  return foundPeople;
 }

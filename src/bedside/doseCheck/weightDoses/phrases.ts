@@ -258,11 +258,10 @@ export function isDrugName(text: string): boolean {
 }
 
 /** Returns a phrase and the next phrases about the same people: "老年患者，剂量减半" (old patients, half the dose). */
-export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): Phrase[] {
-  const first = phrases[at]!;
+export function phrasesAboutSamePeople(phrases: readonly Phrase[], first: Phrase): Phrase[] {
   const aboutSamePeople = [first];
   let openBrackets = 0;
-  for (const phrase of phrases.slice(at + 1)) {
+  for (const phrase of phrases.slice(phrases.indexOf(first) + 1)) {
     if (phrase.startsAfter === 'openingBracket') openBrackets++;
     if (phrase.startsAfter === 'closingBracket') openBrackets--;
     if (phrase.startsAfter === 'sentenceEnd' || openBrackets < 0) break;

@@ -1,6 +1,6 @@
-import { HAS_AMOUNT, type Line, linesAbove, PARAGRAPH_RANK, remarksOf } from './lines';
+import { ANSWER_TITLE_RANK, HAS_AMOUNT, type Line, linesAbove, PARAGRAPH_RANK, remarksOf } from './lines';
 import type { DoseOrder } from './orders';
-import { isPatientSelf, type People, replacePeopleBySigns } from './people';
+import { isPatientSelf, peopleIn, replacePeopleBySigns } from './people';
 
 type Orders = readonly DoseOrder[];
 type QuotedAnswer = { lines: readonly Line[]; ordersWithTotal: Orders; addressToPatient: (text: string) => string };
@@ -22,7 +22,7 @@ const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
   // A dose's position `at` only fits this text, where one character replaces each word for people, such as 儿童 (child).
-  const textWithSigns = replacePeopleBySigns(addressToPatient(passage), []);
+  const textWithSigns = replacePeopleBySigns(addressToPatient(passage));
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
     let sameDosesBefore = textWithSigns.slice(0, at).split(dose).length - 1;
@@ -59,11 +59,8 @@ function shortened(titles: readonly string[], clauses: readonly string[], mostLe
 }
 
 /** True for a title above the whole answer that names the patient: "该患儿（6 岁，20 kg）急诊常用药" (drugs for this child). */
-function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: string) => string): boolean {
-  const foundPeople: People[] = [];
-  replacePeopleBySigns(addressToPatient(text), foundPeople);
-  return rank === 0 && foundPeople.some(isPatientSelf);
-}
+const isTitleWithPatient = ({ text, rank }: Line, addressToPatient: (text: string) => string) =>
+  rank === ANSWER_TITLE_RANK && peopleIn(addressToPatient(text)).some(isPatientSelf);
 
 const areInSamePassage = (a: DoseOrder, b: DoseOrder) => a.lineIndex === b.lineIndex && a.passage === b.passage;
 

@@ -1,6 +1,7 @@
 import { addPhraseToFacts, factsForLinesBelow, NO_FACTS, peopleOf, readMarkBeforePhrase } from './doseFacts';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
-import { type AnswerDoses, type DoseFacts, excludePeople, type Position, readAmount, readLimit } from './orders';
+import type { AnswerDoses, DoseFacts, PassagePlace, Position } from './orders';
+import { excludePeople, readAmount, readLimit } from './orders';
 import { hasDosePerKg, phrasesOf } from './phrases';
 import { readRemark } from './remarks';
 
@@ -49,26 +50,23 @@ function inheritedFacts({ rank, parent }: Line, factsOfTitle: DoseFacts): DoseFa
 /** If an answer has more doses and bans on drugs, no dose is calculated: it takes too long. Real answers have fewer. */
 export const MAX_ORDERS = 150;
 
-type PositionInAnswer = Pick<Position, 'answer' | 'lineIndex' | 'titleIndex' | 'hasLinesBelow'>;
-type PassageStart = PositionInAnswer & Pick<Position, 'passage' | 'factsFromTitles'>;
-
 /** Adds a line's doses, bans and limits to `answer`. Returns what the line says about the doses in lines below it. */
-function readPassage(start: PassageStart, addressToPatient: (text: string) => string): DoseFacts {
-  const { answer, factsFromTitles, passage } = start;
+function readPassage(place: PassagePlace, addressToPatient: (text: string) => string): DoseFacts {
+  const { answer, factsFromTitles, passage } = place;
   const ordersBefore = answer.orders.length;
   const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
-  const firstPhrase = { phrases, phraseIndex: 0, phrase: phrases[0]!, wasLastPhraseLimit: false };
   const position: Position = {
-    ...start,
-    ...firstPhrase,
+    ...place,
+    phrases,
+    phrase: phrases[0]!,
     factsSoFar: factsFromTitles,
     ordersBeforeSentence: ordersBefore,
     openBrackets: [],
     isExplanation: false,
+    wasLastPhraseLimit: false,
   };
-  for (const [phraseIndex, phrase] of phrases.entries()) {
-    position.previousPhrase = phrases[phraseIndex - 1];
-    position.phraseIndex = phraseIndex;
+  for (const [index, phrase] of phrases.entries()) {
+    position.previousPhrase = phrases[index - 1];
     position.phrase = phrase;
     readMarkBeforePhrase(position);
     // Words like "按理想体重" (by the ideal weight) are about all doses of the passage.

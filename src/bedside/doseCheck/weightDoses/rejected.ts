@@ -1,5 +1,6 @@
+import type { Cell, Row } from '#/bedside/doseCheck/markdown';
 import { AMOUNT } from './amounts';
-import { type Cell, cellsWithHeads, type Line, linesAbove, type Row } from './lines';
+import { type Line, linesAbove } from './lines';
 
 // This file removes doses below a title or column head like "原剂量" (old dose). `words.ts` reads words beside a dose.
 
@@ -33,23 +34,21 @@ const isRecommendedForAll = ({ head, text }: Cell) =>
 
 /** Empties the cells with wrong doses: "布洛芬 | 20 | 10 | 超量" (ordered, recommended, too much) becomes "布洛芬 | | 10 |". */
 function rowWithoutRejected(row: Row): Row {
-  const cells = cellsWithHeads(row);
-  const isDoseCalledWrong = cells.some(cell => isAssessment(cell) && CALLS_DOSE_WRONG.test(cell.text));
+  const isDoseCalledWrong = row.some(cell => isAssessment(cell) && CALLS_DOSE_WRONG.test(cell.text));
   const isRejectedDose = (cell: Cell) => {
     const { head, text } = cell;
     if (!HAS_AMOUNT.test(text) || isAssessment(cell) || IS_RECOMMENDED.test(head)) return false;
     const isOldOrOrdered = IS_OLD_OR_WRONG.test(head) || IS_ORDERED.test(head);
     return isOldOrOrdered || (isDoseCalledWrong && NAMES_DOSES.test(head));
   };
-  const isAnyDoseReplaced = isDoseCalledWrong || cells.some(isRecommendedForAll);
-  if (!isAnyDoseReplaced || !cells.some(isRejectedDose)) return row;
-  const remainingTextOf = (cell: Cell) => {
-    if (isRejectedDose(cell)) return wordsBeforeDose(cell.text);
+  const isAnyDoseReplaced = isDoseCalledWrong || row.some(isRecommendedForAll);
+  if (!isAnyDoseReplaced || !row.some(isRejectedDose)) return row;
+  return row.map(cell => {
+    if (isRejectedDose(cell)) return { head: '', text: wordsBeforeDose(cell.text) };
     // "超量" (too much) is removed with its dose. "禁用" (forbidden) stays, because it is about the drug.
     const isOnlyAboutRejectedDose = isAssessment(cell) && !FORBIDS_DRUG.test(cell.text) && !HAS_AMOUNT.test(cell.text);
-    return isOnlyAboutRejectedDose ? '' : cell.text;
-  };
-  return { heads: cells.map(cell => (isRejectedDose(cell) ? '' : cell.head)), cells: cells.map(remainingTextOf) };
+    return isOnlyAboutRejectedDose ? { ...cell, text: '' } : cell;
+  });
 }
 
 type Judgement = 'recommended' | 'rejected' | undefined;
@@ -62,7 +61,8 @@ function judgeLabel(label: string): Judgement {
 
 /** Cuts "原剂量：布洛芬 20 mg/kg" (old dose) at its colon. In a row of a table, the first cell is the label. */
 function splitLabel({ text, row }: Line): [label: string, rest: string] {
-  if (row) return [row.cells[0] ?? '', row.cells.slice(1).join('，')];
+  const [firstCell, ...otherCells] = row ?? [];
+  if (firstCell) return [firstCell.text, otherCells.map(cell => cell.text).join('，')];
   const [label = ''] = /^[^：，。]{2,12}(?=：)/.exec(text) ?? [];
   return [label, label ? text.slice(label.length + 1) : text];
 }

@@ -90,9 +90,10 @@ function mayNameDrugOfDose(phrase: Phrase, order: DoseOrder): boolean {
 }
 
 /** True if words belong to the next dose in the sentence: 气管内 (into the trachea) in "0.01 mg/kg，气管内（0.1 mg/kg）". */
-function leadsToDose({ phrase, phrases, phraseIndex }: Position): boolean {
+function leadsToDose({ phrase, phrases }: Position): boolean {
   if (phrase.startsAfter === 'amount') return false;
-  const next = phrases.slice(phraseIndex + 1).find(other => other.startsAfter === 'sentenceEnd' || hasDosePerKg(other));
+  const phrasesAfter = phrases.slice(phrases.indexOf(phrase) + 1);
+  const next = phrasesAfter.find(other => other.startsAfter === 'sentenceEnd' || hasDosePerKg(other));
   return next !== undefined && next.startsAfter !== 'sentenceEnd';
 }
 
@@ -109,9 +110,9 @@ const isAboutAgeOrWeight = ({ firstPhrase }: Remark) =>
   firstPhrase.groups.some(({ kind }) => kind === 'age' || kind === 'weight' || kind === 'unclear');
 
 function remarkAt(position: Position): Remark {
-  const { phrase, phrases, phraseIndex } = position;
+  const { phrase, phrases } = position;
   const mayGoOn = phrase.people.length > 0 && !isDirectlyAfterDose(position);
-  const phrasesOfRemark = mayGoOn ? phrasesAboutSamePeople(phrases, phraseIndex) : [phrase];
+  const phrasesOfRemark = mayGoOn ? phrasesAboutSamePeople(phrases, phrase) : [phrase];
   const advicePhrase = findAdvicePhrase(phrasesOfRemark);
   const isAboutDosesBefore = isRemarkOnDosesBefore(position, phrasesOfRemark);
   return { firstPhrase: phrase, phrases: phrasesOfRemark, advicePhrase, isAboutDosesBefore };
@@ -340,7 +341,7 @@ function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remar
 
 /** True if the next dose is the reduced one: the 3 mg/kg of "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
 function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
-  const nextDose = phrasesAboutSamePeople(position.phrases, position.phraseIndex).find(({ amount }) => amount);
+  const nextDose = phrasesAboutSamePeople(position.phrases, position.phrase).find(({ amount }) => amount);
   if (nextDose?.startsAfter !== 'comma' || !nextDose.hasOnlyDoseWords) return false;
   if (nextDose.has('usual', 'nextStep', 'frequency')) return false;
   return ordersOfLine(position).some(dose => dose.phrase.amount && mayBeSameDrug(dose, facts));

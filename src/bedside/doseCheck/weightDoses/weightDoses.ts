@@ -1,4 +1,4 @@
-import { localNote } from '#/bedside/doseCheck/doseNotes';
+import { isSameNote, localNote } from '#/bedside/doseCheck/doseNotes';
 import type { DoseNote } from '#/core/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { adultLimitsOf } from './adultLimits';
@@ -66,7 +66,6 @@ function chooseShownLimit(dose: Amount, limits: readonly Amount[], lowestLimit?:
 }
 
 type Total = PatientDose & { note: DoseNote };
-const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
 
 /** Leaves out repeated doses. If a dose in mg is above its limit, also leaves out the same dose in mL. */
 function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
@@ -103,13 +102,12 @@ const hasOtherRoute = (order: DoseOrder, orders: readonly DoseOrder[]) =>
 /** Multiplies the doses per kilogram in an answer by the patient's weight. Unclear doses are left out for safety. */
 export function weightDoses(
   answer: string,
-  weight: number | undefined,
+  weight: number,
   age?: number,
   isForbidden: (drug: string) => boolean = () => false,
   /** Replaces words for people with the patient's illness or pregnancy by 本患者 (this patient): 孕妇 (pregnant women). */
   addressToPatient = (text: string) => text,
 ): DoseNote[] {
-  if (!weight) return [];
   const lines = withoutRejected(linesOf(answer));
   const answerDoses = readAnswerDoses(lines, addressToPatient);
   if (answerDoses.orders.length > MAX_ORDERS) return [];
