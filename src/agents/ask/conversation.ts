@@ -14,8 +14,7 @@ import { createOncePer } from '#/core/state/createOncePer';
 import { liveValue } from '#/core/state/liveValue';
 import { foreground } from '#/platform/foreground';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
-import { workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { storedPatient } from '#/workbench/document/workbench';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { historyBefore } from './history';
 import { valuesAfterTurn, withEarlierQuestions } from './turn/calculatorLinks';
@@ -48,14 +47,14 @@ const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly AgentTurn[]) {
   // Without the calculators, the phone can still answer with its decision trees and earlier answers.
   const [archive] = await Promise.all([loadArchive(), loadRegistry().catch(() => {})]);
-  const patient = byId(workbench.document.get().patients, turn.pid ?? '');
+  const patient = storedPatient(turn.pid ?? '');
   // An answer that the phone composes without the service must use the same values as the calculators below it.
   const params = valuesAfterTurn(withEarlierQuestions(turn, turns), patient);
   return offlineAnswer(agent, { ...turn, params }, archive, patient ? diagnosisText(patient) : '');
 }
 
 /** False for a ward patient who has been deleted: nothing may be stored about this patient any more. */
-const mayStoreScores = (pid: string | undefined) => !pid || byId(workbench.document.get().patients, pid) !== null;
+const mayStoreScores = (pid: string | undefined) => !pid || storedPatient(pid) !== null;
 
 /** Creates the conversation with an agent. The first screen that shows it loads it, and the last screen closes it. */
 export function createConversation(agent: AgentDef) {

@@ -9,8 +9,7 @@ import { EMPTY_SAFETY, emptySafety } from '#/bedside/safety/safetyRecord';
 import { EMPTY_CARD } from '#/core/agents/profile/bedsideCard';
 import { getAgent } from '#/core/agents/registry/registry';
 import { DAY, HOUR } from '#/core/time/durations';
-import { operations, workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { operations, storedPatient, workbench } from '#/workbench/document/workbench';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { criticalAlerts } from '#/workbench/patients/patientAlerts';
 import { patientPerson } from '#/workbench/patients/patientSafety';
@@ -22,7 +21,7 @@ const NOW = new Date(2026, 11, 27, 14, 0).getTime();
 beforeEach(() => void vi.useFakeTimers({ now: NOW, toFake: ['Date'] }));
 afterEach(() => void vi.useRealTimers());
 
-const patient = (id: string) => byId(workbench.document.get().patients, id)!;
+const patient = (id: string) => storedPatient(id)!;
 const entries = (id: string) => workbench.document.get().events.flatMap(({ pid, text }) => (pid === id ? text : []));
 
 function add(fields: Partial<WardPatient> = {}) {

@@ -9,8 +9,7 @@ import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { fieldText } from '#/core/specialtyPacks/specialtyValues';
 import { joinNonEmpty } from '#/core/text/joinTexts';
 import type { Times } from '#/core/values/times';
-import { operations, workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
+import { operations, storedPatient } from '#/workbench/document/workbench';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { timedPatientParams } from '#/workbench/patients/patientParams';
 import { QUESTION_PRESSURE_NAMES, vitalsLine } from '#/workbench/patients/patientTexts';
@@ -94,7 +93,7 @@ function writeIntoRecord(patient: WardPatient, newValues: readonly NewValue[], {
  */
 export function saveToPatientRecord(agent: AgentDef, inputs: ContextInputs): string {
   const id = inputs.wardPatient?.id;
-  const patient = id && byId(workbench.document.get().patients, id);
+  const patient = id && storedPatient(id);
   const newValues = patient ? valuesNewerThanRecord(agent, inputs, patient) : [];
   if (!patient || newValues.length === 0) return '';
   const valuesFor = (recordPart: RecordPart) =>
