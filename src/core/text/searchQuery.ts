@@ -3,16 +3,20 @@ const SPELLINGS: Readonly<Record<string, string>> = {
   综合症: '综合征',
   脓毒血: '脓毒',
   梗塞: '梗死',
+  疼: '痛',
   严重程: '严重',
 };
 const OTHER_SPELLING = new RegExp(Object.keys(SPELLINGS).join('|'), 'g');
 
-/** Prepares a text for a search: "CHA₂DS₂-VASc" becomes "cha2ds2vasc". Blanks, dashes, brackets and 的 are removed. */
+/**
+ * Prepares a text for a search: "CHA₂DS₂-VASc" becomes "cha2ds2vasc". Blanks, dashes, brackets, 的, 了 and marks at the end
+ * of a sentence are removed.
+ */
 export function norm(text: string): string {
   return text
     .normalize('NFKC')
     .toLowerCase()
-    .replace(/[\s·–—−_()/的-]/g, '')
+    .replace(/[\s·–—−_()/?!。的了-]/g, '')
     .replace(OTHER_SPELLING, word => SPELLINGS[word]!);
 }
 

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import { pathwayList, sceneList } from './catalogueIndex';
+import { EVERYDAY_NAMES } from './everydayNames';
 import { localSearch } from './localSearch';
+import { allTools } from './toolMeta';
 
 test.each(['eGFR', 'egfr', 'e-GFR', ' e（G）F/R '])(
   'the eGFR calculator is the first hit however its name is written: %j',
@@ -16,7 +19,13 @@ test.each([
 
 test('a search text of spaces, dashes and brackets finds nothing', () => expect(localSearch(' -（）/　')).toEqual([]));
 
-test('a search lists matches in the title above matches in the description', () => {
+test('a search lists matches in the title first, then everyday names, then descriptions', () => {
+  expect(localSearch('乳酸').map(hit => hit.key)).toEqual([
+    'lactate_interpret',
+    'lactate_clearance',
+    'hemolysis',
+    'cyanide_tox',
+  ]);
   expect(localSearch('CKD-EPI').find(hit => hit.key === 'egfr')?.score).toBe(35);
   expect(localSearch('观察者 重复性').at(-1)).toMatchObject({ kind: 'labs', key: '/labs/icc', score: 29 });
   const scores = localSearch('肺').map(hit => hit.score);
@@ -59,6 +68,11 @@ test.each([
   ['DKA严重程度', 'dka_hhs'],
   ['肺炎严重程度', 'curb65'],
   ['ANC评分', 'anc'],
+  ['退烧药？', 'apap_safety'],
+  ['胸疼', 'heart'],
+  ['肌酐 高', 'egfr'],
+  ['微量泵', 'infusion_rate'],
+  ['被狗咬了', 'rabies_pep'],
 ])(
   'the first three hits of a search include the right calculator or guide, even if the doctor types a question or an everyday name: %s',
   (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
@@ -72,7 +86,7 @@ test.each([
   ['泰能', 'abx_renal'],
   ['稳可信', 'vanco_dose'],
   ['沙坦', 'hf_gdmt'],
-  ['呋塞米', 'hyperkalemia'],
+  ['呋塞米', 'acute_hf'],
   ['布洛芬', 'ddi_keypoints'],
   ['立普妥', 'stroke_secondary'],
   ['那屈肝素', 'cvst'],
@@ -98,12 +112,25 @@ test('a tool that contains only a part of the search text is listed below those 
       .map(({ key, score }) => [key, score])
       .slice(0, 2),
   ).toEqual([
-    ['bmi', 35],
+    ['bmi', 55],
     ['peds_dose', -1],
   ]));
 
+test.each([
+  ['雷击', 'electrical_injury'],
+  ['心慌', 'svt'],
+  ['要不要做CT', 'ed_rules'],
+])('a whole everyday name ranks above names that only begin with the search text: %s', (query, key) =>
+  expect(localSearch(query)[0]?.key).toBe(key),
+);
+
 test("a search for 肾上腺素 (adrenaline) doesn't find a calculator for 去甲肾上腺素 (noradrenaline)", () =>
-  expect(localSearch('肾上腺素').map(hit => hit.key)).not.toContain('infusion_rate'));
+  expect(localSearch('肾上腺素').map(hit => hit.key)).not.toContain('vasopressor'));
+
+test('each list of everyday names belongs to a calculator, a pathway or a workflow', () => {
+  const keys = new Set([...allTools(), ...pathwayList(), ...sceneList()].map(({ key }) => key));
+  expect(Object.keys(EVERYDAY_NAMES).filter(key => !keys.has(key))).toEqual([]);
+});
 
 test.each(['表', '评', '评分'])(
   "a search text that repeats a word thousands of times doesn't freeze the app: %s",

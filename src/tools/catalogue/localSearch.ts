@@ -20,23 +20,18 @@ type Entry = {
   bonus: number;
   titles: readonly string[];
   otherTexts: string;
-  /** Names that the search finds only by their beginning: 肾上腺素 (adrenaline) must not find 去甲肾上腺素 (noradrenaline). */
-  everydayNames: readonly string[];
+  /** All everyday names in one text, each between two 、. */
+  everydayNames: string;
 };
 
-function entry(
-  hit: Entry['hit'],
-  bonus: number,
-  titles: readonly string[],
-  otherTexts: string,
-  everydayNames: readonly string[] = [],
-): Entry {
+function entry(hit: Entry['hit'], bonus: number, titles: readonly string[], otherTexts: string): Entry {
+  const names = EVERYDAY_NAMES[hit.key];
   return {
     hit,
     bonus,
     titles: titles.map(norm),
     otherTexts: norm(otherTexts),
-    everydayNames: everydayNames.map(norm),
+    everydayNames: names ? norm(`、${names}、`) : '',
   };
 }
 
@@ -56,7 +51,6 @@ function readEntries(): ReadonlyMap<string, Entry> {
         5,
         [short, name],
         desc + group + key,
-        EVERYDAY_NAMES[key]?.split('、'),
       ),
     ),
     ...pathwayList().map(({ key, title, specialty, summary }) =>
@@ -77,7 +71,14 @@ function readEntries(): ReadonlyMap<string, Entry> {
   return new Map(all.map(newEntry => [idOf(newEntry.hit), newEntry]));
 }
 
-const SCORES = { sameTitle: 100, titleBeginning: 80, withinTitle: 60, otherText: 30 };
+const SCORES = {
+  sameTitle: 100,
+  titleBeginning: 80,
+  withinTitle: 60,
+  everydayName: 50,
+  nameBeginning: 40,
+  otherText: 30,
+};
 
 function scoreInTitle(title: string, query: string): number {
   if (title === query) return SCORES.sameTitle;
@@ -85,22 +86,46 @@ function scoreInTitle(title: string, query: string): number {
   return title.includes(query) ? SCORES.withinTitle : 0;
 }
 
-function scoreOf({ titles, otherTexts, everydayNames }: Entry, query: string): number {
+const CHARACTERS_PER_POINT = 20;
+const MAX_LOST_POINTS = 4;
+
+/**
+ * A whole name counts more than the beginning of one: 要不要做CT finds the rules for a CT before 要不要做CTPA. The first names
+ * of an entry fit best, so a name loses points the later it stands.
+ */
+function scoreOfName(everydayNames: string, query: string, place: number): number {
+  const wholeName = everydayNames.indexOf(`、${query}、`, place);
+  const charactersBefore = wholeName >= 0 ? wholeName : place;
+  const lostPoints = Math.min(Math.floor(charactersBefore / CHARACTERS_PER_POINT), MAX_LOST_POINTS);
+  return (wholeName >= 0 ? SCORES.everydayName : SCORES.nameBeginning) - lostPoints;
+}
+
+/**
+ * The everyday names that count. If the phone itself answers a question, most names are too vague. So only a calculator's
+ * first name counts, and it gets only as many points as a word of the description.
+ */
+type CountedNames = 'all' | 'first';
+
+function scoreOf({ hit, titles, everydayNames, otherTexts }: Entry, query: string, countedNames: CountedNames): number {
   const titleScore = Math.max(...titles.map(title => scoreInTitle(title, query)));
   if (titleScore > 0) return titleScore;
-  const isInOtherText = otherTexts.includes(query) || everydayNames.some(name => name.startsWith(query));
-  return isInOtherText ? SCORES.otherText : 0;
+  // Names are found only by their beginning: 肾上腺素 (adrenaline) must not find 去甲肾上腺素 (noradrenaline).
+  const place = everydayNames.indexOf(`、${query}`);
+  if (place >= 0 && countedNames === 'all') return scoreOfName(everydayNames, query, place);
+  const isCalculator = hit.kind === 'tool' || hit.kind === 'guideline';
+  const isFirstName = isCalculator && everydayNames.startsWith(`、${query}、`);
+  return isFirstName || otherTexts.includes(query) ? SCORES.otherText : 0;
 }
 
 /** The texts of all content, prepared by the first search. The content never changes while the app runs. */
 let entries: ReadonlyMap<string, Entry> | undefined;
 
-function hitsFor(topic: string): SearchHit[] {
+function hitsFor(topic: string, countedNames: CountedNames): SearchHit[] {
   if (!topic) return [];
   entries ??= readEntries();
   const hits: SearchHit[] = [];
   for (const candidate of entries.values()) {
-    const score = scoreOf(candidate, topic);
+    const score = scoreOf(candidate, topic, countedNames);
     if (score > 0) hits.push({ ...candidate.hit, score: score + candidate.bonus });
   }
   return hits.sort((a, b) => b.score - a.score);
@@ -146,7 +171,7 @@ export function prepareSearch(): void {
   drugsIn('');
 }
 
-function search(query: string): SearchHit[] {
+function search(query: string, countedNames: CountedNames): SearchHit[] {
   const hitsById = new Map<string, SearchHit>();
   const addIfNew = (hit: SearchHit) => {
     if (!hitsById.has(idOf(hit))) hitsById.set(idOf(hit), hit);
@@ -157,7 +182,8 @@ function search(query: string): SearchHit[] {
     const hasBetterHits = hitsById.size > 0;
     const otherWords = wholeQuery.replace(topic, '');
     const asksForScore = WORDS_FOR_SCORE.test(otherWords);
-    for (const hit of asksForScore ? withScoresFirst(hitsFor(topic), topic) : hitsFor(topic))
+    const hits = hitsFor(topic, countedNames);
+    for (const hit of asksForScore ? withScoresFirst(hits, topic) : hits)
       addIfNew(hasBetterHits ? { ...hit, score: PARTIAL_MATCH } : hit);
   }
   for (const id of idsForDrugs(query)) addIfNew({ ...entries!.get(id)!.hit, score: PARTIAL_MATCH });
@@ -169,9 +195,9 @@ function search(query: string): SearchHit[] {
  * (pneumonia) alone. If the query names a drug, content that only mentions this drug comes last. If nothing is found, a
  * last word that is still being typed doesn't count: 肺炎评 finds the same as 肺炎.
  */
-export function localSearch(query: string, limit = 60): SearchHit[] {
-  const hits = search(query);
+export function localSearch(query: string, limit = 60, countedNames: CountedNames = 'all'): SearchHit[] {
+  const hits = search(query, countedNames);
   if (hits.length > 0) return hits.slice(0, limit);
-  const hitsWithoutLastWord = search(withoutUnfinishedWord(query));
+  const hitsWithoutLastWord = search(withoutUnfinishedWord(query), countedNames);
   return hitsWithoutLastWord.map(hit => ({ ...hit, score: PARTIAL_MATCH })).slice(0, limit);
 }

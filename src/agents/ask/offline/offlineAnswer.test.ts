@@ -57,6 +57,17 @@ it.each([
   },
 );
 
+it.each([
+  ['碳酸氢钠怎么补', ['hco3_deficit']],
+  ['TAVI术后第3天，心率36', []],
+])(
+  'offline, the app finds a calculator by the first of its everyday names, because the others are too vague: %s',
+  (q, keys) => expect(answer(q).tools?.pending?.map(({ key }) => key)).toEqual(keys),
+);
+
+it('offline, a question about 肺栓塞溶栓 gets the calculators for 肺栓塞 (embolism), although a pathway has this whole name', () =>
+  expect(answer('肺栓塞溶栓指征').tools?.pending?.map(({ key }) => key)).toContain('pe_treatment'));
+
 it('offline, the app offers the children’s kidney formula for a child, not that for adults', () => {
   const { tools } = answer('尿少怎么办', { cr: 90, age: 2, sex: 'M', weight: 12 });
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'schwartz' }] });

@@ -109,7 +109,7 @@ function searchHits(words: readonly string[], minScore: number): SearchHit[] {
     const isLatin = /^[a-z ]*$/.test(word);
     const hasLongWord = /[a-z]{4}/.test(word);
     const wholeWord = isLatin && !hasLongWord ? new RegExp(`(?<![a-z])${word.trim()}(?![a-z])`, 'i') : undefined;
-    return localSearch(word, MAX_HITS_PER_WORD).filter(({ key, title, score }) => {
+    return localSearch(word, MAX_HITS_PER_WORD, 'first').filter(({ key, title, score }) => {
       const isFoundInTitle = score >= TITLE_SCORE;
       const textWithWord = isFoundInTitle ? title : (toolMeta(key)?.desc ?? '');
       return score >= minScore && (!wholeWord || wholeWord.test(textWithWord));
