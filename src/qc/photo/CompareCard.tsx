@@ -67,8 +67,8 @@ export function CompareCard({ cmp, fixes, dropped, masked, mism, onFix }: Compar
       ) : null}
       {masked > 0 ? <Txt kind="caption">{`已隐去 ${masked} 处身份信息`}</Txt> : null}
       {fixes.length > 0 ? <Txt kind="label">这几处用字和原文不同，没有改输入框：</Txt> : null}
-      {fixes.slice(0, REMARKS_SHOWN).map(({ from, to, why, neg }, at) => (
-        <Txt key={at} kind="detail">
+      {fixes.slice(0, REMARKS_SHOWN).map(({ from, to, why, neg }, index) => (
+        <Txt key={index} kind="detail">
           {`「${from}」和「${to}」不同${why && `（${why}）`}`}
           {neg ? <Stress color="danger" text=" 涉及否定词，请对照原图" /> : null}
         </Txt>

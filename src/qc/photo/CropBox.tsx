@@ -29,8 +29,8 @@ function Frame({ x, y, w, h }: NormRect) {
   ];
   return (
     <>
-      {outside.map((band, at) => (
-        <View key={at} style={[band, styles.band]} />
+      {outside.map((band, index) => (
+        <View key={index} style={[band, styles.band]} />
       ))}
       <View style={[areaStyle(x, y, w, h), styles.frame]} />
     </>

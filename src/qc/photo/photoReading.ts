@@ -14,7 +14,7 @@ import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from '#/qc/rules/report';
 import { type Comparison, compareReadings, comparisonFailure, fixNote } from './comparison';
 import { regionToRead } from './crop';
-import { replaceReading } from './replaceReading';
+import { replacePhotoText } from './replacePhotoText';
 import { type Photo, takePhoto, UNREADABLE_PHOTO } from './takePhoto';
 
 type PhotoState = {
@@ -233,7 +233,7 @@ export function createPhotoReading(check: ReportCheck) {
       const { text, count } = applyOcrFixes(reading.text, comparison.ai);
       if (count === 0) return;
       const box = check.get();
-      replaceBox(replaceReading(box.text, textAbove, box.photoText || reading.text, text), text);
+      replaceBox(replacePhotoText(box.text, textAbove, box.photoText || reading.text, text), text);
       change({ reading: { ...reading, text }, comparison: null, note: fixNote(comparison.cmp) });
     },
 

@@ -38,8 +38,8 @@ export function MarkedReport({ text, proof }: Pick<RuleQcResult, 'text' | 'proof
         <Column key={label} gap={2}>
           <Txt kind="label">{label}</Txt>
           <Txt selectable>
-            {runs.map((run, at) => (
-              <Marked key={at} {...run} />
+            {runs.map((run, index) => (
+              <Marked key={index} {...run} />
             ))}
           </Txt>
         </Column>

@@ -57,7 +57,9 @@ function MarkList({ name, marks, allClear }: { name: string; marks: readonly Pro
   return (
     <Column>
       <Txt kind="label">{name}</Txt>
-      {marks.map((mark, at) => ('kind' in mark ? <Typo key={at} {...mark} /> : <Objection key={at} {...mark} />))}
+      {marks.map((mark, index) =>
+        'kind' in mark ? <Typo key={index} {...mark} /> : <Objection key={index} {...mark} />,
+      )}
     </Column>
   );
 }

@@ -45,15 +45,15 @@ export function ReportProof({ rq, outdated, onFix }: ProofProps) {
       <ProofCard rq={rq} outdated={outdated} onFix={onFix} />
       {pairs.length > 0 ? (
         <TitledCard title="所见与诊断对应">
-          {pairs.map((pair, at) => (
-            <Pair key={at} number={at + 1} {...pair} />
+          {pairs.map((pair, index) => (
+            <Pair key={index} number={index + 1} {...pair} />
           ))}
         </TitledCard>
       ) : null}
       {unmatched.length > 0 ? (
         <TitledCard title="所见中未进入诊断">
-          {unmatched.map(({ finding, level, advice }, at) => (
-            <Striped key={at} color={LEVEL_COLORS[level]}>
+          {unmatched.map(({ finding, level, advice }, index) => (
+            <Striped key={index} color={LEVEL_COLORS[level]}>
               <Txt>{finding}</Txt>
               <Txt kind="caption">{advice}</Txt>
             </Striped>
@@ -62,8 +62,8 @@ export function ReportProof({ rq, outdated, onFix }: ProofProps) {
       ) : null}
       {remarks.length > 0 ? (
         <TitledCard title="报告标准描述">
-          {remarks.map((remark, at) => (
-            <Column key={at} gap={2}>
+          {remarks.map((remark, index) => (
+            <Column key={index} gap={2}>
               <Txt kind="detail" color={isUrgent(remark) ? 'high' : 'ink'}>{`• ${remark.text}`}</Txt>
               <Txt kind="caption">{`   规范：${remark.suggestion}`}</Txt>
             </Column>

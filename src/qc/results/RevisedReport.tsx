@@ -38,8 +38,8 @@ export function RevisedReport({ sentText, revised, leftToCheck, onlyRules, outda
       </Line>
       {revised === sentText ? null : <Legend entries={[ADDED, REMOVED, TO_FILL_IN]} />}
       <Txt selectable>
-        {diffSegments(sentText, revised).map((segment, at) => (
-          <Text key={at} style={penOf(segment)}>
+        {diffSegments(sentText, revised).map((segment, index) => (
+          <Text key={index} style={penOf(segment)}>
             {segment.s}
           </Text>
         ))}

@@ -88,8 +88,8 @@ export function ServiceResult({ result, sentText, maskedCount, fixed, leftToChec
       {proof}
       {issues.length > 0 ? (
         <TitledCard title={`逐条问题${sourcesOf(result)}`}>
-          {issues.map((issue, at) => (
-            <Issue key={at} {...issue} />
+          {issues.map((issue, index) => (
+            <Issue key={index} {...issue} />
           ))}
         </TitledCard>
       ) : null}

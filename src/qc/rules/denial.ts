@@ -6,9 +6,9 @@ const NEGATIVE_WORDED_FINDINGS =
 /** Words that deny a finding. 不 (not) denies only before a few verbs or right before the finding: 不扩张 (not dilated). */
 const NEGATION = /未|无|没有|排除|不(?:[伴见是似像]|考虑|支持|符合|存在|提示|合并|$)/;
 
-/** True if the word at the position `at` is denied in its own clause. A denial doesn't reach beyond the next comma. */
-export const isDenied = (text: string, at: number) =>
-  NEGATION.test(textSinceLast(text, at, /[，,。；;\n但]/).replace(NEGATIVE_WORDED_FINDINGS, blankOut));
+/** True if the word at `position` is denied in its own clause. A denial doesn't reach beyond the next comma. */
+export const isDenied = (text: string, position: number) =>
+  NEGATION.test(textSinceLast(text, position, /[，,。；;\n但]/).replace(NEGATIVE_WORDED_FINDINGS, blankOut));
 
 /** Returns the matches that the text doesn't deny. `words` needs the flag "g". */
 export const affirmedMatches = (text: string, words: RegExp) =>

@@ -14,8 +14,10 @@ const isNumbered = (line: string) => /^[(（]?\d+[.、)）]/.test(line);
 /** Adds numbers to conclusions without a full stop, because `splitReport` would join them into one sentence. */
 function withSeparableConclusions(impression: string): string {
   const lines = impression.split('\n');
-  const isSeparable = lines.every((line, at) => at === 0 || SENTENCE_END.test(lines[at - 1]!) || isNumbered(line));
-  return isSeparable ? impression : lines.map((line, at) => `${at + 1}. ${line}`).join('\n');
+  const isSeparable = lines.every(
+    (line, index) => index === 0 || SENTENCE_END.test(lines[index - 1]!) || isNumbered(line),
+  );
+  return isSeparable ? impression : lines.map((line, index) => `${index + 1}. ${line}`).join('\n');
 }
 
 /** Writes a report as the text that the input box shows and that `splitReport` reads again. */

@@ -30,10 +30,12 @@ export const distinct = <T>(items: readonly T[]): T[] => [...new Set(items)];
 
 export const matches = (text: string, find: RegExp) => [...text.matchAll(find)];
 
-export const textBefore = (text: string, at: number, maxLength: number) => text.slice(Math.max(0, at - maxLength), at);
+export const textBefore = (text: string, position: number, maxLength: number) =>
+  text.slice(Math.max(0, position - maxLength), position);
 
-/** Returns the text between the last of the `marks` and the position `at`. */
-export const textSinceLast = (text: string, at: number, marks: RegExp) => text.slice(0, at).split(marks).at(-1)!;
+/** Returns the text between the last of the `marks` and `position`. */
+export const textSinceLast = (text: string, position: number, marks: RegExp) =>
+  text.slice(0, position).split(marks).at(-1)!;
 
 /** Returns as many spaces as the text has characters, so that the text after it keeps its position. */
 export const blankOut = (text: string) => ' '.repeat(text.length);

@@ -12,8 +12,8 @@ const MAX_HUNKS = 20;
 function hunksOf(script: readonly Edit[]): OcrHunk[] {
   const hunks: OcrHunk[] = [];
   let [localAt, visionAt] = [0, 0];
-  script.forEach((edit, at) => {
-    const startsHunk = edit !== '=' && (script[at - 1] ?? '=') === '=';
+  script.forEach((edit, index) => {
+    const startsHunk = edit !== '=' && (script[index - 1] ?? '=') === '=';
     if (startsHunk) hunks.push({ a0: localAt, a1: localAt, b0: visionAt, b1: visionAt });
     if (edit !== '+') localAt++;
     if (edit !== '-') visionAt++;
@@ -67,7 +67,7 @@ function widened({ a0, a1, b0, b1 }: OcrHunk, local: Tokens, vision: Tokens): Oc
     while (mayGrowLeft() && readings.every(({ tokens, start }) => isNumeric(tokens[start - 1]))) growLeft();
     while (readings.every(({ tokens, end }) => isNumeric(tokens[end]) && !followsSpace(tokens[end]!))) growRight();
   } else if (isShort) {
-    const isChinese = (at: number) => /[\u4e00-\u9fa5]/.test(vision[at]!.ch);
+    const isChinese = (position: number) => /[\u4e00-\u9fa5]/.test(vision[position]!.ch);
     const hasLeftNeighbour = () => mayGrowLeft() && isChinese(onService.start - 1);
     const hasRightNeighbour = () => mayGrowRight() && isChinese(onService.end);
     // Adds a character on the left and on the right of the difference, or two on one side if the other has none.

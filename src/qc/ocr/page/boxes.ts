@@ -24,10 +24,10 @@ export function detectionSize({ width, height }: Size): Size {
 function* textPatches(map: Float32Array, { width, height }: Size): Generator<number[]> {
   const taken = new Uint8Array(map.length);
   const stack: number[] = [];
-  const take = (at: number) => {
-    if (taken[at] || !(map[at]! > DET_THRESH)) return;
-    taken[at] = 1;
-    stack.push(at);
+  const take = (position: number) => {
+    if (taken[position] || !(map[position]! > DET_THRESH)) return;
+    taken[position] = 1;
+    stack.push(position);
   };
   for (let seed = 0; seed < map.length; seed++) {
     take(seed);
@@ -58,7 +58,7 @@ function rangeOf(values: readonly number[]) {
 function tiltOf(xsFromCentre: readonly number[], ysFromCentre: readonly number[]): number {
   const varianceX = mean(xsFromCentre.map(x => x * x));
   const varianceY = mean(ysFromCentre.map(y => y * y));
-  const covariance = mean(xsFromCentre.map((x, at) => x * ysFromCentre[at]!));
+  const covariance = mean(xsFromCentre.map((x, index) => x * ysFromCentre[index]!));
   const mainAxisAngle = Math.atan2(2 * covariance, varianceX - varianceY) / 2;
   const isTooSteep = Math.abs(mainAxisAngle) > MAX_TILT;
   const isShorterThanTwiceItsHeight = varianceX < 4 * varianceY;
@@ -68,15 +68,15 @@ function tiltOf(xsFromCentre: readonly number[], ysFromCentre: readonly number[]
 const marginMissedByModel = (length: number, height: number) => (length * height * UNCLIP) / (2 * (length + height));
 
 function boxAround(pixels: readonly number[], mapWidth: number): Box | null {
-  const columns = pixels.map(at => at % mapWidth);
-  const rows = pixels.map(at => Math.floor(at / mapWidth));
+  const columns = pixels.map(position => position % mapWidth);
+  const rows = pixels.map(position => Math.floor(position / mapWidth));
   const [centreX, centreY] = [mean(columns), mean(rows)];
   const xs = columns.map(x => x - centreX);
   const ys = rows.map(y => y - centreY);
   const theta = tiltOf(xs, ys);
   const [cos, sin] = [Math.cos(theta), Math.sin(theta)];
-  const along = rangeOf(xs.map((x, at) => x * cos + ys[at]! * sin));
-  const across = rangeOf(xs.map((x, at) => ys[at]! * cos - x * sin));
+  const along = rangeOf(xs.map((x, index) => x * cos + ys[index]! * sin));
+  const across = rangeOf(xs.map((x, index) => ys[index]! * cos - x * sin));
   if (along.length < 3 || across.length < 3) return null;
   const margin = marginMissedByModel(along.length, across.length);
   return {
@@ -93,7 +93,7 @@ export function findBoxes(map: Float32Array, mapSize: Size, pictureSize: Size): 
   const [scaleX, scaleY] = [pictureSize.width / mapSize.width, pictureSize.height / mapSize.height];
   const boxes: Box[] = [];
   for (const pixels of textPatches(map, mapSize)) {
-    const isText = pixels.length >= 12 && mean(pixels.map(at => map[at]!)) >= BOX_THRESH;
+    const isText = pixels.length >= 12 && mean(pixels.map(position => map[position]!)) >= BOX_THRESH;
     const box = isText && boxAround(pixels, mapSize.width);
     if (!box) continue;
     const { cx, cy, w, h, theta } = box;

@@ -28,7 +28,7 @@ async function workerSource(): Promise<string> {
     ...FALLBACK_LANGUAGES.map(downloadCached),
   ]);
   const copies = FALLBACK_LANGUAGES.map(
-    ({ path }, at) => [addressOf(path), URL.createObjectURL(new Blob([languageFiles[at]!]))] as const,
+    ({ path }, index) => [addressOf(path), URL.createObjectURL(new Blob([languageFiles[index]!]))] as const,
   );
   return [codeToFetchCopies(copies), coreScript, workerScript].join(';\n');
 }

@@ -206,10 +206,10 @@ const introducesLesions = (clause: string) => /见|多发/.test(clause);
 /** Finds the `lesions` "双肺多发结节" and the `place` "位于左肺" in "双肺多发结节，较大者约8mm，位于左肺" (larger one on the left). */
 function mentionsOfLargest(text: string): { lesions: string; place: string }[] {
   const clauses = text.split(/[，(（]/);
-  return clauses.flatMap((clause, at) => {
+  return clauses.flatMap((clause, index) => {
     if (!LARGEST.test(clause)) return [];
-    const lesions = clauses.slice(0, at + 1).findLast(introducesLesions) ?? clauses[0]!;
-    const place = clauses.slice(at).find(clauseFromHere => sidesOf(clauseFromHere).first);
+    const lesions = clauses.slice(0, index + 1).findLast(introducesLesions) ?? clauses[0]!;
+    const place = clauses.slice(index).find(clauseFromHere => sidesOf(clauseFromHere).first);
     return place ? { lesions, place } : [];
   });
 }

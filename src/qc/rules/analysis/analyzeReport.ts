@@ -77,19 +77,23 @@ function mentionedFindings({ conclusion, status, items }: Evidence, masses: read
   return [...mentionedMasses, ...items.filter(item => !isSeparateLesion(item))];
 }
 
+/** Says how serious it is that no conclusion mentions this finding, and what the doctor can do about it. */
 function unmatchedFinding(item: FindingItem): UnmatchedFinding {
   const { text: finding, organ } = item;
-  const major: UnmatchedFinding = { finding, level: 'mid', advice: '建议写入诊断，或在诊断中说明其意义' };
-  // A major finding is "high", which costs so many points that the report can't get the best grade, 优.
-  if (isMajorFinding(item)) return { ...major, level: 'high' };
-  const minor = (advice: string): UnmatchedFinding => ({ finding, level: 'low', advice });
-  if (/术后|切除/.test(finding)) return minor('肿瘤术后复查时，诊断中写明术后状态更完整，也便于对比复发或转移');
-  if (organ === '盆腔' && /少量|少许/.test(finding) && finding.includes('液')) {
-    return minor('育龄女性盆腔少量积液多为生理性，可不写入诊断，或简写为「盆腔少量积液」');
-  }
+  const adviseMentioning = (level: Level) => ({ finding, level, advice: '建议写入诊断，或在诊断中说明其意义' });
+  const allowOmitting = (advice: string) => ({ finding, level: 'low' as const, advice });
+
+  // The level "high" costs so many points that the report can't get the best grade, 优.
+  if (isMajorFinding(item)) return adviseMentioning('high');
+  const isAfterOperation = /术后|切除/.test(finding);
+  if (isAfterOperation) return allowOmitting('肿瘤术后复查时，诊断中写明术后状态更完整，也便于对比复发或转移');
+  const isLittlePelvicFluid = organ === '盆腔' && /少量|少许/.test(finding) && finding.includes('液');
+  if (isLittlePelvicFluid)
+    return allowOmitting('育龄女性盆腔少量积液多为生理性，可不写入诊断，或简写为「盆腔少量积液」');
   const isAggravated = MINOR_ONLY_ALONE.test(finding) && affirms(finding, AGGRAVATING);
-  if (MINOR_FINDING.test(finding) && !isAggravated) return minor('临床意义不大时可不写入诊断，或并入相关诊断');
-  return major;
+  const isMinorFinding = MINOR_FINDING.test(finding) && !isAggravated;
+  if (isMinorFinding) return allowOmitting('临床意义不大时可不写入诊断，或并入相关诊断');
+  return adviseMentioning('mid');
 }
 
 /** True if the report's conclusions only deny illnesses, although the findings describe something abnormal. */

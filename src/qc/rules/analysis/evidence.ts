@@ -28,7 +28,7 @@ export type Evidence = {
 /** Returns each pair of neighbouring characters once. */
 function characterPairs(text: string): string[] {
   const letters = text.replace(/[^\u4e00-\u9fa5A-Za-z\d]/g, '');
-  return distinct(Array.from(letters.slice(1), (_, at) => letters.slice(at, at + 2)));
+  return distinct(Array.from(letters.slice(1), (_, index) => letters.slice(index, index + 2)));
 }
 
 /** Counts the character pairs of the first text that occur in the second, to show how similar the texts are. */
@@ -53,7 +53,7 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   );
   const highestSimilarity = Math.max(...similarities);
   const isNoneClose = highestSimilarity < 2;
-  return isNoneClose ? items : items.filter((_, at) => similarities[at]! > highestSimilarity / 2);
+  return isNoneClose ? items : items.filter((_, index) => similarities[index]! > highestSimilarity / 2);
 }
 
 /** If the conclusion names one side and a finding lies there, removes the findings that lie only on the other side. */

@@ -42,8 +42,8 @@ export function affirmedText(text: string): string {
 
 export function affirmsSomething(text: string): boolean {
   const affirmsDiagnosis = DISEASE_SIGNS.some(({ diagnosis }) => {
-    const at = text.search(diagnosis);
-    return at >= 0 && !isDenied(text, at);
+    const position = text.search(diagnosis);
+    return position >= 0 && !isDenied(text, position);
   });
   return affirmsDiagnosis || signsIn(text).length > 0;
 }
@@ -63,7 +63,7 @@ export const blankOutDenials = (text: string) =>
 export const withoutLargestLesion = (text: string) =>
   text
     .split('，')
-    .filter((clause, at) => at === 0 || !LARGEST.test(clause))
+    .filter((clause, index) => index === 0 || !LARGEST.test(clause))
     .join('，');
 
 /** Removes "右肾较大" (larger on the right) after "双肾结石" (both kidneys). Keeps it after "左肾结石" (left): another stone. */
@@ -133,8 +133,8 @@ export function parseImpression(text = ''): ImpressionItem[] {
   let end = 0;
   for (const line of pieces(text, /[\n。]/)) {
     const lastAbove = items.at(-1);
-    pieces(line.replace(LIST_NUMBER, ''), /[，；;]/).forEach((clause, at) => {
-      const opensLine = at === 0;
+    pieces(line.replace(LIST_NUMBER, ''), /[，；;]/).forEach((clause, index) => {
+      const opensLine = index === 0;
       const sidedClause = inheritedSideOf(clause, opensLine) + clause;
       const organ = organOf(sidedClause);
       const last = items.at(-1);

@@ -15,9 +15,9 @@ const HEALTHY_NODE = /淋巴门|皮髓质(?:分界|界限|结构)?清/;
 const SICK_NODE =
   /皮髓质[^，。；]{0,4}(?:[不欠]清|消失)|皮质[^，。；]{0,4}增厚|淋巴门[^，。；]{0,6}(?:消失|偏|[不欠]清|未)|肿大|融合|钙化|点状强回声|囊|液化|坏死/g;
 
-/** True if the sentence at `at` describes healthy lymph nodes. The description may go on in the next sentences. */
-export function showsHealthyNodes(sentences: readonly string[], at: number): boolean {
-  const [sentence, ...later] = sentences.slice(at);
+/** True if the sentence at `index` describes healthy lymph nodes. The description may go on in the next sentences. */
+export function showsHealthyNodes(sentences: readonly string[], index: number): boolean {
+  const [sentence, ...later] = sentences.slice(index);
   if (!isAboutLymphNodes(sentence!)) return false;
   const isNewTopic = (text: string) => text.includes('结节') || text.search(NODE_PLACES) >= 0 || namesOtherOrgan(text);
   const nextTopic = later.findIndex(isNewTopic);

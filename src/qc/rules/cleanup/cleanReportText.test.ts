@@ -39,6 +39,12 @@ it('the app removes button labels and names from the text of a photographed repo
   });
 });
 
+it('a removed space in the text of a photographed report is not listed as a corrected error: "2 mm"', () => {
+  const { findings, fixes } = cleanReportText('所见：右肺结节约2 mm×1.5 cm，左肺末见异常。');
+  expect(findings).toBe('右肺结节约2mm×1.5cm，左肺未见异常。');
+  expect(fixes).toEqual([{ from: '末见', to: '未见' }]);
+});
+
 it('a page number or a clock time in a photographed report is not added to the sentence above it', () => {
   const { findings, impression } = cleanReportText(
     '所见：双肺纹理清晰。口\n纵隔居中，心\n10:32\n影不大，两\n3/12页\n膈光整，胸腔\n12\n未见积液。丨\n结论：脂肪肝\n2胆囊结石\n查',

@@ -1,3 +1,5 @@
+import { withoutWhitespace } from '#/qc/rules/wording';
+
 export type OcrFix = { from: string; to: string };
 
 type Confusion = readonly [wrong: RegExp, right: string];
@@ -38,13 +40,15 @@ const CONFUSIONS: readonly Confusion[] = [
   [/(\d)\s*[mM]\s*[mM]\b/g, '$1mm'],
 ];
 
+/** Corrects misread words. `fixes` lists the corrections for the doctor, apart from removed spaces: "2 mm" → "2mm". */
 export function fixConfusions(input: string): { text: string; fixes: OcrFix[] } {
   const fixes: OcrFix[] = [];
   let text = input;
   for (const [wrong, right] of CONFUSIONS) {
     text = text.replace(wrong, (from, group) => {
       const to = right.replace('$1', group);
-      if (to !== from) fixes.push({ from, to });
+      const differsOnlyInSpaces = withoutWhitespace(to) === withoutWhitespace(from);
+      if (!differsOnlyInSpaces) fixes.push({ from, to });
       return to;
     });
   }

@@ -72,15 +72,15 @@ function isHeading(line: string, heading: RegExp): boolean {
 /** Returns the line numbers of the headings, or -1. Some hospitals put the conclusions above the findings. */
 function findHeadings(lines: readonly string[]) {
   const findings = lines.findIndex(line => isHeading(line, HEADINGS.findings));
-  const impressionBelow = lines.findIndex((line, at) => at > findings && isHeading(line, HEADINGS.impression));
+  const impressionBelow = lines.findIndex((line, index) => index > findings && isHeading(line, HEADINGS.impression));
   const impressionAbove = lines.findIndex(
-    (line, at) => at < findings && HEADINGS.impressionAboveFindings.test(withoutWhitespace(line)),
+    (line, index) => index < findings && HEADINGS.impressionAboveFindings.test(withoutWhitespace(line)),
   );
   return { findings, impressionBelow, impressionAbove };
 }
 
 function signatureAfter(lines: readonly string[], heading: number): number {
-  const signature = lines.findIndex((line, at) => at > heading && isSignatureOrDate(line));
+  const signature = lines.findIndex((line, index) => index > heading && isSignatureOrDate(line));
   return signature < 0 ? lines.length : signature;
 }
 

@@ -19,13 +19,13 @@ const sharesSentence = ({ text }: KeptLine, next?: KeptLine) => BREAK_IN_SENTENC
 /** True if each line is a conclusion, because the lines are short and none ends a sentence: "脂肪肝⏎胆囊结石". */
 const isListWithoutMarks = (lines: readonly KeptLine[]) =>
   lines.every(
-    (line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !sharesSentence(line, lines[at + 1]),
+    (line, index) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !sharesSentence(line, lines[index + 1]),
   );
 
 /** Joins wrapped lines. A line break stays only where a new statement or a title begins. */
 function joinWrapped(lines: readonly KeptLine[], startsItem: (previous: KeptLine, line: KeptLine) => boolean): string {
-  return lines.reduce((joined, line, at) => {
-    const previous = lines[at - 1];
+  return lines.reduce((joined, line, index) => {
+    const previous = lines[index - 1];
     if (!previous?.text) return joined + line.text;
     const statementBefore = joined.slice(joined.lastIndexOf('\n') + 1);
     if (

@@ -41,9 +41,9 @@ const isListNumber = (textBefore: string, mark: string, textAfter: string) =>
 
 /** Returns the position of the list number `mark` within a line, or -1. The line's first character doesn't count. */
 function findMarkWithin(text: string, mark: string, textBelow: string): number {
-  for (let at = text.indexOf(mark, 1); at > 0; at = text.indexOf(mark, at + 1)) {
-    const textAfter = text.slice(at + mark.length) + textBelow;
-    if (isListNumber(text.slice(0, at), mark, textAfter)) return at;
+  for (let position = text.indexOf(mark, 1); position > 0; position = text.indexOf(mark, position + 1)) {
+    const textAfter = text.slice(position + mark.length) + textBelow;
+    if (isListNumber(text.slice(0, position), mark, textAfter)) return position;
   }
   return -1;
 }
@@ -72,8 +72,8 @@ function withNumeralAsMark(line: KeptLine, lastMark: string): KeptLine {
 /** Gives each item of a numbered list a line of its own, also if several items stand on one line. */
 export function splitListItems(lines: readonly KeptLine[]): KeptLine[] {
   let lastMark = '';
-  return lines.flatMap((line, at) => {
-    const { mark: markBelow = '', text: textBelow = '' } = lines[at + 1] ?? {};
+  return lines.flatMap((line, index) => {
+    const { mark: markBelow = '', text: textBelow = '' } = lines[index + 1] ?? {};
     const markedLine = withNumeralAsMark(line, lastMark);
     const items = splitAtMarks(markedLine, markedLine.mark || lastMark, markBelow + textBelow);
     lastMark = items.at(-1)!.mark || lastMark;

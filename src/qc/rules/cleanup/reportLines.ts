@@ -50,10 +50,19 @@ function continuesLineAbove(line: string, previous: KeptLine | undefined): boole
 }
 
 /** Counts a Chinese character as one and a half others, because it is wider. */
-const widthOf = (line: string) => line.length + countCjk(line) / 2;
+const widthOf = (text: string) => text.length + countCjk(text) / 2;
+
+/** A part of a written line. Some lines contain several statements, for example the findings and a conclusion. */
+type Statement = { text: string; isLastOnLine: boolean; lineWidth: number };
+
+function statementsOf(writtenLine: string): Statement[] {
+  const texts = pieces(breakBeforeSections(normalizeOcr(breakAtBlanks(writtenLine))), /\n/);
+  const lineWidth = widthOf(texts.join(''));
+  return texts.map((text, index) => ({ text, isLastOnLine: index === texts.length - 1, lineWidth }));
+}
 
 /** Returns the width from which a line counts as wrapped, or `Infinity` if a very long line shows unwrapped text. */
-function wrappingWidth(lineWidths: readonly number[]): number {
+function minWidthOfWrappedLine(lineWidths: readonly number[]): number {
   const widest = Math.max(21, ...lineWidths);
   return widest > 90 ? Infinity : 0.75 * widest;
 }
@@ -61,22 +70,21 @@ function wrappingWidth(lineWidths: readonly number[]): number {
 /** The first word of a line. Wrapping never splits such a word: "BI-RADS", "L4/5". */
 const FIRST_WORD = /^[\w./%×-]*/;
 
-/** Returns a function: true if a line was perhaps wrapped, because the next line's first word had no room on it. */
-function createWrapCheck(writtenLines: readonly (readonly string[])[], start: number, end: number) {
-  const lines = writtenLines.flat();
-  // Only the last statement on a written line can be wrapped. For the others, width 0 means "not wrapped".
-  const widthsAtLineEnd = writtenLines.flatMap(parts => {
-    const lineWidth = widthOf(parts.join(''));
-    return parts.map((_, part) => (part === parts.length - 1 ? lineWidth : 0));
+/** Returns for each statement whether its line perhaps ended there only because the next word had no room. */
+function findWrappedLineEnds(
+  statementsOnPhoto: readonly Statement[],
+  statementsOfReport: readonly Statement[],
+): boolean[] {
+  const lineEndsOfReport = statementsOfReport.filter(({ isLastOnLine }) => isLastOnLine);
+  const minWidthOfWrapped = minWidthOfWrappedLine(lineEndsOfReport.map(({ lineWidth }) => lineWidth));
+  return statementsOnPhoto.map(({ isLastOnLine, lineWidth }, index) => {
+    const nextWord = FIRST_WORD.exec(statementsOnPhoto[index + 1]?.text ?? '')![0];
+    const hadRoomForNextWord = lineWidth + widthOf(nextWord) < minWidthOfWrapped;
+    return isLastOnLine && !hadRoomForNextWord;
   });
-  const minWidth = wrappingWidth(widthsAtLineEnd.slice(start, end));
-  return (lineIndex: number) => {
-    const nextWord = FIRST_WORD.exec(lines[lineIndex + 1] ?? '')![0];
-    return widthsAtLineEnd[lineIndex]! + widthOf(nextWord) >= minWidth;
-  };
 }
 
-type ReportText = { lines: readonly string[]; mayBeWrapped: (lineIndex: number) => boolean; read: LineReader };
+type ReportText = { lines: readonly string[]; mayBeWrapped: readonly boolean[]; read: LineReader };
 
 function readSection(report: ReportText, name: 'findings' | 'impression', section: Section): KeptLine[] {
   const { start, end, hasHeading } = section;
@@ -92,18 +100,19 @@ function readSection(report: ReportText, name: 'findings' | 'impression', sectio
     if (!text) return;
     const lineIndex = start + offset;
     const mark = continuesPrevious ? '' : listMark(content);
-    kept.push({ text, mark, lineIndex, mayBeWrapped: report.mayBeWrapped(lineIndex) });
+    kept.push({ text, mark, lineIndex, mayBeWrapped: report.mayBeWrapped[lineIndex]! });
   });
   return kept;
 }
 
 /** Finds the lines of the findings and of the conclusions. `read` decides what is kept of each line. */
 export function readLines(rawLines: readonly string[], read: LineReader) {
-  const splitLines = rawLines.map(line => pieces(breakBeforeSections(normalizeOcr(breakAtBlanks(line))), /\n/));
-  const lines = splitLines.flat();
+  const statements = rawLines.flatMap(statementsOf);
+  const lines = statements.map(({ text }) => text);
   const sections = findSections(lines);
   const { findings, impression } = sections;
-  const report = { lines, mayBeWrapped: createWrapCheck(splitLines, sections.start, sections.end), read };
+  const reportStatements = statements.slice(sections.start, sections.end);
+  const report = { lines, mayBeWrapped: findWrappedLineEnds(statements, reportStatements), read };
   return {
     lines,
     findingsLines: readSection(report, 'findings', findings),

@@ -5,7 +5,7 @@ import { CJK, countCjk, NUM, pattern } from '#/qc/rules/wording';
 
 const KEPT_TAILS = 'ct mr mri t1 t2 us pet dwi adc hcc mt ca cm mm hu ml % ） )'.split(' ');
 
-const ABBREVIATIONS = new Set(
+const MEDICAL_ABBREVIATIONS = new Set(
   `CT MR MRI MRA MRV MRCP CTA CTV CTU CTP DWI ADC PWI SWI FLAIR STIR PET SUV SPECT HU DSA US CDFI PSV EDV RI PI
   TIRADS BIRADS LIRADS PIRADS ORADS RADS ACR ASPECTS NT IVC LAD RCA LCX PICC CBD VR MIP MPR ROI DR CR AP ECG ICA MCA
   ACA PCA HCC PVTT COPD MT CA BPD HC AC FL CRL AFI`.split(/\s+/),
@@ -24,7 +24,7 @@ const UI_RESIDUE = [
 
 export const MEASUREMENT = pattern('i')`[-+−<>≤≥]?${NUM}(?:\s*[×x*~-]\s*${NUM})*\s*(?:[cm]m|[厘毫]米|ml|HU|%)`;
 /** A count or a category. At the head of a line, its digit is no list number: "BI-RADS⏎4a类". */
-const COUNTED = /\d+(?:[枚个处]|[a-c]?[类级]|点(?:钟|方向))/i;
+const COUNT_OR_CATEGORY = /\d+(?:[枚个处]|[a-c]?[类级]|点(?:钟|方向))/i;
 const NUMBER_OR_UNIT = /[\d０-９①-⑳Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-Ca-cF]?\b|\b(?:[cC][mM]|[mM][mMlL]|H[Uu])\b/;
 /** A category or a size that contains a space: "LI-RADS LR-M", "Stanford A", "12 ×⏎8mm". */
 const SPACED_TERM = /(?:(?:RADS|Stanford)\s+\S+|\d\s+[×x*])$/;
@@ -41,7 +41,7 @@ const STRAY_AFTER_FULL_STOP = pattern()`(?<=[。；])(?:[^${WORD_START}\d。；]
 const STRAY_LAST_WORD_OF_RAW_LINE = pattern()`\s+([^${CJK}\s，。；、：（）]{1,3})$`;
 const STRAY_LAST_WORD = pattern()`\s+([^${CJK}\s]{1,4})$`;
 const HEAD = pattern()`^[^${WORD_START}]*`;
-const UNUSUAL_CHARACTERS = pattern('g')`[^${CJK}A-Za-z\d\s，。；：、（）().%/×*+~-]`;
+const STRAY_CHARACTERS = pattern('g')`[^${CJK}A-Za-z\d\s，。；：、（）().%/×*+~-]`;
 
 /** Removes a line's last word as a misread button if `strayWord` matches, unless the word may belong to the report. */
 function cutStrayWord(line: string, strayWord: RegExp, keptWords: readonly string[] = []): string {
@@ -70,7 +70,7 @@ export function stripUi(text: string): string {
 
 /** Removes list numbers, bullets and photographed borders before a text. A measurement or a count stays. */
 export function stripHead(text: string): string {
-  const numbersAt = [text.search(MEASUREMENT), text.search(COUNTED)].filter(at => at >= 0);
+  const numbersAt = [text.search(MEASUREMENT), text.search(COUNT_OR_CATEGORY)].filter(position => position >= 0);
   return text
     .slice(Math.min(HEAD.exec(text)![0].length, ...numbersAt))
     .replace(/^[|丨[\]{}]+/, '')
@@ -84,14 +84,17 @@ export function stripTail(text: string): string {
 }
 
 /** True if a line of a photographed screen is probably text of the report, and not a row of buttons. */
-export function looksLikeText(text: string): boolean {
-  if (MEASUREMENT.test(text) || COUNTED.test(text) || MEDICAL_NOTATION.test(text)) return true;
-  const chineseCount = countCjk(text);
-  const hasUnknownAbbreviation = text.match(/[A-Z]{2,}/g)?.some(capitals => !ABBREVIATIONS.has(capitals));
-  if (hasUnknownAbbreviation && chineseCount < 10) return false;
-  const endsSentence = /[。；]$/.test(text);
+export function looksLikeText(screenLine: string): boolean {
+  const hasMedicalValue =
+    MEASUREMENT.test(screenLine) || COUNT_OR_CATEGORY.test(screenLine) || MEDICAL_NOTATION.test(screenLine);
+  if (hasMedicalValue) return true;
+  const chineseCount = countCjk(screenLine);
+  const capitalWords = screenLine.match(/[A-Z]{2,}/g) ?? [];
+  const hasMisreadButton = capitalWords.some(word => !MEDICAL_ABBREVIATIONS.has(word));
+  if (hasMisreadButton && chineseCount < 10) return false;
+  const endsSentence = /[。；]$/.test(screenLine);
   if (endsSentence) return chineseCount >= 2;
-  const unusualCount = text.match(UNUSUAL_CHARACTERS)?.length ?? 0;
-  const isMostlyUsual = unusualCount < 0.15 * text.length;
-  return chineseCount >= 4 && isMostlyUsual;
+  const strayCount = screenLine.match(STRAY_CHARACTERS)?.length ?? 0;
+  const hasFewStrayCharacters = strayCount < 0.15 * screenLine.length;
+  return chineseCount >= 4 && hasFewStrayCharacters;
 }

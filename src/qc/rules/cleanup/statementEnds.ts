@@ -41,7 +41,7 @@ export function areSeparateStatements(earlier: string, later: string): boolean {
 
 /** Puts a line break between statements that only spaces separate. `normalizeOcr` would remove these spaces. */
 export function breakAtBlanks(line: string): string {
-  return line.replace(/\s+/g, (blanks, at: number) =>
-    areSeparateStatements(line.slice(0, at), line.slice(at + blanks.length)) ? '\n' : blanks,
+  return line.replace(/\s+/g, (blanks, position: number) =>
+    areSeparateStatements(line.slice(0, position), line.slice(position + blanks.length)) ? '\n' : blanks,
   );
 }

@@ -16,9 +16,9 @@ const VERTEBRA_RULES: readonly (readonly [RegExp, ExpertIssue['severity'], strin
   [/[腰L]\s*[6-9]\s*椎/g, 'medium', '腰椎常规为 L1–L5；若为移行椎，请在报告中注明'],
 ];
 
-/** Returns segments such as S3 that lie in the other lobe. "LI-RADS 3" and 第2次 (the second time) are no segments. */
+/** Returns segments such as S3 that lie in the opposite lobe. 第3类 (category 3) and 第2次 (the second time) are excluded. */
 function segmentsOfOtherLobe(text: string, side: string): number[] {
-  return matches(text, /(?:(?<!RAD)S|第)\s*([1-8])(?!\d|肝门|[肋次类])/g)
+  return matches(text, /(?:(?<!RAD)S|第(?!\s*\d类))\s*([1-8])(?!\d|肝门|[肋次])/g)
     .map(([, segment]) => Number(segment))
     .filter(segment => lobeOfSegment(segment) === otherSide(side));
 }

@@ -86,15 +86,15 @@ const SOLID_PART_SIZE = pattern(
 )`实性(?:成分|部分|灶)\s*(?:大小|[径约为])?[^。；]{0,16}${NUM}\s*${LENGTH_UNIT}|实性(?:成分|部分)[约为]?\s*\d`;
 
 function isSubSolid(sentence: string): boolean {
-  let at = sentence.search(/部分实性|亚实性|混合磨玻璃/);
-  if (at < 0 && sentence.includes('肺') && sentence.includes('结节')) at = sentence.indexOf('混合密度');
-  return at >= 0 && /结节|磨玻璃|GGO/.test(sentence) && !isDenied(sentence, at);
+  let position = sentence.search(/部分实性|亚实性|混合磨玻璃/);
+  if (position < 0 && sentence.includes('肺') && sentence.includes('结节')) position = sentence.indexOf('混合密度');
+  return position >= 0 && /结节|磨玻璃|GGO/.test(sentence) && !isDenied(sentence, position);
 }
 
 /** Returns the sentences about a sub-solid nodule if neither they nor the next sentence measure its solid part. */
 function subSolidWithoutSize(text: string): string[] {
   return sentences(text).filter(
-    (sentence, at, all) => isSubSolid(sentence) && !SOLID_PART_SIZE.test(`${sentence}。${all[at + 1] ?? ''}`),
+    (sentence, index, all) => isSubSolid(sentence) && !SOLID_PART_SIZE.test(`${sentence}。${all[index + 1] ?? ''}`),
   );
 }
 

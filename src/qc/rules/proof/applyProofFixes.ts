@@ -20,8 +20,8 @@ function fixableMarks(field: 'findings' | 'impression', text: string) {
 
 /** Writes `fix` over `wrong` at these positions. Only changed characters are replaced: a wide "５" stays wide. */
 function overwrite(characters: string[], positions: readonly number[], wrong: string, fix: string) {
-  positions.forEach((position, at) => {
-    if (fix[at] !== wrong[at]) characters[position] = fix.charAt(at);
+  positions.forEach((position, index) => {
+    if (fix[index] !== wrong[index]) characters[position] = fix.charAt(index);
   });
   // If the correction is longer than the typo, the rest of the correction follows the last wrong character.
   const lastPosition = positions.at(-1);

@@ -28,8 +28,8 @@ const namesDiscWithoutRegion = (text: string, { numbers: { upper, lower } }: Dis
 /** Like `discsIn`, but two discs may also be the ends of a range: "C3/4-C6/7". */
 function discRangesIn(text: string) {
   const discs = discsIn(text);
-  return discs.map((disc, at) => {
-    const next = discs[at + 1];
+  return discs.map((disc, discIndex) => {
+    const next = discs[discIndex + 1];
     const textBetween = next && text.slice(disc.index + disc.quote.length, next.index);
     const isRange = textBetween && /^\s*[-~～—至到]\s*$/.test(textBetween);
     return isRange ? { ...disc, lowerVertebra: next.lowerVertebra } : disc;

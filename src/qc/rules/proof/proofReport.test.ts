@@ -51,6 +51,7 @@ it.each([
   ['2024年2月30日、2025-6-10、2025-6-11', '^日期「2024年2月30日」不存在,日期「2025-6-11」晚于今天$'],
   ['左肺中叶及右肺上叶背段', '左肺没有中叶.*属于下叶'],
   ['肝右叶S3段。肝左叶S1。肝右叶LI-RADS 3类', '^「肝右叶S3段」：S3 属于肝左叶$'],
+  ['肝右叶S3类圆形低密度影。肝右叶LI-RADS第3类', '^「肝右叶S3」：S3 属于肝左叶$'],
   ['左膝半月板撕裂', '检查部位是右膝，所见却写了「左膝」'],
 ])('the report check marks wrong numbers, wrong units and a wrong "left" or "right": %s', (findings, problems) => {
   const { units, sides } = proofReport({ exam: '右膝关节MR', findings }, { today });

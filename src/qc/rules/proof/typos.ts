@@ -73,7 +73,7 @@ export function scanTypos(field: ReportField, text: string): TypoMark[] {
       kind,
     })),
   ).sort((a, b) => a.start - b.start);
-  return marks.filter((mark, at) => !marks.slice(0, at).some(earlier => overlaps(earlier, mark)));
+  return marks.filter((mark, markIndex) => !marks.slice(0, markIndex).some(earlier => overlaps(earlier, mark)));
 }
 
 /** Corrects the typos whose correction is as long as the typo, so that each character keeps its position. */

@@ -5,7 +5,7 @@ import { type Objection, spanIn, type TextSpan } from './marks';
 /** `judge` gets each match with its groups, and returns the fault, or false if the match is right. */
 type UnitRule = {
   find: RegExp;
-  judge: (found: string[], where: { text: string; at: number; today: Date }) => Objection | false;
+  judge: (found: string[], where: { text: string; position: number; today: Date }) => Objection | false;
 };
 
 const doubtfulNumber = (text: string): Objection => ({ level: 'high', text, suggestion: '核对数值' });
@@ -37,13 +37,14 @@ const unitInWords: UnitRule = {
 
 const punctuationForPoint: UnitRule = {
   find: /(\d)([。，、])(\d+)\s*(cm|mm|HU|ml|mL)/g,
-  judge([all, whole, mark, decimals, unit], { text, at }) {
+  judge([all, whole, mark, decimals, unit], { text, position }) {
     const isInList =
-      /Im|Se|层|[(（]|\d、?$/.test(textBefore(text, at, 14)) || textSinceLast(text, at, /[。；]/).includes('分别');
+      /Im|Se|层|[(（]|\d、?$/.test(textBefore(text, position, 14)) ||
+      textSinceLast(text, position, /[。；]/).includes('分别');
     if (mark !== '。' && isInList) return false;
     const { suggestion, fix } = replacement(`${whole}.${decimals}${unit}`);
     // Corrects only what is certain: "4、6mm" and "1.5，3cm" may be two sizes, and "S6，8mm" a segment with its size.
-    const isCertain = mark !== '、' && !/(?:\.\d*|[CTLS]\d?)$/.test(text.slice(0, at));
+    const isCertain = mark !== '、' && !/(?:\.\d*|[CTLS]\d?)$/.test(text.slice(0, position));
     return { level: 'high', text: `「${all}」小数点写成了标点`, suggestion, ...(isCertain && { fix }) };
   },
 };
@@ -58,10 +59,10 @@ export const LENGTHS = pattern('g')`(${NUM})\s*(cm|mm)(?!\s*/\s*[sS秒]|[²³23]
 
 const implausibleSize: UnitRule = {
   find: LENGTHS,
-  judge([all, value, unit], { text, at }) {
-    if (/层厚|层距|间隔|Im|Se|重建|准直/.test(textBefore(text, at, 8))) return false;
+  judge([all, value, unit], { text, position }) {
+    if (/层厚|层距|间隔|Im|Se|重建|准直/.test(textBefore(text, position, 8))) return false;
     // Plausible sizes: an artery's wall may be thinner than 1 mm, and a fetus's head measures over 30 cm around.
-    if (/内-?中膜|IMT|头围|腹围|\b[HA]C\b/.test(textSinceLast(text, at, /[。；]/))) return false;
+    if (/内-?中膜|IMT|头围|腹围|\b[HA]C\b/.test(textSinceLast(text, position, /[。；]/))) return false;
     if (unit === 'cm')
       return Number(value) > 30 && { level: 'high', text: `「${all}」数值过大`, suggestion: '核对是否应为 mm' };
     const isTooSmall = Number(value) < 1 && value!.includes('.');
@@ -155,7 +156,7 @@ const UNIT_RULES = [
 export function scanUnits(field: ReportField, text: string, today: Date): (Objection & TextSpan)[] {
   return UNIT_RULES.flatMap(({ find, judge }) =>
     matches(text, find).flatMap(match => {
-      const objection = judge(match, { text, at: match.index, today });
+      const objection = judge(match, { text, position: match.index, today });
       return objection ? [{ ...spanIn(field, text, match.index, match[0].length), ...objection }] : [];
     }),
   ).sort((a, b) => a.start - b.start);
