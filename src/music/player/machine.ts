@@ -85,7 +85,7 @@ function changeBy(state: PlayerState, event: PlayerEvent, rng?: Random): Change 
     case 'seek':
       return { position: clamp(event.fraction, 0, 1) * durationOf(state) };
     case 'typed':
-      return { fields: { ...state.fields, ...event.fields } };
+      return { uploadForm: { ...state.uploadForm, ...event.fields } };
 
     case 'ready':
       // The embedded web page, which plays and uploads music, has just loaded. A reload ends any running upload.
@@ -113,7 +113,7 @@ function changeBy(state: PlayerState, event: PlayerEvent, rng?: Random): Change 
     case 'notice':
       return { status: event.text };
     case 'uploaded':
-      return { heldUpload: undefined, fields: INITIAL_STATE.fields, progress: 0 };
+      return { heldUpload: undefined, uploadForm: INITIAL_STATE.uploadForm, progress: 0 };
   }
 }
 
@@ -146,24 +146,32 @@ function loadAndPlayOrPause(state: PlayerState): MusicCommand[] {
   return [{ type: 'src', id: track.id, url }, { type: state.shouldPlay && !state.userPaused ? 'play' : 'pause' }];
 }
 
-function commandsFor(before: PlayerState, state: PlayerState, { type }: PlayerEvent): MusicCommand[] {
-  if (!state.pageReady) return [];
-  const isNewPage = type === 'ready';
+function playbackCommands(before: PlayerState, state: PlayerState, eventType: PlayerEvent['type']): MusicCommand[] {
+  if (eventType === 'seek') return [{ type: 'seek', time: state.position }];
   const isNewTrack = hasNewTrack(before, state);
-  const isRepeated = type === 'ended' && !isNewTrack;
+  const mustRepeatTrack = eventType === 'ended' && !isNewTrack;
+  if (mustRepeatTrack) {
+    const backToStart: MusicCommand = { type: 'seek', time: 0 };
+    return state.shouldPlay ? [backToStart, { type: 'play' }] : [backToStart];
+  }
+  const isNewPage = eventType === 'ready';
   const mustPlayOrPause = hasChanged(before, state, 'shouldPlay', 'playbackReady');
   const mustRetryStream = hasChanged(before, state, 'failures');
-  const hasNewUploadForm = hasChanged(before, state, 'fields', 'canUpload');
-  const commands: MusicCommand[] = [];
-  if (type === 'seek') commands.push({ type: 'seek', time: state.position });
-  if (isRepeated) {
-    commands.push({ type: 'seek', time: 0 });
-    if (state.shouldPlay) commands.push({ type: 'play' });
-  } else if (isNewPage || isNewTrack || mustPlayOrPause || mustRetryStream) {
-    commands.push(...loadAndPlayOrPause(state));
-  }
-  if (isNewPage || hasNewUploadForm) commands.push({ type: 'meta', ...state.fields, canUpload: state.canUpload });
-  return commands;
+  return isNewPage || isNewTrack || mustPlayOrPause || mustRetryStream ? loadAndPlayOrPause(state) : [];
+}
+
+/** The embedded web page uploads the songs, so it must know what the doctor has typed into the upload form. */
+function uploadFormCommands(before: PlayerState, state: PlayerState, eventType: PlayerEvent['type']): MusicCommand[] {
+  const isNewPage = eventType === 'ready';
+  const isFormChanged = hasChanged(before, state, 'uploadForm', 'canUpload');
+  if (!isNewPage && !isFormChanged) return [];
+  const { title, artist } = state.uploadForm;
+  return [{ type: 'meta', title, artist, canUpload: state.canUpload }];
+}
+
+function commandsFor(before: PlayerState, state: PlayerState, { type: eventType }: PlayerEvent): MusicCommand[] {
+  if (!state.pageReady) return [];
+  return [...playbackCommands(before, state, eventType), ...uploadFormCommands(before, state, eventType)];
 }
 
 /** Returns the player's state after an event, and commands for the embedded web page, which plays the sound. */

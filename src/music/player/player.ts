@@ -70,12 +70,12 @@ export function createPlayer(send: (command: MusicCommand) => void, trackId?: nu
 
   /** Tries again to add an uploaded file to the library, without sending the file again. */
   async function reconfirm() {
-    const { heldUpload, fields, registering } = state.get();
+    const { heldUpload, uploadForm, registering } = state.get();
     if (registering) return;
     if (!heldUpload?.key) return showStatus('没有待添加的曲目');
     dispatch({ type: 'registering', running: true });
     try {
-      await completeMusic(heldFromFields(heldUpload, fields));
+      await completeMusic(heldFromFields(heldUpload, uploadForm));
       // Must come before the refresh: if the refresh failed, another try would add the track a second time.
       if (state.get().heldUpload === heldUpload) dispatch({ type: 'registered' });
       await showAddedTrack().catch(() => showStatus(REFRESH_FAILED));

@@ -26,7 +26,7 @@ export type PlayerState = {
   hasGivenUp: boolean;
   pageReady: boolean;
 
-  fields: TrackFields;
+  uploadForm: TrackFields;
   /** A file that is uploaded, but isn't in the library yet. */
   heldUpload?: HeldUpload;
   /** `uploading`: the embedded web page sends a song. `registering`: the app adds the song to the music library. */
@@ -54,7 +54,7 @@ export const INITIAL_STATE: PlayerState = {
   failures: 0,
   hasGivenUp: false,
   pageReady: false,
-  fields: { title: '', artist: '' },
+  uploadForm: { title: '', artist: '' },
   uploading: false,
   registering: false,
   progress: 0,

@@ -5,7 +5,7 @@ import { DEFAULT_ARTIST, NAME_LENGTH } from '#/music/trackNames';
 
 /** The form for a new song. The button that picks the file is below, in an embedded web page that uploads the file. */
 export function UploadCard({ state, player }: { state: PlayerState; player: Player }) {
-  const { fields, heldUpload, progress, status } = state;
+  const { uploadForm, heldUpload, progress, status } = state;
   const busy = state.uploading || state.registering;
   return (
     <Card gap={12}>
@@ -14,14 +14,14 @@ export function UploadCard({ state, player }: { state: PlayerState; player: Play
         label="歌名"
         placeholder="不填就用文件名"
         maxLength={NAME_LENGTH}
-        value={fields.title}
+        value={uploadForm.title}
         onChangeText={title => player.control({ type: 'typed', fields: { title } })}
       />
       <Field
         label="歌手"
         placeholder={DEFAULT_ARTIST}
         maxLength={NAME_LENGTH}
-        value={fields.artist}
+        value={uploadForm.artist}
         onChangeText={artist => player.control({ type: 'typed', fields: { artist } })}
       />
       {busy ? <ProgressBar label="上传进度" fraction={progress} /> : null}
