@@ -18,7 +18,7 @@ export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = 
   zh: {
     titleSuffix: ' · 床旁工作流',
     guidelineNote: '（以本站工具页注明版本为准）',
-    standingSentence: '本页一站式连续计算，评分自动写入病程记录，无需离开页面即可完成床旁评估。',
+    standingSentence: '从本页依次计算，每步算完点「复制入病历」，就能把结果粘贴到病程记录。',
     shortLink: key => `短链 /r/${key} 可转发同事，对方在本地即可完成同一套计算。`,
     cta: title => `打开 ${title}`,
     chartHeading: topic => `【${topic}】`,
@@ -29,7 +29,7 @@ export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = 
     titleSuffix: ' · bedside workflow',
     guidelineNote: ' (see tool pages for exact version notes)',
     standingSentence:
-      'This page runs the calculations in one go and writes the scores into the progress note, so the bedside assessment is finished without leaving it.',
+      'Open the calculations from this page one after the other, and copy each result into the progress note.',
     shortLink: key => ` Forward the short link /r/${key} and a colleague can run the same calculation locally.`,
     cta: title => `Open ${title}`,
     chartHeading: topic => `[${topic}]`,
@@ -40,7 +40,7 @@ export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = 
     titleSuffix: ' · flujo al pie de cama',
     guidelineNote: ' (la versión exacta figura en la página de cada herramienta)',
     standingSentence:
-      'Esta página encadena los cálculos y traslada las puntuaciones a la nota de evolución, para completar la valoración a pie de cama sin salir de ella.',
+      'Abra los cálculos uno tras otro desde esta página y copie cada resultado en la nota de evolución.',
     shortLink: key =>
       ` Reenvíe el enlace corto /r/${key} para que un colega haga el mismo cálculo en su propio dispositivo.`,
     cta: title => `Abrir ${title}`,
@@ -52,7 +52,7 @@ export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = 
     titleSuffix: ' · flux au lit',
     guidelineNote: ' (version exacte indiquée sur la page de chaque outil)',
     standingSentence:
-      'Cette page enchaîne les calculs et reporte les scores dans la note d’évolution : l’évaluation au lit du patient se termine sans la quitter.',
+      'Ouvrez les calculs l’un après l’autre depuis cette page et copiez chaque résultat dans la note d’évolution.',
     shortLink: key => ` Transférez le lien court /r/${key} : un confrère pourra refaire le même calcul en local.`,
     cta: title => `Ouvrir ${title}`,
     chartHeading: topic => `[${topic}]`,
@@ -62,8 +62,7 @@ export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = 
   ja: {
     titleSuffix: ' · ベッドサイド手順',
     guidelineNote: '（正確な版は各ツールのページを参照）',
-    standingSentence:
-      'このページで続けて計算すると、スコアが経過記録に自動で反映され、画面を離れずにベッドサイド評価を終えられます。',
+    standingSentence: 'このページから計算を順に開き、それぞれの結果を経過記録にコピーできます。',
     shortLink: key => `短縮リンク /r/${key} を送れば、同僚も手元の端末で同じ計算ができます。`,
     cta: title => `${title} を開く`,
     chartHeading: topic => `【${topic}】`,
@@ -73,8 +72,7 @@ export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = 
   ko: {
     titleSuffix: ' · 병상 워크플로',
     guidelineNote: ' (정확한 버전은 각 도구 페이지 참조)',
-    standingSentence:
-      '이 페이지에서 이어서 계산하면 점수가 경과기록에 자동으로 반영되어, 화면을 벗어나지 않고 병상 평가를 마칠 수 있습니다.',
+    standingSentence: '이 페이지에서 계산을 차례로 열고, 각 결과를 경과기록에 복사할 수 있습니다.',
     shortLink: key => ` 단축 링크(/r/${key})를 전달하면 동료도 자신의 기기에서 같은 계산을 할 수 있습니다.`,
     cta: title => `${title} 열기`,
     chartHeading: topic => `[${topic}]`,

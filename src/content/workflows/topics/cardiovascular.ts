@@ -13,12 +13,12 @@ export const CARDIOVASCULAR_WORKFLOWS: readonly Workflow[] = [
       ko: '심방세동 항응고',
     },
     lead: {
-      zh: '本页一站式连续计算 CHA₂DS₂-VASc → HAS-BLED → 抗凝决策，评分自动写入病程记录，无需离开页面即可完成床旁评估。',
-      en: 'This page runs CHA₂DS₂-VASc → HAS-BLED → the anticoagulation decision in one go and writes the scores into the progress note, so the bedside assessment is finished without leaving it.',
-      es: 'Esta página encadena CHA₂DS₂-VASc → HAS-BLED → decisión de anticoagulación y traslada las puntuaciones a la nota de evolución, para completar la valoración a pie de cama sin salir de ella.',
-      fr: 'Cette page enchaîne CHA₂DS₂-VASc → HAS-BLED → décision d’anticoagulation et reporte les scores dans la note d’évolution : l’évaluation au lit du patient se termine sans la quitter.',
-      ja: 'このページで CHA₂DS₂-VASc → HAS-BLED → 抗凝固の判断と続けて計算すると、スコアが経過記録に自動で反映され、画面を離れずにベッドサイド評価を終えられます。',
-      ko: '이 페이지에서 CHA₂DS₂-VASc → HAS-BLED → 항응고 결정까지 이어서 계산하면 점수가 경과기록에 자동으로 반영되어, 화면을 벗어나지 않고 병상 평가를 마칠 수 있습니다.',
+      zh: '从本页依次计算 CHA₂DS₂-VASc → HAS-BLED → 抗凝决策，每步算完点「复制入病历」，就能把结果粘贴到病程记录。',
+      en: 'Open CHA₂DS₂-VASc → HAS-BLED → the anticoagulation decision from this page one after the other, and copy each result into the progress note.',
+      es: 'Abra CHA₂DS₂-VASc → HAS-BLED → decisión de anticoagulación uno tras otro desde esta página y copie cada resultado en la nota de evolución.',
+      fr: 'Ouvrez CHA₂DS₂-VASc → HAS-BLED → décision d’anticoagulation l’un après l’autre depuis cette page et copiez chaque résultat dans la note d’évolution.',
+      ja: 'このページから CHA₂DS₂-VASc → HAS-BLED → 抗凝固の判断を順に開き、それぞれの結果を経過記録にコピーできます。',
+      ko: '이 페이지에서 CHA₂DS₂-VASc → HAS-BLED → 항응고 결정을 차례로 열고, 각 결과를 경과기록에 복사할 수 있습니다.',
     },
     shortLink: true,
     guideline: {

@@ -14,12 +14,12 @@ export const CRITICAL_CARE_WORKFLOWS: readonly Workflow[] = [
       ko: '패혈증 / 쇼크',
     },
     lead: {
-      zh: '本页一站式连续计算 qSOFA、SOFA、NEWS2 等评分，结果自动写入病程记录；筛查后随即可见前序评分。',
-      en: 'This page runs qSOFA, SOFA, NEWS2 and the rest in one go and writes the scores into the progress note; earlier scores are visible right after screening.',
-      es: 'Esta página encadena qSOFA, SOFA y las demás escalas y traslada las puntuaciones a la nota de evolución; las anteriores quedan a la vista justo después del cribado.',
-      fr: 'Cette page enchaîne qSOFA, SOFA et les autres scores et les reporte dans la note d’évolution ; les scores précédents restent visibles dès la fin du dépistage.',
-      ja: 'このページで qSOFA、SOFA などを続けて計算すると、スコアが経過記録に自動で反映され、スクリーニング直後に前のスコアを確認できます。',
-      ko: '이 페이지에서 qSOFA, SOFA 등을 이어서 계산하면 점수가 경과기록에 자동으로 반영되고, 선별 직후 앞선 점수를 바로 볼 수 있습니다.',
+      zh: '从本页依次计算 qSOFA、SOFA、NEWS2 等评分，每步算完点「复制入病历」，就能把结果粘贴到病程记录。',
+      en: 'Open qSOFA, SOFA, NEWS2 and the rest from this page one after the other, and copy each result into the progress note.',
+      es: 'Abra qSOFA, SOFA y las demás escalas una tras otra desde esta página y copie cada resultado en la nota de evolución.',
+      fr: 'Ouvrez qSOFA, SOFA et les autres scores l’un après l’autre depuis cette page et copiez chaque résultat dans la note d’évolution.',
+      ja: 'このページから qSOFA、SOFA などを順に開き、それぞれの結果を経過記録にコピーできます。',
+      ko: '이 페이지에서 qSOFA, SOFA 등을 차례로 열고, 각 결과를 경과기록에 복사할 수 있습니다.',
     },
     shortLink: true,
     guideline: {

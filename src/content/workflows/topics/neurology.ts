@@ -14,12 +14,12 @@ export const NEUROLOGY_WORKFLOWS: readonly Workflow[] = [
       ko: '뇌졸중 신속 경로',
     },
     lead: {
-      zh: '本页一站式连续计算 NIHSS → ROSIER 与大血管闭塞筛查 → 静脉溶栓决策，评分自动写入病程记录。',
-      en: 'This page runs NIHSS → the ROSIER and large-vessel-occlusion screens → the IV thrombolysis decision in one go and writes the scores into the progress note.',
-      es: 'Esta página encadena NIHSS → ROSIER y el cribado de oclusión de gran vaso → decisión de trombólisis intravenosa y traslada las puntuaciones a la nota de evolución.',
-      fr: 'Cette page enchaîne NIHSS → ROSIER et le dépistage d’occlusion de gros vaisseau → décision de thrombolyse intraveineuse et reporte les scores dans la note d’évolution.',
-      ja: 'このページで NIHSS → ROSIER と大血管閉塞のスクリーニング → 静注血栓溶解の判断と続けて計算すると、スコアが経過記録に自動で反映されます。',
-      ko: '이 페이지에서 NIHSS → ROSIER 및 대혈관폐색 선별 → 정맥 혈전용해 결정까지 이어서 계산하면 점수가 경과기록에 자동으로 반영됩니다.',
+      zh: '从本页依次计算 NIHSS → ROSIER 与大血管闭塞筛查 → 静脉溶栓决策，每步算完点「复制入病历」，就能把结果粘贴到病程记录。',
+      en: 'Open NIHSS → the ROSIER and large-vessel-occlusion screens → the IV thrombolysis decision from this page one after the other, and copy each result into the progress note.',
+      es: 'Abra NIHSS → ROSIER y el cribado de oclusión de gran vaso → decisión de trombólisis intravenosa uno tras otro desde esta página y copie cada resultado en la nota de evolución.',
+      fr: 'Ouvrez NIHSS → ROSIER et le dépistage d’occlusion de gros vaisseau → décision de thrombolyse intraveineuse l’un après l’autre depuis cette page et copiez chaque résultat dans la note d’évolution.',
+      ja: 'このページから NIHSS → ROSIER と大血管閉塞のスクリーニング → 静注血栓溶解の判断を順に開き、それぞれの結果を経過記録にコピーできます。',
+      ko: '이 페이지에서 NIHSS → ROSIER 및 대혈관폐색 선별 → 정맥 혈전용해 결정을 차례로 열고, 각 결과를 경과기록에 복사할 수 있습니다.',
     },
     shortLink: true,
     guideline: {
