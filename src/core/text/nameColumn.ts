@@ -1,35 +1,35 @@
 import { either, label } from './patterns';
 import { LISTED_NAME, TYPICAL_NAME } from './personName';
 
-/** Cell separators of a Markdown table, a copied spreadsheet and a list. Captured, so that `split` keeps them. */
-const CAPTURED_SEPARATORS = [/(\|)/, /(\t)/, /([，,])/, /([ \u3000]+)/];
+/** Cell separators of a Markdown table, a copied spreadsheet and a list. */
+const CELL_SEPARATORS = [/\|/g, /\t/g, /[，,]/g, /[ \u3000]+/g];
 
 const NAME_TITLE = new RegExp(`^${either(`(?:患者|病人)?${label(['姓名'])}`, '患者', '病人')}$`);
 /** Titles that end the column of names, because another table or a form begins there: "姓名 | 王*", "性别 | 女". */
 const OTHER_TITLE = /^(?:性别|年龄|科室|床号|诊断|药[品物名]|.{0,2}项目)/;
-const LISTED_NAME_ONLY = new RegExp(`^${LISTED_NAME}$`);
-const TYPICAL_NAME_ONLY = new RegExp(`^${TYPICAL_NAME}$`);
+const LOOSE_NAME_PATTERN = new RegExp(`^${LISTED_NAME}$`);
+const STRICT_NAME_PATTERN = new RegExp(`^${TYPICAL_NAME}$`);
 
 const plainCellText = (cell = '') => cell.replace(/\*/g, '').trim();
 
 /** True if a cell contains a sex or a hidden name. The line is then part of a filled form: "姓名 | 王* | 性别 | 女". */
-const isFilledFormLine = (cells: readonly string[]) => cells.some(cell => /^[男女]$|〔/.test(cell));
+const containsPatientData = (cells: readonly string[]) => cells.some(cell => /^[男女]$|〔/.test(cell));
 
 /**
  * If one of the line's cells is the column head 姓名 (name) or 患者 (patient), returns the position of this column and a
  * pattern for the names in the lines below.
  */
 function findNameColumn(headLine: string) {
-  const capturedSeparator = CAPTURED_SEPARATORS.find(pattern => pattern.test(headLine));
-  if (!capturedSeparator) return undefined;
-  const titles = headLine.split(capturedSeparator).map(plainCellText);
+  const separator = CELL_SEPARATORS.find(pattern => headLine.match(pattern));
+  if (!separator) return undefined;
+  const titles = headLine.split(separator).map(plainCellText);
   const index = titles.findIndex(title => NAME_TITLE.test(title));
-  if (index < 0 || isFilledFormLine(titles)) return undefined;
+  if (index < 0 || containsPatientData(titles)) return undefined;
   // Below 姓名 (name), nearly every cell is a name. Below 患者 (patient) or in a list, a cell may be 高龄 (old age).
   const isTitledName = titles[index]!.endsWith('名');
   const isTable = /[|\t]/.test(headLine);
   const holdsOnlyNames = isTitledName && isTable;
-  return { capturedSeparator, index, namePattern: holdsOnlyNames ? LISTED_NAME_ONLY : TYPICAL_NAME_ONLY };
+  return { separator, index, namePattern: holdsOnlyNames ? LOOSE_NAME_PATTERN : STRICT_NAME_PATTERN };
 }
 
 type NameColumn = NonNullable<ReturnType<typeof findNameColumn>>;
@@ -37,12 +37,13 @@ type NameColumn = NonNullable<ReturnType<typeof findNameColumn>>;
 /** Masks the patient's name in a line below the column heads. Undefined if the line doesn't belong to the table. */
 function maskNameInRow(line: string, column: NameColumn | undefined, mask: () => string): string | undefined {
   if (!column) return undefined;
-  const cellsAndSeparators = line.split(column.capturedSeparator);
-  const name = plainCellText(cellsAndSeparators[column.index]);
-  const hasOneCell = cellsAndSeparators.length === 1;
-  if (hasOneCell || OTHER_TITLE.test(name)) return undefined;
+  const cells = line.split(column.separator);
+  const separators = line.match(column.separator);
+  const name = plainCellText(cells[column.index]);
+  if (!separators || OTHER_TITLE.test(name)) return undefined;
   if (!column.namePattern.test(name)) return line;
-  return cellsAndSeparators.map((cell, index) => (index === column.index ? cell.replace(name, mask) : cell)).join('');
+  const maskedCells = cells.map((cell, index) => (index === column.index ? cell.replace(name, mask) : cell));
+  return maskedCells.map((cell, index) => cell + (separators[index] ?? '')).join('');
 }
 
 /** Masks the names in a table's column 姓名 (name) or 患者 (patient). */

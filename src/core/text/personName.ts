@@ -32,7 +32,7 @@ import {
   WORD_STARTS,
   WORDS_AFTER_SURNAMES,
 } from './nameWords';
-import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
+import { anyWord, BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
 
 /** Prepositions. A word that ends with one of them is no name: 常见于 (common in) in "患者常见于男性". */
 const PREPOSITIONS = '于在为';
@@ -59,7 +59,7 @@ const DOSE = `${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋�
 const DRUG_LIKE_NAME = `${either(...DRUGS_LIKE_NAMES)}(?:过敏(?!性)|能用吗|${DOSE})`;
 
 /** Stands before the pattern of a name, and excludes known words that only look like names. */
-export const NOT_A_WORD = `(?:(?=${NAME_LIKE_HERB})|(?!${either(...NEVER_NAMES, DRUG_LIKE_NAME)}))`;
+export const NOT_A_WORD = `(?:(?=${NAME_LIKE_HERB})|(?!${either(anyWord(NEVER_NAMES), DRUG_LIKE_NAME)}))`;
 
 export const SEX = '(?:[青中老]年)?[男女]性?';
 const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})`;
@@ -82,7 +82,7 @@ const fullName = (givenNameCharacter: string, end: string) =>
  * usually begin another word, such as 应 (should).
  */
 function nonClinicalName(end: string): string {
-  const notRareName = `(?!${either(...RARE_NAMES)}${end})`;
+  const notRareName = `(?!${anyWord(RARE_NAMES)}${end})`;
   return `${notRareName}(?![${WORD_STARTS}])${fullName(characterExcept(OFTEN_CLINICAL + ALWAYS_CLINICAL), end)}`;
 }
 
@@ -123,7 +123,8 @@ const NOTE_PREDICATES = [
 
 const ALL_PREDICATES = [...NOTE_PREDICATES, ...COMPLAINTS];
 
-const SURNAMELESS_NAME = `${NOT_A_WORD}[${SURNAMELESS_NAME_CHARACTERS}]{3,8}${NAME_END}`;
+/** A name without a surname, such as "古丽娜尔". Its first characters are checked before the long list of words. */
+const SURNAMELESS_NAME = `(?=[${SURNAMELESS_NAME_CHARACTERS}]{3})${NOT_A_WORD}[${SURNAMELESS_NAME_CHARACTERS}]{3,8}${NAME_END}`;
 
 /** A word that may be a name. Patterns that use it also check the text after the word. */
 const POSSIBLE_NAME = either(
@@ -158,8 +159,11 @@ const NAME_BY_AGE = `(?![${SURE_WORD_STARTS}])${NOT_A_WORD}${either(
 /** A name with an age after it: "李秀兰，女，67岁". */
 const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE, SURNAMELESS_NAME)}(?=${GAP}${SEX_AND_AGE})`;
 
-/** The start of a clause, or a word that may come before a name: 看 (look at) in "看王建国的片子", 晨 (morning). */
-const BEFORE_NAME = `(?<![A-Za-z]|${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])|\\d\\s*(?=周))`;
+/**
+ * The start of a clause, or a word that may come before a name: 看 (look at) in "看王建国的片子", 晨 (morning). First, it
+ * rejects blanks, digits and marks, because no name begins with them.
+ */
+const BEFORE_NAME = `(?=${IDEOGRAPH})(?<![A-Za-z]|${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])|\\d\\s*(?=周))`;
 
 /** A name at the start of a clause, with words about a person after it: "张伟的化验单", "马丽，血压 180/110". */
 export const OPENING_NAME = `${BEFORE_NAME}${either(
@@ -190,20 +194,27 @@ export const NAME_AFTER_BED = either(
 
 const GIVEN_NAME_CHARACTER = `[${GIVEN_NAME_CHARACTERS}]`;
 
+/** A surname that seldom begins another word. 白 (white) is excluded, because it begins 白蛋白 (albumin). */
+const SURNAME_THAT_STARTS_NO_WORD = `(?![${WORD_STARTS}])${SURNAME}`;
+
+/** A surname that may also begin another word, such as 白 (white). 左 (left) is excluded: it is nearly always a word. */
+const NEARLY_ANY_SURNAME = `(?![${SURE_WORD_STARTS}])${SURNAME}`;
+
+/** Excludes drugs, cities and other words that look like a name, such as 江苏 (a province). */
+const exceptWordsLikeNames = (end: string) => `(?!${anyWord([...RARE_NAMES, ...AMBIGUOUS_NAMES])}${end})${NOT_A_WORD}`;
+
 /**
- * Returns a pattern for a name before `end`. Its characters must be common in names. Use it where drugs and cities are
- * as frequent as names: it matches in "12床，王建国", but not in "12床，蒙脱石" (a drug) or "男，56岁，江苏" (a province).
+ * Returns a pattern for a name before `patternAfterName`. Its characters must be common in names. Use it where drugs and
+ * cities are as frequent as names: it matches in "12床，王建国", but not in "12床，蒙脱石" (a drug) or "男，56岁，江苏" (a
+ * province).
  */
-function typicalName(end: string): string {
-  const surnameAndOneCharacter = SURNAME + GIVEN_NAME_CHARACTER;
-  const shortName = `(?![${WORD_STARTS}])${surnameAndOneCharacter}`;
-  const longName = surnameAndOneCharacter + GIVEN_NAME_CHARACTER;
-  // Rejects most texts at their first two characters, before the long lists of words are tried.
-  const quickFirstCheck = `(?=${surnameAndOneCharacter})`;
-  const wordsThatLookLikeNames = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;
-  const notAnyWord = `(?![${SURE_WORD_STARTS}]|${wordsThatLookLikeNames})${NOT_A_WORD}`;
-  const nameWithSurname = quickFirstCheck + notAnyWord + either(shortName, longName);
-  return either(nameWithSurname, PLAIN_DOTTED_NAME, SURNAMELESS_NAME) + end;
+function typicalName(patternAfterName: string): string {
+  const shortName = SURNAME_THAT_STARTS_NO_WORD + GIVEN_NAME_CHARACTER;
+  const longerName = NEARLY_ANY_SURNAME + GIVEN_NAME_CHARACTER + GIVEN_NAME_CHARACTER;
+  // Rejects most texts before the long lists of words are tried.
+  const quickFirstCheck = `(?=${SURNAME})`;
+  const nameWithSurname = quickFirstCheck + exceptWordsLikeNames(patternAfterName) + either(shortName, longerName);
+  return either(nameWithSurname, PLAIN_DOTTED_NAME, SURNAMELESS_NAME) + patternAfterName;
 }
 
 /** A word with a dose after it is no person's name, but a drug: "5岁，申安 20 mg". */
@@ -234,7 +245,7 @@ export const LISTED_NAME = either(
 
 /** A name whose surname also begins other words: "应建国" is a name, but "应建立" (should set up) is none. */
 const nameWithWordStart = (end: string) =>
-  `(?!${either(...RARE_NAMES)}${end})${NOT_A_WORD}[${WORD_STARTS}](?!${either(...WORDS_AFTER_SURNAMES)})${either(
+  `(?!${anyWord(RARE_NAMES)}${end})${NOT_A_WORD}[${WORD_STARTS}](?!${either(...WORDS_AFTER_SURNAMES)})${either(
     `(?=[${GIVEN_NAME_STARTS}${NAME_ONLY_CHARACTERS}]|.[${NAME_ONLY_CHARACTERS}])(?:(?![${OFTEN_CLINICAL}])${GIVEN_NAME_CHARACTER}){2}`,
     `[${NAME_ONLY_CHARACTERS}]`,
   )}${end}`;
@@ -249,7 +260,7 @@ export const NAME = either(
   CONFIRMED_NAME,
 );
 
-const PATIENT = label(PATIENT_LABELS);
+export const PATIENT = label(PATIENT_LABELS);
 const NEXT_FIELD = `\\s+${IDEOGRAPH}{2,4}[:：]`;
 
 /** The end of a name in a form: a closing mark, or the next label without a blank before it: "患者：王建国性别：男". */
@@ -263,14 +274,14 @@ const FIELD_NAME = either(
   nonClinicalName(FIELD_END),
   `${POSSIBLE_NAME}(?=${NEXT_FIELD})`,
   // Forms put a blank into a name of two characters: "王　芳".
-  `(?![${WORD_STARTS}])${SURNAME}${BLANK}+${characterExcept(OFTEN_CLINICAL + ALWAYS_CLINICAL)}(?!${IDEOGRAPH})`,
+  `${SURNAME_THAT_STARTS_NO_WORD}${BLANK}+${characterExcept(OFTEN_CLINICAL + ALWAYS_CLINICAL)}(?!${IDEOGRAPH})`,
 );
 
-/** The label 患者 (patient) with a name after its colon. The pattern captures the label and the colon. */
-export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
-  CONFIRMED_NAME,
-  `(?=${IDEOGRAPH})${AFTER_SHORT_LABEL}${FIELD_NAME}`,
-)}`;
+/** A name after the label 患者 (patient) and its colon. */
+export const NAME_IN_PATIENT_FIELD = either(CONFIRMED_NAME, `(?=${IDEOGRAPH})${AFTER_SHORT_LABEL}${FIELD_NAME}`);
+
+/** The label 患者 (patient) with a name after its colon. The pattern captures the label. */
+export const PATIENT_FIELD = `(${PATIENT})${COLON}${NAME_IN_PATIENT_FIELD}`;
 
 /**
  * Matches if words about a person follow. Only then, the app hides a patient's name that is also an ordinary word: 高原

@@ -9,10 +9,11 @@ import {
   HONORIFICS,
   NAME,
   NAME_AFTER_BED,
+  NAME_IN_PATIENT_FIELD,
   NOT_A_WORD,
   namePattern,
   OPENING_NAME,
-  PATIENT_FIELD,
+  PATIENT,
   SEX,
   SEX_AND_AGE,
   SURNAME,
@@ -53,10 +54,16 @@ const PERSONS =
 
 export type Scrubbed = { text: string; count: number };
 
-/** Replaces each match of the pattern, but keeps the text that the pattern captures. */
+/** Replaces each match of the pattern, but keeps the text that the pattern captures at its start. */
 type MaskStep = { pattern: RegExp; mask: string };
 
-const maskStep = (source: string, mask = PHI_MASK): MaskStep => ({ pattern: new RegExp(source, 'g'), mask });
+/** Masks personal data that follow another text, such as a label. Keeps "电话：" in "电话：13800000001". */
+const maskStepAfter = (keptText: string, personalData: string, mask = PHI_MASK): MaskStep => ({
+  pattern: new RegExp(`(${keptText})${personalData}`, 'g'),
+  mask,
+});
+
+const maskStep = (personalData: string, mask?: string) => maskStepAfter('', personalData, mask);
 
 // Numbers that need no label, because their form shows what they are: 138 1234 5678 is a mobile phone.
 
@@ -107,14 +114,15 @@ const RECORD_LABEL = either(
   LATIN_LABEL,
 );
 
-const recordNumber = maskStep(`(${RECORD_LABEL}${BEFORE_NUMBER})${codeWithDigits(3)}`);
+const recordNumber = maskStepAfter(RECORD_LABEL + BEFORE_NUMBER, codeWithDigits(3));
 
 /** A phone number has four or more digits. "电话 120" stays, because it is the emergency number. */
-const phoneNumber = maskStep(`(${label(PHONE_LABELS)}${TRANSLATION}${BEFORE_NUMBER})${codeWithDigits(4)}`);
+const phoneNumber = maskStepAfter(label(PHONE_LABELS) + TRANSLATION + BEFORE_NUMBER, codeWithDigits(4));
 
 /** The bed's number. 床位 (bed) needs a colon, because "床位 30 张" only counts beds. */
-const bedField = maskStep(
-  `(${either(label(['床号', '床位号']) + TRANSLATION, `${label(['床位'])}(?=${COLON})`)}${BEFORE_NUMBER})${codeWithDigits(1)}`,
+const bedField = maskStepAfter(
+  either(label(['床号', '床位号']) + TRANSLATION, `${label(['床位'])}(?=${COLON})`) + BEFORE_NUMBER,
+  codeWithDigits(1),
 );
 
 // Hides names and addresses after a label, such as "姓名：张伟".
@@ -136,23 +144,26 @@ const LATIN_NAME = `[A-Z][A-Za-z'-]*(?:,?${BLANK}+(?!(?:Sex|SEX|Gender|Age|AGE|D
 /** The next label of a form, which ends a value or follows an empty field: "姓名:张伟性别:男", "家庭住址： 入院日期：2026-05-21". */
 const NEXT_LABEL = `${label([...NUMBERED_THINGS, ...TASKS, ...LABEL_STARTS])}${IDEOGRAPH}{0,3}${BLANK}*[:：]`;
 
-const textField = maskStep(
-  `(${NAME_LABEL}${COLON})(?!${NO_VALUE}|${NEXT_LABEL})${either(SPACED_NAME, `${LATIN_NAME}(?=[${VALUE_END_CHARACTERS}(（/|]|$)`, `(?:(?!${NEXT_LABEL})[^${VALUE_END_CHARACTERS}]){1,40}(?<!\\*)`)}`,
+const textField = maskStepAfter(
+  NAME_LABEL + COLON,
+  `(?!${NO_VALUE}|${NEXT_LABEL})${either(SPACED_NAME, `${LATIN_NAME}(?=[${VALUE_END_CHARACTERS}(（/|]|$)`, `(?:(?!${NEXT_LABEL})[^${VALUE_END_CHARACTERS}]){1,40}(?<!\\*)`)}`,
 );
 
-const patientField = maskStep(PATIENT_FIELD);
+const patientField = maskStepAfter(PATIENT + COLON, NAME_IN_PATIENT_FIELD);
 
 /** The gap between a label and its value if there is no colon: in a table, or after "【姓名】". */
 const NEXT_CELL = '\\**[\\s|】\\]][\\s|】\\]*]*';
 const IN_CELL = `[^${VALUE_END_CHARACTERS}|*【】[\\]〔]`;
 
-const nameCell = maskStep(
-  `(${label(NAME_LABELS)}(?:${BLANK}*/?Name)?${NEXT_CELL})${either(DOTTED_NAME, `${NOT_A_WORD}${SURNAME}${IDEOGRAPH}{1,2}(?!${IDEOGRAPH})`)}`,
+const nameCell = maskStepAfter(
+  `${label(NAME_LABELS)}(?:${BLANK}*/?Name)?${NEXT_CELL}`,
+  either(DOTTED_NAME, `${NOT_A_WORD}${SURNAME}${IDEOGRAPH}{1,2}(?!${IDEOGRAPH})`),
 );
 
 /** Hides an address. After 家住 (lives in), it needs a house number: "家住牧区" (in a pastoral area) stays visible. */
-const addressCell = maskStep(
-  `(${either(`${label(['住址'])}${NEXT_CELL}(?=${IN_CELL}{0,8}[省市县区])`, `(?:[家现]住|住在)(?=${IN_CELL}{2,30}\\d号)`)})${IN_CELL}{1,40}`,
+const addressCell = maskStepAfter(
+  either(`${label(['住址'])}${NEXT_CELL}(?=${IN_CELL}{0,8}[省市县区])`, `(?:[家现]住|住在)(?=${IN_CELL}{2,30}\\d号)`),
+  `${IN_CELL}{1,40}`,
 );
 
 // Hides names, dates and beds in running text.
@@ -161,7 +172,7 @@ const openingName = maskStep(OPENING_NAME);
 const typicalOpeningName = maskStep(TYPICAL_OPENING_NAME);
 
 /** A name after a word for a person. A word for staff, such as 护士 (nurse), needs a colon: "护士：陈丽". */
-const nameAfterPerson = maskStep(`(${either(...PERSONS, `(?:医[生师]|护士|家属)${COLON}`)})\\s*${NAME}`);
+const nameAfterPerson = maskStepAfter(either(...PERSONS, `(?:医[生师]|护士|家属)${COLON}`), `\\s*${NAME}`);
 
 const SIGNER_LABEL = either('签[名字][)）]?', '技师', `${label(TASKS)}${BLANK}*(?:[者员师]|人员?|[医药]师|医生)`);
 
@@ -175,8 +186,9 @@ const SIGNATURE = `${SURNAME}(?:${BLANK}+(?![男女])${IDEOGRAPH}|(?:(?![${MOSTL
  * A name after a label for staff who sign, such as 审核者 (checked by). There, even a character that usually begins
  * another word counts as a surname: 于 in "审核者：于丽".
  */
-const signedName = maskStep(
-  `(${SIGNER_LABEL}${COLON})(?!${NEXT_LABEL}|${NO_SIGNATURE})${either(DOTTED_NAME, NOT_A_WORD + SIGNATURE)}`,
+const signedName = maskStepAfter(
+  SIGNER_LABEL + COLON,
+  `(?!${NEXT_LABEL}|${NO_SIGNATURE})${either(DOTTED_NAME, NOT_A_WORD + SIGNATURE)}`,
 );
 
 const surnameWithHonorific = maskStep(`(?<!${IDEOGRAPH})${SURNAME}(?=${either(...HONORIFICS)})`, '某');
@@ -193,8 +205,9 @@ const WEEKS = '\\d{2}\\s*-\\s*\\d{2}\\s*周';
 const LATIN_BIRTH = '(?<![A-Za-z])(?:DOB|D\\.O\\.B\\.|(?:Date|DATE) (?:of|OF) (?:Birth|BIRTH))';
 
 /** A date after a label such as 生于 (born on). "多发生于 24-72 小时" (occurs) and "出生于 28-32 周" (weeks) are excluded. */
-const labelledBirthDate = maskStep(
-  `((?!(?<=[发产])生于)${either(`${label(BIRTH_LABELS)}${TRANSLATION}`, LATIN_BIRTH)}[\\s:：|*】\\]]*)(?!${WEEKS})${BIRTH_DATE}`,
+const labelledBirthDate = maskStepAfter(
+  `(?!(?<=[发产])生于)${either(`${label(BIRTH_LABELS)}${TRANSLATION}`, LATIN_BIRTH)}[\\s:：|*】\\]]*`,
+  `(?!${WEEKS})${BIRTH_DATE}`,
 );
 
 /** A date before 出生 (born). It is excluded if 出生 begins the next label: "入院日期：2026-05-21 出生体重：3200g". */
@@ -205,7 +218,7 @@ const BED_NUMBER = '(?<![\\d.])\\d{1,4}\\s*';
 /** 床 (bed) after its number. Excluded: 床旁 (bedside), "2床1套" (a count), "年龄 67 床号：3" (67 is the age, 3 the bed). */
 const BED = `号?床(?![旁边头尾单]|${BLANK}*(?:[号位]|\\d+${BLANK}*[套台]))`;
 
-const nameAfterBed = maskStep(`(${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?)${NAME_AFTER_BED}`);
+const nameAfterBed = maskStepAfter(`${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?`, NAME_AFTER_BED);
 
 const GAP = '[的\\s，,、：:|/／（(【*-]*';
 
@@ -215,8 +228,9 @@ const BESIDE_NAME = `${GAP}(?:${SEX}[孩童婴]?${GAP})?`;
 /** A person without a name: "中年男性", "6月龄女婴", "56岁老人". */
 const UNNAMED_PERSON = '[青中老]年[男女]性?|[男女][孩童婴]|老人';
 
-const nameAfterBedOrAge = maskStep(
-  `(${either(BED_NUMBER + BED, `床位?号?${BEFORE_NUMBER}${PHI_MASK}`, SEX_AND_AGE, UNNAMED_PERSON)}${BESIDE_NAME})${TYPICAL_NAME}`,
+const nameAfterBedOrAge = maskStepAfter(
+  either(BED_NUMBER + BED, `床位?号?${BEFORE_NUMBER}${PHI_MASK}`, SEX_AND_AGE, UNNAMED_PERSON) + BESIDE_NAME,
+  TYPICAL_NAME,
 );
 
 /** The ward before a bed's number, or 加 (extra bed): "骨科 12床", "ICU 3床", "加3床". */
@@ -254,22 +268,16 @@ const STEPS = [
   bedNumber,
 ];
 
-/**
- * Returns the text that the pattern has captured, because only the rest of the match is masked. The last two items of
- * the list are no captures, but the position of the match and the whole text.
- */
-const textToKeep = (capturesPositionAndText: readonly unknown[]) => capturesPositionAndText.slice(0, -2).join('');
-
 /** Masks names, numbers, addresses, birth dates and beds that could identify the patient. Counts the masked places. */
 export function scrubPhi(input: string | null | undefined): Scrubbed {
-  const names = hiddenNames();
-  const steps = names.length > 0 ? [maskStep(either(...names.map(namePattern))), ...STEPS] : STEPS;
+  const patientNames = hiddenNames();
+  const steps = patientNames.length > 0 ? [maskStep(either(...patientNames.map(namePattern))), ...STEPS] : STEPS;
   let count = 0;
   let text = input ?? '';
   for (const { pattern, mask } of steps) {
-    text = text.replace(pattern, (_match, ...capturesPositionAndText) => {
+    text = text.replace(pattern, (_match, keptText: string) => {
       count++;
-      return textToKeep(capturesPositionAndText) + mask;
+      return keptText + mask;
     });
   }
   text = maskNameColumn(text, () => {
