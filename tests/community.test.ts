@@ -155,6 +155,27 @@ test('a half-written post is still there after the doctor had to sign in again',
   await waitForText(page, '写了很久的一段话');
 });
 
+test('if the network is missing, the editor of a post says so, and allows pictures after a retry', async () => {
+  const uploadStatus = '**/api/square/upload-status';
+  const { page } = await app.open('/compose', async page => {
+    await signIn(page);
+    await page.route(uploadStatus, route => route.abort());
+  });
+  await waitForText(page, '暂时不能上传：网络不可用，请检查连接后重试');
+  expect(await page.getByText('上传暂未开放').count()).toBe(0);
+  await page.unroute(uploadStatus);
+  await press(page, '重试');
+  await expect.poll(() => button(page, '图片 0/9').isEnabled()).toBe(true);
+  expect(await page.getByText('网络不可用').count()).toBe(0);
+
+  for (const reply of [{ status: 503 }, { json: { enabled: false } }]) {
+    await page.route(uploadStatus, route => route.fulfill(reply));
+    await page.reload();
+    await waitForText(page, '上传暂未开放');
+    expect(await page.getByText('网络不可用').count()).toBe(0);
+  }
+});
+
 test("a post that can't be sent is kept as a draft, even if the doctor has left the screen", async () => {
   const { page } = await app.open('/square', signIn);
   await tap(tab(page, '同行广场'));

@@ -15,14 +15,14 @@ export function DisciplineLane() {
   const { data: choice, update } = useLoad('choice', readDisciplineChoice);
   const [sub, setSub] = useState('');
 
-  const agent = choice?.agent;
-  const doctorsSubs = (agent && choice.ownSubs.get(agent.id)) ?? [];
+  const agent = choice?.disciplineAgent;
+  const doctorsSubs = (agent && choice.doctorsSubspecialties.get(agent.id)) ?? [];
   const sections = agent && pool ? specSections(agent, pool, sub, doctorsSubs) : [];
   const rows = sections.flatMap(({ label, items }) => (label ? [label, ...items] : items));
 
   function choose(id: string) {
     setSub('');
-    update(before => ({ ...before, agent: getAgent(id) }));
+    update(before => ({ ...before, disciplineAgent: getAgent(id) }));
     rememberDiscipline(id);
   }
 

@@ -4,23 +4,28 @@ import { migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 import { asText, asTexts, fieldsOf, parseJson } from '#/core/state/json';
 import { storage } from '#/platform/storage';
 
-const KEY = 'qv.orbisca.spec.v1';
+const LAST_SHOWN_AGENT_KEY = 'qv.orbisca.spec.v1';
 
 const readProfile = fieldsOf({ dept: asText, subs: asTexts });
 
-/** Returns the agent whose news to show first, and the subspecialties that the doctor has chosen for each agent. */
+/**
+ * Every discipline has one agent. Returns the agent whose discipline's news is shown first, and the subspecialties that
+ * the doctor has chosen for each agent.
+ */
 export async function readDisciplineChoice() {
-  const stored = await storage.getMany([KEY, ...AGENTS.map(profileKey)]).catch(() => new Map<string, string>());
-  const ownSubs = new Map<string, string[]>();
+  const keys = [LAST_SHOWN_AGENT_KEY, ...AGENTS.map(profileKey)];
+  const storedTexts = await storage.getMany(keys).catch(() => new Map<string, string>());
+  const doctorsSubspecialties = new Map<string, string[]>();
   for (const agent of AGENTS) {
-    const { dept, subs } = readProfile(parseJson(stored.get(profileKey(agent)) ?? ''));
-    if (dept || subs.length > 0) ownSubs.set(agent.id, migrateSubs(agent.id, subs));
+    const profile = readProfile(parseJson(storedTexts.get(profileKey(agent)) ?? ''));
+    const hasProfile = profile.dept !== '' || profile.subs.length > 0;
+    if (hasProfile) doctorsSubspecialties.set(agent.id, migrateSubs(agent.id, profile.subs));
   }
-  const agent =
-    AGENTS.find(({ id }) => id === stored.get(KEY)) ?? AGENTS.find(({ id }) => ownSubs.has(id)) ?? AGENTS[0];
-  return { agent, ownSubs };
+  const lastShownAgent = AGENTS.find(({ id }) => id === storedTexts.get(LAST_SHOWN_AGENT_KEY));
+  const firstAgentWithProfile = AGENTS.find(({ id }) => doctorsSubspecialties.has(id));
+  return { disciplineAgent: lastShownAgent ?? firstAgentWithProfile ?? AGENTS[0], doctorsSubspecialties };
 }
 
 export function rememberDiscipline(agentId: string) {
-  storage.set(KEY, agentId).catch(() => {});
+  storage.set(LAST_SHOWN_AGENT_KEY, agentId).catch(() => {});
 }

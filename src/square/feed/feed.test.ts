@@ -93,7 +93,7 @@ test("each news item is listed once, in the section of the doctor's own subspeci
 });
 
 test("the news screen opens with the doctor's own specialty until the doctor chooses another specialty", async () => {
-  const opensOn = async () => (await readDisciplineChoice()).agent?.id;
+  const opensOn = async () => (await readDisciplineChoice()).disciplineAgent?.id;
   await storage.set('qv.orbisca.spec.v1', 'gone');
   await storage.set(profileKey(getAgent('emergency')!), '{damaged');
   expect(await opensOn()).toBe('imaging');

@@ -10,35 +10,43 @@ import { type HubItem, readHubItem } from './hubItem';
 
 /** The knowledge articles of one agent that are stored on the phone. */
 export type HubCache = {
-  /** When the service's newest articles were last fetched. */
-  at: number;
-  /** When the service's older articles were last fetched. 0 if never. */
-  fullAt: number;
+  newestFetchedAt: number;
+  /** When the older articles were last fetched, or `NEVER`. */
+  olderFetchedAt: number;
   /** How many articles the service had for this agent at the last fetch. */
   total: number;
   items: readonly HubItem[];
 };
 
+export const NEVER = 0;
+
 /** A stored cache with another version has outdated subspecialty keys, which are replaced when the cache is read. */
-const SUBS_VERSION = 2;
+const SUBSPECIALTY_KEYS_VERSION = 2;
 const FORMER_KEY = 'qv:kbhub:v1';
 
 const keyOf = (agent: string) => `qv:kbhub:v2:${agent}`;
 
-function readCache(text: string, agent: string): HubCache | undefined {
-  const stored = asRecord(parseJson(text));
+/** Replaces outdated subspecialty keys, and lets the app fetch all older articles again. */
+function updateSubspecialtyKeys(cache: HubCache, agent: string): HubCache {
+  const items = cache.items.map(item => ({ ...item, subs: migrateSubs(agent, item.subs) }));
+  return { ...cache, items, olderFetchedAt: NEVER };
+}
+
+/** Reads an agent's articles from the stored text. Returns undefined if there are none. */
+function readCache(storedText: string, agent: string): HubCache | undefined {
+  const stored = asRecord(parseJson(storedText));
   const tomorrow = utcDate(Date.now() + DAY);
-  const isDateWrong = ({ date }: HubItem) => date > tomorrow;
-  const items = listOf(json => readHubItem(json, agent))(stored.items).map(item =>
-    isDateWrong(item) ? { ...item, date: '', publishedAt: '' } : item,
-  );
+  const withoutFutureDate = (item: HubItem) => (item.date > tomorrow ? { ...item, date: '', publishedAt: '' } : item);
+  const items = listOf(storedItem => readHubItem(storedItem, agent))(stored.items).map(withoutFutureDate);
   if (items.length === 0) return undefined;
-  const cache = { at: asNumber(stored.at), fullAt: asNumber(stored.fullAt), total: asNumber(stored.total), items };
-  const hasCurrentSubKeys = stored.subsV === SUBS_VERSION;
-  if (hasCurrentSubKeys) return cache;
-  const withNewSubKeys = items.map(item => ({ ...item, subs: migrateSubs(agent, item.subs) }));
-  const fetchOlderPagesAgain = 0;
-  return { ...cache, items: withNewSubKeys, fullAt: fetchOlderPagesAgain };
+  const cache = {
+    newestFetchedAt: asNumber(stored.at),
+    olderFetchedAt: asNumber(stored.fullAt),
+    total: asNumber(stored.total),
+    items,
+  };
+  const hasCurrentSubspecialtyKeys = stored.subsV === SUBSPECIALTY_KEYS_VERSION;
+  return hasCurrentSubspecialtyKeys ? cache : updateSubspecialtyKeys(cache, agent);
 }
 
 /** Reads each key by itself, because `getMany` fails for all keys if one text is unreadable. */
@@ -62,8 +70,9 @@ export async function loadCaches(): Promise<Map<string, HubCache>> {
   return caches;
 }
 
-export function saveCache(agent: string, cache: HubCache) {
+export function saveCache(agent: string, { newestFetchedAt, olderFetchedAt, total, items }: HubCache) {
+  const stored = { at: newestFetchedAt, fullAt: olderFetchedAt, total, items, subsV: SUBSPECIALTY_KEYS_VERSION };
   interactions.after(() => {
-    storage.set(keyOf(agent), JSON.stringify({ ...cache, subsV: SUBS_VERSION })).catch(() => {});
+    storage.set(keyOf(agent), JSON.stringify(stored)).catch(() => {});
   });
 }

@@ -5,7 +5,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { failureText } from '#/core/state/failureText';
 import { liveValue } from '#/core/state/liveValue';
 import { DAY, MINUTE } from '#/core/time/durations';
-import { type HubCache, loadCaches, saveCache } from './hubCache';
+import { type HubCache, loadCaches, NEVER, saveCache } from './hubCache';
 import { type HubItem, merge, slim, upsert } from './hubItem';
 import { type LibraryPage, libraryPage } from './hubRequests';
 import { cachedKbStats, fetchKbStats, type KbStats } from './knowledgeStats';
@@ -40,8 +40,8 @@ function refreshError(loadedLibraries: number): string {
 }
 
 /** True if the stored articles are too old, or if the phone still has articles that the service has withdrawn. */
-const mustFetchAllAgain = ({ total, fullAt: olderPagesFetchedAt, items }: HubCache) =>
-  Date.now() - olderPagesFetchedAt >= REFILL_AFTER || items.length > total;
+const mustFetchAllAgain = ({ total, olderFetchedAt, items }: HubCache) =>
+  Date.now() - olderFetchedAt >= REFILL_AFTER || items.length > total;
 
 /** Returns which pages of older articles to fetch. Null if the phone lacks at most one page of articles. */
 function olderPagesToFetch(cache: HubCache): number[] | null {
@@ -71,7 +71,7 @@ export function createHubStore() {
   let wasActivated = false;
   let refreshing: Promise<void> | undefined;
   /** The number of the latest refresh. The loading of older articles stops once a newer refresh has begun. */
-  let latestRun = 0;
+  let latestRefreshNumber = 0;
   let backfillTimer: ReturnType<typeof setTimeout> | undefined;
   /** When statistics were last requested, by agent id. The empty id stands for the whole site. */
   const statsAskedAt = new Map<string, number>();
@@ -83,7 +83,7 @@ export function createHubStore() {
     const items = merge(libraries.map(cache => cache.items));
     byId = new Map(items.map(item => [item.id, item]));
     const totals = Object.fromEntries([...caches].map(([agent, { total }]) => [agent, total]));
-    setHub({ snap: { at: Math.max(...libraries.map(({ at }) => at)), items, totals } });
+    setHub({ snap: { at: Math.max(...libraries.map(({ newestFetchedAt }) => newestFetchedAt)), items, totals } });
   }
 
   function storeCache(agent: string, cache: HubCache) {
@@ -93,7 +93,12 @@ export function createHubStore() {
 
   function cacheWithNewestPage(agent: string, { total, items }: LibraryPage): HubCache {
     const old = caches.get(agent);
-    return { at: Date.now(), fullAt: old?.fullAt ?? 0, total, items: upsert(items, old?.items ?? []) };
+    return {
+      newestFetchedAt: Date.now(),
+      olderFetchedAt: old?.olderFetchedAt ?? NEVER,
+      total,
+      items: upsert(items, old?.items ?? []),
+    };
   }
 
   /** Loads the knowledge articles that are stored on the phone. Does so only once. Never rejects. */
@@ -111,7 +116,7 @@ export function createHubStore() {
     await prewarm();
     if (!wasActivated) {
       wasActivated = true;
-      const oldest = Math.min(...AGENTS.map(({ id }) => caches.get(id)?.at ?? 0));
+      const oldest = Math.min(...AGENTS.map(({ id }) => caches.get(id)?.newestFetchedAt ?? NEVER));
       if (Date.now() - oldest > REFRESH_AFTER) await refresh();
     }
     if (statsAreDue('')) await refreshKbStats('');
@@ -125,7 +130,7 @@ export function createHubStore() {
   }
 
   async function runRefresh(force: boolean) {
-    const run = ++latestRun;
+    const refreshNumber = ++latestRefreshNumber;
     clearTimeout(backfillTimer);
     if (force || !state.get().snap) setHub({ loading: true, err: '' });
     if (force) void refreshKbStats('');
@@ -145,7 +150,7 @@ export function createHubStore() {
     } catch (failure) {
       setHub({ loading: false, err: failureText(failure, '加载失败') });
     }
-    backfillTimer = setTimeout(() => void runBackfill(run, newest), BACKFILL_DELAY_MS);
+    backfillTimer = setTimeout(() => void runBackfill(refreshNumber, newest), BACKFILL_DELAY_MS);
   }
 
   /** Fetches an agent's newest articles, and shows them at once if the list is still empty. */
@@ -159,9 +164,9 @@ export function createHubStore() {
     return page;
   }
 
-  /** Fetches older articles that the phone lacks. `run` is the number of the refresh that loaded the newest ones. */
-  async function runBackfill(run: number, newest: ReadonlyMap<string, LibraryPage>) {
-    const isOutdated = () => run !== latestRun;
+  /** Fetches older articles that the phone lacks. `refreshNumber` is the refresh that loaded the newest ones. */
+  async function runBackfill(refreshNumber: number, newest: ReadonlyMap<string, LibraryPage>) {
+    const isOutdated = () => refreshNumber !== latestRefreshNumber;
     let changed = false;
     for (const agent of AGENTS) {
       const cache = caches.get(agent.id);
@@ -177,7 +182,7 @@ export function createHubStore() {
       const allFetched = upsert(newest.get(agent.id)?.items ?? [], fetched);
       const isWholeLibrary = allFetched.length > 0 && allFetched.length === latest.total;
       const items = isWholeLibrary ? allFetched : upsert(fetched, latest.items);
-      storeCache(agent.id, { ...latest, fullAt: Date.now(), items });
+      storeCache(agent.id, { ...latest, olderFetchedAt: Date.now(), items });
       changed = true;
     }
     if (changed && !isOutdated()) publish();

@@ -128,6 +128,7 @@ function AnchorBanner({ anchorType, anchorKey, anchorTitle }: PostAnchor) {
 /** The bar at the bottom. Notices and errors stand here, so that a long text or the keyboard can't hide them. */
 function Foot({ composer }: { composer: Composer }) {
   const { draft, change, uploadsOpen, uploading, sending, addMedia, notice, failure, clearFailure } = composer;
+  const { offlineText, askAboutUploads } = composer;
   const { line, card } = useTheme();
   const count = draft.media.length;
   const hasVideo = draft.media.some(isVideo);
@@ -153,6 +154,12 @@ function Foot({ composer }: { composer: Composer }) {
             {failure.text}
           </Txt>
           {failure.signedOut ? <TextLink label="重新登录" onPress={signIn} /> : null}
+        </Line>
+      ) : null}
+      {offlineText ? (
+        <Line style={styles.message}>
+          <Txt kind="detail" grow>{`暂时不能上传：${offlineText}`}</Txt>
+          <TextLink label="重试" onPress={askAboutUploads} />
         </Line>
       ) : null}
       <Actions style={styles.additions}>

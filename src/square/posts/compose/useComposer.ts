@@ -13,6 +13,13 @@ import { type Draft, type DraftMedium, hasContent, newPost, pickMedia, uploadEac
 
 export type Composer = ReturnType<typeof useComposer>;
 
+/** If the service answers with an error, it takes no uploads. If the network is missing, the doctor must see this. */
+function closedUnlessOffline(failure: unknown) {
+  const isOffline = failure instanceof ApiError && failure.status === 0;
+  if (isOffline) throw failure;
+  return { enabled: false };
+}
+
 /** Manages the post that the doctor is writing, its uploads and its sending. The draft stays after any failure. */
 export function useComposer(
   place: string,
@@ -24,7 +31,7 @@ export function useComposer(
   const [uploading, setUploading] = useState(false);
   const [failure, setFailure] = useState<{ text: string; signedOut: boolean } | null>(null);
   const [notice, setNotice] = useState('');
-  const uploadStatus = useLoad('uploads', () => api.uploadStatus().catch(() => ({ enabled: false })));
+  const uploadStatus = useLoad('uploads', () => api.uploadStatus().catch(closedUnlessOffline));
 
   const showFailure = (fallback: string) => (error: unknown) =>
     setFailure({ text: failureText(error, fallback), signedOut: error instanceof ApiError && error.status === 401 });
@@ -60,6 +67,9 @@ export function useComposer(
     change: (fields: Partial<Draft>) => setDraft(before => ({ ...before, ...fields })),
     /** True if the service accepts uploads. Undefined until the service has answered. */
     uploadsOpen: uploadStatus.data?.enabled,
+    /** Says that the network is missing, if the service couldn't be asked whether it accepts uploads. */
+    offlineText: uploadStatus.error,
+    askAboutUploads: uploadStatus.reload,
     uploading,
     addMedia: adding.run,
     canSend: hasContent(draft) && !uploading && !sending.busy,
