@@ -3,14 +3,14 @@ import { type Allergen, allergensIn, allergyRulesFor, isAllergyTo, isClassWithRu
 import type { AllergyRule } from './allergyRules';
 import { localNote } from './doseNotes';
 import { notesOnMentions } from './drugNotes';
-import { type Drugs, drugsNamedIn, mentionsOfDrugs, mentionsOfWord } from './mentions';
+import { type Drugs, drugMentionsIn, mentionsOfDrugs, mentionsOfWord } from './mentions';
 
 const CHECK = '请确认不是推荐使用';
 
 /** Warns if the answer names the allergen itself, under any of its names. */
 function notesByName(allergen: Allergen, text: string): DoseNote[] {
   const { word } = allergen;
-  const mentions = [...drugsNamedIn(text).filter(drug => isAllergyTo(allergen, drug)), ...mentionsOfWord(text, word)];
+  const mentions = [...drugMentionsIn(text).filter(drug => isAllergyTo(allergen, drug)), ...mentionsOfWord(text, word)];
   return notesOnMentions(text, mentions, found =>
     localNote(
       'danger',

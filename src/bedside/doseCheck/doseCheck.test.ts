@@ -458,15 +458,33 @@ describe('the check of the drugs and doses in an answer', () => {
     },
   );
 
+  const MAINTENANCE = '| 肾功能 | 维持剂量 |\n|---|---|\n| 正常 | 15 mg/kg |\n| 透析 | 7.5 mg/kg |';
   it.each([
-    '万古霉素首剂 25 mg/kg。\n\n| 肾功能 | 维持剂量 |\n|---|---|\n| 正常 | 15 mg/kg |\n| 透析 | 7.5 mg/kg |',
-    '- 肾功能正常：万古霉素 15 mg/kg\n- 透析：万古霉素 7.5 mg/kg',
-  ])('calculates the dose for dialysis for a patient on dialysis, and not the usual dose: %j', answer => {
-    const totals = doseCheck(answer, patient({ renal: 'dialysis' })).flatMap(
-      note => note.text.match(/(?<= = )[\d.]+ m?g/) ?? [],
-    );
-    expect(totals).toEqual(['525 mg']);
-  });
+    ['- 肾功能正常：万古霉素 15 mg/kg\n- 透析：万古霉素 7.5 mg/kg', ['525 mg']],
+    // Dialysis doesn't change the loading dose (首剂, 负荷量), unless the answer says so.
+    [`万古霉素首剂 25 mg/kg。\n\n${MAINTENANCE}`, ['1750 mg', '525 mg']],
+    ['- 万古霉素负荷量：25 mg/kg\n- 透析患者维持量：7.5 mg/kg', ['1750 mg', '525 mg']],
+    [`万古霉素首剂 25 mg/kg。透析患者首剂减量。\n\n${MAINTENANCE}`, []],
+    [`万古霉素首剂 25 mg/kg。\n\n${MAINTENANCE}\n\n透析患者免首剂。`, ['525 mg']],
+    [`万古霉素首剂 25 mg/kg。\n\n${MAINTENANCE}\n\n透析患者从维持量开始。`, ['525 mg']],
+    [`万古霉素首剂 25 mg/kg。\n\n${MAINTENANCE}\n\n注：无尿者首剂减半。`, ['525 mg']],
+    [`万古霉素首剂 25 mg/kg，肌酐升高减半。\n\n${MAINTENANCE}`, ['525 mg']],
+    ['万古霉素首剂 25 mg/kg。\n\n| 人群 | 第 1 天 | 维持 |\n|---|---|---|\n| 透析 | 500 mg | 7.5 mg/kg |', ['525 mg']],
+    // Digoxin (地高辛) needs a smaller loading dose in dialysis.
+    ['- 地高辛负荷量：0.01 mg/kg\n- 透析患者维持量：0.002 mg/kg', ['0.14 mg']],
+    [`万古霉素首剂 25 mg/kg，用于重症感染。\n\n${MAINTENANCE}`, ['525 mg']],
+    ['- 万古霉素首剂 25 mg/kg\n- 透析患者首剂 10 mg/kg，维持 7.5 mg/kg', ['700 mg', '525 mg']],
+    ['- 万古霉素首剂 25 mg/kg\n- 透析患者仅给维持量：7.5 mg/kg', ['525 mg']],
+    ['**普通患者**\n- 万古霉素负荷 25 mg/kg\n\n**透析患者**\n- 万古霉素维持 7.5 mg/kg', ['525 mg']],
+  ])(
+    'for a patient on dialysis, calculates the doses for dialysis and the usual loading dose: %j',
+    (answer, expected) => {
+      const totals = doseCheck(answer, patient({ renal: 'dialysis' })).flatMap(
+        note => note.text.match(/(?<= = )[\d.]+ m?g/) ?? [],
+      );
+      expect(totals).toEqual(expected);
+    },
+  );
 
   it('for a patient with weak kidneys, the dose check warns that the calculated doses are not adjusted to the kidneys', () => {
     const texts = (ctx: Partial<SafetyContext>) =>

@@ -2,7 +2,7 @@ import { drugsIn } from '#/content/drugs/drugsIn';
 import type { DoseNote } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
 import { isMentionForbidden } from './forbidden';
-import { belongsToAny, drugsNamedIn, type Mention, mentionsOfWord, WITH_AMBIGUOUS_NAMES } from './mentions';
+import { belongsToAny, drugMentionsIn, type Mention, mentionsOfWord, WITH_AMBIGUOUS_NAMES } from './mentions';
 
 /** True if an answer names a drug at least once without clearly forbidding it. */
 export const mayBeRecommended = (text: string, mentions: readonly Mention[]) =>
@@ -11,19 +11,28 @@ export const mayBeRecommended = (text: string, mentions: readonly Mention[]) =>
 /** The abbreviation of a class of drugs: "NSAIDs", "ACEI". */
 const CLASS_ABBREVIATION = /^[A-Z]{3,}s?$/;
 
+/** Returns each place where an answer names the same drug, under any of its names: 美林 for 布洛芬 (ibuprofen). */
+function mentionsOfSameDrug(answer: string, drugName: string): Mention[] {
+  const genericNames = drugsIn(drugName, WITH_AMBIGUOUS_NAMES).flatMap(({ drugs }) => drugs);
+  return drugMentionsIn(answer).filter(({ drugs }) => drugs.some(name => genericNames.includes(name)));
+}
+
+/** Returns each place where an answer names the whole class of a drug: "NSAIDs" for 布洛芬 (ibuprofen). */
+function mentionsOfWholeClass(answer: string, drugName: string): Mention[] {
+  const classesOfDrug = drugsIn(drugName, WITH_AMBIGUOUS_NAMES).flatMap(({ classes }) => classes);
+  const isWholeClass = ({ word, end }: Mention) => answer[end] === '类' || CLASS_ABBREVIATION.test(word);
+  return drugMentionsIn(answer).filter(mention => isWholeClass(mention) && belongsToAny(mention, classesOfDrug));
+}
+
 /** True if an answer forbids a drug by its name, or together with its whole class. */
-export function isDrugForbidden(text: string, drug: string): boolean {
-  if (!drug) return false;
-  const drugEntries = drugsIn(drug, WITH_AMBIGUOUS_NAMES);
-  const synonyms = drugEntries.flatMap(({ drugs }) => drugs);
-  const drugClasses = drugEntries.flatMap(({ classes }) => classes);
-  const namesWholeClass = ({ word, end }: Mention) => text[end] === '类' || CLASS_ABBREVIATION.test(word);
+export function isDrugForbidden(answer: string, drugName: string): boolean {
+  if (!drugName) return false;
   const mentions = [
-    ...mentionsOfWord(text, drug),
-    ...drugsNamedIn(text).filter(mention => mention.drugs.some(name => synonyms.includes(name))),
-    ...drugsNamedIn(text).filter(mention => namesWholeClass(mention) && belongsToAny(mention, drugClasses)),
+    ...mentionsOfWord(answer, drugName),
+    ...mentionsOfSameDrug(answer, drugName),
+    ...mentionsOfWholeClass(answer, drugName),
   ];
-  return mentions.some(mention => isMentionForbidden(text, mention));
+  return mentions.some(mention => isMentionForbidden(answer, mention));
 }
 
 /**

@@ -34,7 +34,7 @@ const isAboutTreatment = (text: string, mention: Mention) =>
 let latest: { text: string; drugs: readonly NamedDrug[] } = { text: '', drugs: [] };
 
 /** Returns each place where an answer names a drug. An allergy to the drug and a compress with the drug don't count. */
-export function drugsNamedIn(text: string): readonly NamedDrug[] {
+export function drugMentionsIn(text: string): readonly NamedDrug[] {
   if (latest.text !== text) latest = { text, drugs: drugsIn(text).filter(drug => isAboutTreatment(text, drug)) };
   return latest.drugs;
 }
@@ -44,7 +44,7 @@ export const belongsToAny = ({ drugs, classes }: NamedDrug, list: readonly strin
 
 /** Returns the places where an answer names one of these drugs or classes, under any of their names. */
 export const mentionsOfDrugs = (text: string, list: Drugs): readonly NamedDrug[] =>
-  drugsNamedIn(text).filter(drug => belongsToAny(drug, list));
+  drugMentionsIn(text).filter(drug => belongsToAny(drug, list));
 
 /** Returns each place with exactly this word: the name of a drug, or another cause of allergies: 海鲜 (seafood). */
 export function mentionsOfWord(text: string, word: string): readonly Mention[] {

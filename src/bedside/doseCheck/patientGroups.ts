@@ -69,7 +69,7 @@ function putAllergensInMarks(text: string, { allergies }: SafetyContext): string
     WITH_AMBIGUOUS_NAMES,
   );
   const otherAllergens = allergens.filter(({ drug }) => !drug);
-  return otherAllergens.reduce((rest, { word }) => rest.replaceAll(word, `‹${word}›`), withMarkedDrugs);
+  return otherAllergens.reduce((rest, { word }) => rest.replaceAll(word, () => `‹${word}›`), withMarkedDrugs);
 }
 
 const ALLERGIC_PEOPLE = new RegExp(`‹[^›]*›${CLASS_SUFFIX}过敏(?:的?患者|者|(?= ?：))`, 'g');

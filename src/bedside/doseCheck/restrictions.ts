@@ -134,7 +134,8 @@ function namesGroupOfPatient(clause: string, patient: PatientSpans): boolean {
   return groups.some(group => membershipOf([group], patient, chancesByLimit) !== NO);
 }
 
-const withoutPeopleAndGeneralWords = (title: string) => replacePeopleBySigns(title).replace(GENERAL_WORDS, '');
+const withoutPeopleAndGeneralWords = (title: string) =>
+  replacePeopleBySigns(title).textWithSigns.replace(GENERAL_WORDS, '');
 
 /** Returns two functions. They say if a text or a title may be about this patient. */
 function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {

@@ -8,7 +8,8 @@ const REMARK_ON_ROW = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|[勿停]用|半量
 
 const namesDrug = (line: string) => splitIntoWords(line).some(({ kind }) => kind === 'drug');
 /** True if the lines are a drug and an addition to its name: "布洛芬<br>混悬液". */
-const areOneDrug = ([first = '', ...others]: readonly string[]) => namesDrug(first) && !others.every(namesDrug);
+const areOneDrug = ([first = '', ...others]: readonly string[]) =>
+  others.length > 0 && namesDrug(first) && !others.every(namesDrug);
 
 /** Rows with more drugs aren't split, because each new row would repeat all other cells. */
 const MAX_DRUGS_IN_ROW = 10;

@@ -41,7 +41,7 @@ const NUMBER_OF_AMOUNT = new RegExp(`(?<!/\\s?\\d*)${NUMBER}`, 'g');
 const FIRST_UNIT = new RegExp(UNIT);
 const LAST_SUFFIX = /[/·•.]\s?(24 ?(?:h|小时)|[a-z]+|小时|分钟|[天日周次剂])[^/·•.]*$/;
 
-export function amountOf(text: string): Amount {
+export function parseAmount(text: string): Amount {
   const [, suffix = ''] = LAST_SUFFIX.exec(text) ?? [];
   const period = PERIOD_BY_SUFFIX[suffix.replace(' ', '')];
   const numbers = text.match(NUMBER_OF_AMOUNT) ?? [];

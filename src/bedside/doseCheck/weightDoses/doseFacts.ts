@@ -100,7 +100,7 @@ function drugWithPhrase(facts: DoseFacts, phrase: Phrase, previous: Phrase | und
   return {
     drug,
     isDrugCertain: drug !== '' && !namesSeveralDrugs(drug) && isNameCertain,
-    isDrugOfEarlierDose: facts.isDrugOfEarlierDose && !phrase.drug,
+    isDrugFromDoseBefore: facts.isDrugFromDoseBefore && !phrase.drug,
     mayBeDailyDose: !namesOtherDrug(phrase, facts) && (facts.mayBeDailyDose || isDividedBeforeDose),
   };
 }
@@ -110,7 +110,7 @@ function drugOfNextDose(drugBefore: string, phrase: Phrase, previous: Phrase | u
   const { drug, startsAfter } = phrase;
   if (!drug) return drugBefore;
   if (namesSeveralDrugs(drug)) return drug;
-  const isOnlyNameInBrackets = startsAfter === 'openingBracket' && phrase.hasOnlyDoseWords && !previous?.amount;
+  const isOnlyNameInBrackets = startsAfter === 'openingBracket' && phrase.describesOnlyDose && !previous?.amount;
   const isExampleOfDrugClass = isOnlyNameInBrackets && drugBefore && previous?.drug === drugBefore;
   if (isExampleOfDrugClass) return `${drugBefore}（${drug}）`;
   const isDoseBetweenNames = phrase.amount || previous?.amount;
@@ -135,7 +135,7 @@ export const isOldOrIll = (group: Group) =>
 /** Finds whom a usual dose is for: after a dose for old people, "一般 5 mg/kg" (usually) is for everybody else. */
 function factsForUsualDose(position: Position): DoseFacts {
   const { factsSoFar, phrase } = position;
-  const isUsualDose = phrase.has('usual') && hasDosePerKg(phrase) && phrase.hasOnlyDoseWords;
+  const isUsualDose = phrase.has('usual') && hasDosePerKg(phrase) && phrase.describesOnlyDose;
   if (!isUsualDose || phrase.people.length > 0 || namesOtherDrug(phrase, factsSoFar)) return factsSoFar;
   const doseBefore = ordersOfLine(position).findLast(order => order.phrase.amount);
   const peopleOfDoseBefore = doseBefore?.phrase.people.at(-1);

@@ -3,7 +3,7 @@ import { cellsOf, EMPTY_CELL, rowOf, TABLE_RULE, textWithHead, withoutEmphasis }
 import { AMOUNT } from './amounts';
 import { isSameDrug } from './drugNames';
 import { isDrugName } from './phrases';
-import { addUnitFrom, cellWithSlashKg, moveUnitToCell, withSlashKg } from './units';
+import { addPerKilogramFromHead, addUnitFrom, moveUnitToCell, wordsPerKilogramToUnit } from './units';
 
 export type Line = {
   text: string;
@@ -29,10 +29,11 @@ const ITEM_RANK = 12;
 const MOST_LETTERS_OF_HEAD = 100;
 const MOST_COLUMNS = 300;
 
-/** The ">" of a quotation. "> 10 kg" is excluded, because it is a weight. */
-const QUOTATION_MARK = /^(?: *>)+ ?(?! ?\d)/gm;
-/** A line in italics: "*成人*" (adults) is a title, and no item of a list. */
-const WHOLLY_ITALIC = /^\*([^*\s][^*\n]*)\*(?=[：:]?$)/gm;
+/** The ">" before a quoted line. "> 10 kg" is excluded, because it is a weight. */
+const MARKDOWN_QUOTE_SIGN = /^(?: *>)+ ?(?! ?\d)/gm;
+/** A title in italics: "*成人*" (adults). Its first star looks like the bullet of a list's item. */
+const ITALIC_TITLE_LIKE_BULLET = /^\*([^*\s][^*\n]*)\*(?=[：:]?$)/gm;
+const AS_BOLD_TITLE = '**$1**';
 /** Words that are crossed out: "~~10 mg/kg~~". "5~~10 mg/kg" is excluded, because it is a range. */
 const CROSSED_OUT = /(?<!\d ?)~~(?! )[^~|\n]{1,99}~~/g;
 const HEADING = /^#{1,6}(?=\s)/;
@@ -79,18 +80,18 @@ function isNumberedTitle(markdown: string, text: string, nextLine: string): bool
   return /^\d/.test(markdown) && isNextLinePlain && (namesOnlyPeople || isDrugName(text));
 }
 
-function lineOf(writtenLines: readonly string[], at: number, lineBefore: Line | undefined): Line {
-  const [written = '', nextLine = ''] = writtenLines.slice(at);
+function lineOf(writtenLines: readonly string[], index: number, isWithinList: boolean): Line {
+  const [written = '', nextLine = ''] = writtenLines.slice(index);
   const markdown = written.replace(/\s+/g, ' ').trim();
   const text = withoutEmphasis(markdown).replace(LEADING_MARKS, '').trim();
-  const isFirst = at === 0;
+  const isFirst = index === 0;
   const isItem = ITEM.test(markdown) && !isNumberedTitle(markdown, text, nextLine);
   const isItemWithBullet = ITEM.test(markdown) && !/^\d/.test(markdown);
   const isDrug = !isItemWithBullet && isDrugName(text);
   const titleRank = rankOfTitle({ markdown, text, isFirst, isItem, isDrugName: isDrug });
   const line = { text, rank: titleRank ?? PARAGRAPH_RANK, isTitle: titleRank !== undefined, isDrugName: isDrug };
   if (HEADING.test(markdown)) return line;
-  const continuesItem = written.startsWith(' ') && lineBefore && lineBefore.rank >= ITEM_RANK;
+  const continuesItem = written.startsWith(' ') && isWithinList;
   if (isItem || continuesItem) return { ...line, rank: ITEM_RANK + depthOf(written) };
   // If the first line is "新生儿低血糖：10% 葡萄糖 2 mL/kg" (newborns), the whole answer is about newborns.
   const isAnswerForPeople = isFirst && NAMES_ONLY_PEOPLE.test(text.split(/[：，。]/)[0]!);
@@ -122,7 +123,7 @@ function withUnits(row: Row, title: string): Row {
     return isColumnOfDoses ? addUnitFrom(title, addUnitFrom(first.head, text)) : text;
   };
   return row.map((cell, column) => {
-    const [head, text] = moveUnitToCell(cell.head, cellWithSlashKg(cell.head, cell.text));
+    const [head, text] = moveUnitToCell(cell.head, addPerKilogramFromHead(cell.head, cell.text));
     return { head, text: column === 0 ? text : withUnitFromElsewhere(head, text) };
   });
 }
@@ -166,15 +167,15 @@ const withPlainUnits = (text: string) =>
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
 /** Too many digits for one number. The phone's JavaScript engine fails on patterns that match so many digits. */
-const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
+const NUMBER_THAT_BREAKS_PATTERNS = /\d[\d.–~～-]{20,99}/g;
 
 function writtenLinesOf(answer: string): string[] {
-  const withoutQuotationMarks = withPlainUnits(answer).replace(QUOTATION_MARK, '');
-  const withoutCrossedOut = withoutQuotationMarks.replace(CROSSED_OUT, '');
-  const withBoldTitles = withoutCrossedOut.replace(WHOLLY_ITALIC, '**$1**');
-  const withoutLongNumbers = withBoldTitles.replace(TOO_LONG_NUMBER, '…');
-  const lines = withSlashKg(withoutLongNumbers).split('\n');
-  return lines.filter(line => line.trim());
+  const withoutQuoteSigns = withPlainUnits(answer).replace(MARKDOWN_QUOTE_SIGN, '');
+  const withoutCrossedOutWords = withoutQuoteSigns.replace(CROSSED_OUT, '');
+  const withoutItalicTitles = withoutCrossedOutWords.replace(ITALIC_TITLE_LIKE_BULLET, AS_BOLD_TITLE);
+  const withoutLongNumbers = withoutItalicTitles.replace(NUMBER_THAT_BREAKS_PATTERNS, '…');
+  const withUnitsPerKg = wordsPerKilogramToUnit(withoutLongNumbers);
+  return withUnitsPerKg.split('\n').filter(line => line.trim());
 }
 
 function beginsNewTopic(line: Line, title: Line): boolean {
@@ -186,46 +187,63 @@ function beginsNewTopic(line: Line, title: Line): boolean {
   return line.rank <= title.rank && !isDrugBelowPeople;
 }
 
-function linesOfTable(writtenRows: readonly string[], possibleParents: readonly Line[]): Line[] {
+function linesOfTable(writtenRows: readonly string[], outline: readonly Line[]): Line[] {
   // A table belongs to the item before it only if that item has no dose of its own.
-  const parent = possibleParents.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
+  const parent = outline.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
   return rowsOf(writtenRows, parent?.text).map(row => {
     const text = row.map(textWithHead).join(' | ');
     return { text, parent, rank: Infinity, isTitle: false, row };
   });
 }
 
-function tableLengthAt(written: readonly string[], at: number): number {
-  if (!TABLE_RULE.test(written[at + 1]?.trim() ?? '')) return 0;
-  const lineAfterTable = written.findIndex((line, index) => index > at && !line.includes('|'));
-  return (lineAfterTable < 0 ? written.length : lineAfterTable) - at;
+/** Returns how many lines the table has that begins at `index`, or 0 if no table begins there. */
+function tableLengthAt(index: number, writtenLines: readonly string[]): number {
+  if (!TABLE_RULE.test(writtenLines[index + 1]?.trim() ?? '')) return 0;
+  const lineAfterTable = writtenLines.findIndex((line, other) => other > index && !line.includes('|'));
+  return (lineAfterTable < 0 ? writtenLines.length : lineAfterTable) - index;
 }
 
+/** Splits an answer into lines and rows of tables. Each gets its `parent`, the line above to which it belongs. */
 export function linesOf(answer: string): Line[] {
-  const written = writtenLinesOf(answer);
+  const writtenLines = writtenLinesOf(answer);
   const lines: Line[] = [];
-  let possibleParents: Line[] = [];
-  let at = 0;
-  while (at < written.length) {
-    const tableLength = tableLengthAt(written, at);
+  // The lines to which the next line may belong: a heading, a title below the heading, an item below the title.
+  let outline: readonly Line[] = [];
+  let index = 0;
+  while (index < writtenLines.length) {
+    const tableLength = tableLengthAt(index, writtenLines);
     if (tableLength > 0) {
-      for (const line of linesOfTable(written.slice(at, at + tableLength), possibleParents)) lines.push(line);
-      at += tableLength;
+      const writtenRows = writtenLines.slice(index, index + tableLength);
+      for (const row of linesOfTable(writtenRows, outline)) lines.push(row);
+      index += tableLength;
       continue;
     }
-    const line = lineOf(written, at, possibleParents.at(-1));
-    const firstEnded = possibleParents.findIndex(title => beginsNewTopic(line, title));
-    if (firstEnded >= 0) possibleParents = possibleParents.slice(0, firstEnded);
+    const isWithinList = outline.some(({ rank }) => rank >= ITEM_RANK);
+    const lineWithoutParent = lineOf(writtenLines, index, isWithinList);
+    const possibleParents = withoutEndedTopics(outline, lineWithoutParent);
     const previous = lines.at(-1);
-    line.parent = parentOf(line, possibleParents.at(-1), previous);
-    // The title "以下剂量单位均为 mg/kg：" (all doses below are in mg/kg) gives "布洛芬 10" its unit.
-    if (line.parent?.isTitle) line.text = addUnitFrom(line.parent.text, line.text);
-    const isNoteOnDosesAbove = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(previous?.text ?? '');
-    if (!isNoteOnDosesAbove) possibleParents.push(line);
+    const line = withParent(lineWithoutParent, possibleParents.at(-1), previous);
+    outline = isNoteOnDosesAbove(line, previous) ? possibleParents : [...possibleParents, line];
     lines.push(line);
-    at++;
+    index++;
   }
   return lines;
+}
+
+/** Removes the lines to which the next line can't belong: a title ends the topic of the title before it. */
+function withoutEndedTopics(outline: readonly Line[], line: Line): readonly Line[] {
+  const firstEnded = outline.findIndex(title => beginsNewTopic(line, title));
+  return firstEnded < 0 ? outline : outline.slice(0, firstEnded);
+}
+
+const isNoteOnDosesAbove = ({ isTitle, text }: Line, previous: Line | undefined) =>
+  !isTitle && IS_NOTE.test(text) && HAS_AMOUNT.test(previous?.text ?? '');
+
+/** Adds the parent of a line. The title "以下剂量单位均为 mg/kg：" (all doses below are in mg/kg) gives "布洛芬 10" its unit. */
+function withParent(line: Line, nearestTitle: Line | undefined, previous: Line | undefined): Line {
+  const parent = parentOf(line, nearestTitle, previous);
+  const text = parent?.isTitle ? addUnitFrom(parent.text, line.text) : line.text;
+  return { ...line, text, parent };
 }
 
 /** Finds a line's title. "老年人酌减" (less for the old) after a drug's doses skips the drug's title: it's for all drugs. */
@@ -241,23 +259,29 @@ export const linesAbove = ({ parent }: Line): Line[] => (parent ? [...linesAbove
 const isLimit = ({ head }: Cell) => LIMIT_HEAD.test(head);
 const isDrug = ({ head }: Cell) => DRUG_HEAD.test(head);
 
-function isRemark({ head, text }: Cell): boolean {
-  // A cell in the column "特殊人群" (special groups) may say whom a dose is for, unless the cell forbids or reduces a dose.
-  const mayNamePeople = /特殊|调整/.test(head) && !/[禁慎忌避减延]|不[宜用推]/.test(text);
-  return REMARK_HEAD.test(head) && !mayNamePeople;
-}
+/** True for a cell below "特殊人群" (special groups) that may say whom a dose is for, and doesn't forbid or reduce it. */
+const mayNamePeople = ({ head, text }: Cell) =>
+  REMARK_HEAD.test(head) && /特殊|调整/.test(head) && !/[禁慎忌避减延]|不[宜用推]/.test(text);
+const isRemark = (cell: Cell) => REMARK_HEAD.test(cell.head) && !mayNamePeople(cell);
 
 /** Sorts the cells of a row as in a sentence: the drug, the people, the dose, its limit and the remarks. */
 function inOrderOfSentence(row: Row): Cell[] {
   const remarks = row.filter(isRemark);
   const otherCells = row.filter(cell => !isRemark(cell));
-  const isDose = (cell: Cell) => HAS_AMOUNT.test(cell.text) && !isLimit(cell) && !REMARK_HEAD.test(cell.head);
-  const dose = otherCells.findIndex(isDose);
-  if (dose < 0) return [...otherCells, ...remarks];
-  const limitsBeforeDose = otherCells.slice(0, dose).filter(isLimit);
-  const drugsAfterDose = otherCells.slice(dose).filter(isDrug);
-  const cellsInOrder = otherCells.filter(cell => !limitsBeforeDose.includes(cell) && !drugsAfterDose.includes(cell));
-  return [...drugsAfterDose, ...cellsInOrder, ...limitsBeforeDose, ...remarks];
+  const isDose = (cell: Cell) => HAS_AMOUNT.test(cell.text) && !isLimit(cell) && !mayNamePeople(cell);
+  const indexOfDose = otherCells.findIndex(isDose);
+  if (indexOfDose < 0) return [...otherCells, ...remarks];
+  const cellsBeforeDose = otherCells.slice(0, indexOfDose);
+  const doseAndCellsAfter = otherCells.slice(indexOfDose);
+  const misplacedLimits = cellsBeforeDose.filter(isLimit);
+  const misplacedDrugs = doseAndCellsAfter.filter(isDrug);
+  return [
+    ...misplacedDrugs,
+    ...cellsBeforeDose.filter(cell => !isLimit(cell)),
+    ...doseAndCellsAfter.filter(cell => !isDrug(cell)),
+    ...misplacedLimits,
+    ...remarks,
+  ];
 }
 
 function isDoseCell({ head, text }: Cell, column: number): boolean {

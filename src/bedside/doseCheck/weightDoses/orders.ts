@@ -1,4 +1,4 @@
-import { type Amount, amountOf, isRatePeriod, measureOf, type Period } from './amounts';
+import { type Amount, isRatePeriod, measureOf, type Period, parseAmount } from './amounts';
 import { mayBeSameDrug } from './drugNames';
 import { narrowToAnyOf } from './patient';
 import type { Criteria, People } from './people';
@@ -22,7 +22,7 @@ export type DoseFacts = {
   drug: string;
   isDrugCertain: boolean;
   /** True if the drug stands after the previous dose: "15 mg/kg 布洛芬，10 mg/kg". The next dose may be of another drug. */
-  isDrugOfEarlierDose?: boolean;
+  isDrugFromDoseBefore?: boolean;
   route: string;
   period?: Period;
   /** True if the next dose may be the dose of a whole day: "头孢克洛（分 3 次）40 mg/kg" (in three parts). */
@@ -113,8 +113,8 @@ function addOrder(position: Position, facts: DoseFacts, details: Partial<DoseOrd
 }
 
 /** Notes that the people in `facts` don't get the usual dose of a drug, for example after "儿童禁用" (not for children). */
-export const excludePeople = (position: Position, facts: DoseFacts, isReduction = false) =>
-  addOrder(position, facts, { isReduction });
+export const excludePeopleFromUsualDose = (position: Position, facts: DoseFacts, isSmallerDoseAllowed = false) =>
+  addOrder(position, facts, { isReduction: isSmallerDoseAllowed });
 
 /** True for an amount in mL of a named fluid, which mostly dissolves another drug: "+ 5% GS 200 mL" (glucose). */
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
@@ -123,7 +123,7 @@ export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
 export function readAmount(position: Position, facts: DoseFacts): void {
   const { factsSoFar, phrase } = position;
   const { kind, text } = phrase.amount!;
-  const amount = kind === 'unclearDose' ? undefined : amountOf(text);
+  const amount = kind === 'unclearDose' ? undefined : parseAmount(text);
   const isMinimum = phrase.has('minimum') && !hasDosePerKg(phrase);
   const doseBefore = factsSoFar.lastDose ?? ordersOfLine(position).at(-1);
   if (isMinimum && doseBefore?.dosePerKg) {
@@ -161,32 +161,44 @@ export function readLimit(position: Position, facts: DoseFacts): void {
     addLimit(position, facts);
     return;
   }
-  // The doses may be above an unclear limit like "最大 .5 g" (at most), so they aren't calculated.
   const isLimitUnclear = phrase.amount!.kind === 'unclearDose';
-  const mayBeAboveLimit = (order: DoseOrder) => order === lastDose || mayBeSameDrug(order, facts);
-  const dosesAboveLimit = isLimitUnclear ? position.answer.orders.filter(mayBeAboveLimit) : [];
-  for (const dose of dosesAboveLimit) dose.dosePerKg = undefined;
+  const dosesWithoutTotal = isLimitUnclear ? dosesOfUnclearLimit(position, facts) : [];
+  for (const dose of dosesWithoutTotal) dose.dosePerKg = undefined;
   if (mayNextAmountsBeLimits(position)) position.factsSoFar.mustNotCalculate = true;
+}
+
+/** Returns the doses that may be above a limit whose number is unclear: "最大 .5 g", "最大 400 万 U" (at most). */
+function dosesOfUnclearLimit({ answer, phrases, factsSoFar }: Position, facts: DoseFacts): DoseOrder[] {
+  const isInUnits = ({ amount }: Phrase) => /[UI单]/.test(amount?.text ?? '');
+  const dosesInUnits = answer.orders.filter(order => isInUnits(order.phrase));
+  // Without a drug's name, "单次最大 400 万 U" is a limit for the drugs with doses in U, and not for those in mg. But in
+  // "最大 400 万 U（青霉素）、2 g（头孢曲松）", the second limit may be for a dose in mg.
+  const hasOnlyAmountsInUnits = phrases.every(phrase => !phrase.amount || isInUnits(phrase));
+  const isForDosesInUnits = facts.drug === '' && hasOnlyAmountsInUnits && dosesInUnits.length > 0;
+  const drugsWithLimit = isForDosesInUnits ? dosesInUnits : [facts];
+  return answer.orders.filter(
+    order => order === factsSoFar.lastDose || drugsWithLimit.some(drug => mayBeSameDrug(order, drug)),
+  );
 }
 
 /** True if amounts after a limit are limits as well: "最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg" (largest dose; with adrenaline). */
 function mayNextAmountsBeLimits(position: Position): boolean {
   const { amount, has } = position.phrase;
   const isAfterDose = ordersOfSentence(position).length > 0;
-  const isLimitOfRate = amount?.kind === 'dosePerKg' && isRatePeriod(amountOf(amount.text).period);
+  const isLimitOfRate = amount?.kind === 'dosePerKg' && isRatePeriod(parseAmount(amount.text).period);
   return !isAfterDose && !isLimitOfRate && !has('rejected');
 }
 
 function addLimit(position: Position, facts: DoseFacts): void {
   const { answer, lineIndex, phrase } = position;
-  const amount = amountOf(phrase.amount!.text);
+  const amount = parseAmount(phrase.amount!.text);
   const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" (both at most 600 mg) limits both doses.
   const mayLimitAllDoses = phrase.startsAfter === 'comma' && ordersOfSentence(position).length > 1;
   const peopleOfOneDose = mayLimitAllDoses ? undefined : limitedDose?.possiblePeople;
   const possiblePeople = peopleOfOneDose ? narrowToAnyOf(peopleOfOneDose, phrase.people) : facts.possiblePeople;
-  const period = amount.period ?? phrase.period ?? impliedPeriodOfLimit(limitedDose, position.previousPhrase);
-  const limit = { amount: { ...amount, period }, limitedDose, mayLimitAllDoses, isCertain: phrase.hasOnlyDoseWords };
+  const period = periodOfLimit(amount, position, limitedDose);
+  const limit = { amount: { ...amount, period }, limitedDose, mayLimitAllDoses, isCertain: phrase.describesOnlyDose };
   answer.limits.push({ ...facts, ...limit, lineIndex, possiblePeople });
 }
 
@@ -197,13 +209,23 @@ function doseOfLimit(limit: Amount, position: Position): DoseOrder | undefined {
   return isComparable ? lastDose : ordersOfSentence(position).findLast(({ dosePerKg }) => dosePerKg);
 }
 
-function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, previous: Phrase | undefined): Period | undefined {
-  // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).
-  const { amount, period, has } = previous ?? {};
-  const isAfterLimitPerKg = has?.('limit') && amount?.kind === 'dosePerKg';
-  const periodBefore = isAfterLimitPerKg ? (amountOf(amount.text).period ?? period) : undefined;
-  if (periodBefore && !isRatePeriod(periodBefore)) return periodBefore;
-  // Unclear: a divided dose's limit may be for a day or each part, a rate's limit (mg/kg/h) for an hour or a day.
-  const isUnclear = !limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dosePerKg?.period);
-  return isUnclear ? undefined : (limitedDose.dosePerKg?.period ?? '次');
+function periodOfLimit(limit: Amount, { phrase, previousPhrase }: Position, limitedDose?: DoseOrder) {
+  const ownPeriod = limit.period ?? phrase.period;
+  return ownPeriod ?? periodOfFirstOfTwoLimits(previousPhrase) ?? periodOfLimitedDose(limitedDose);
+}
+
+/** Returns 日 (day) for "每日不超过 60 mg/kg，且不超过 4 g" (at most, per day), because the second limit is for a day, too. */
+function periodOfFirstOfTwoLimits(phrase?: Phrase): Period | undefined {
+  if (!phrase?.has('limit') || phrase.amount?.kind !== 'dosePerKg') return undefined;
+  const period = parseAmount(phrase.amount.text).period ?? phrase.period;
+  return isRatePeriod(period) ? undefined : period;
+}
+
+/** A dose's limit is for the same period as the dose. Returns undefined if the limit may be for another period. */
+function periodOfLimitedDose(dose?: DoseOrder): Period | undefined {
+  if (!dose) return undefined;
+  const period = dose.dosePerKg?.period;
+  const mayLimitDayOrEachPart = dose.isDivided;
+  const mayLimitHourOrDay = isRatePeriod(period);
+  return mayLimitDayOrEachPart || mayLimitHourOrDay ? undefined : (period ?? '次');
 }

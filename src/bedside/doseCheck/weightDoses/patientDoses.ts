@@ -1,6 +1,8 @@
 import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, sizesOf } from './amounts';
 import { IS_MEASURED, isSameDrug, mayBeSameDrug, namesSeveralDrugs } from './drugNames';
+import type { Line } from './lines';
+import { loadingDoseMatcher } from './loadingDoses';
 import type { AnswerDoses, DoseLimit, DoseOrder } from './orders';
 import { chancesByLimitOf, isEverybodyIncluded, membershipOf, NO, type PatientSpans, YES } from './patient';
 import { type Criteria, type Group, groupsOf, isOneAge, isPatient, isPatientSelf, MONTH, type People } from './people';
@@ -155,16 +157,18 @@ const isForAdultsOrNewborns = ({ possiblePeople, dosePerKg, fixedAmount }: DoseO
 const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
   order.dosePerKg !== undefined && !order.mustNotCalculate && !IS_MEASURED.test(order.drug);
 
-export function chooseDoses(answer: AnswerDoses, patient: PatientSpans): PatientDose[] {
+export function chooseDoses(answer: AnswerDoses, lines: readonly Line[], patient: PatientSpans): PatientDose[] {
   const { orders, limits, foundPeople } = answer;
   const [weight] = patient.weight;
   const chancesByLimit = chancesByLimitOf(foundPeople);
   const membershipIn = (people: Criteria) => membershipOf(people, patient, chancesByLimit);
   const mayBeForPatient = ({ possiblePeople }: DoseOrder | DoseLimit) => membershipIn(possiblePeople) !== NO;
   const possibleOrders = orders.filter(order => mayBeForPatient(order) && !isCalculatedTotal(order, orders, weight));
+  const isLoadingDoseBesideMaintenance = loadingDoseMatcher(lines);
   const isOverruled = (order: OrderWithDose) =>
     possibleOrders.some(other => {
       if (!mayBeAboutSameDrug(order, other, orders) || numbersOf(order) === numbersOf(other)) return false;
+      if (isLoadingDoseBesideMaintenance(order, other)) return false;
       const isBeforeOther = orders.indexOf(order) < orders.indexOf(other);
       return isOverruledBy(order, other, isBeforeOther, weight);
     });

@@ -115,15 +115,15 @@ const tokenize = createTokenizer<string>({
   x: '\\S',
 });
 
-const KINDS = { label: 'o', unit: 'u', number: 'n', other: 'x' } as const;
+const KINDS = { label: 'o', unit: 'u', number: 'n', closingBracket: ')', other: 'x' } as const;
 
 type Tokens = readonly Token<string>[];
 type TokenRange = { from: number; to: number };
 type GroupMention = TokenRange & { group: Group };
 type NumericMention = TokenRange & { group?: Group };
 
-/** Returns one letter for each word: "nuw" for "6 岁儿童" (a child of 6 years) means number, unit and word for people. */
-const kindsOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
+/** Returns each token's kind as one letter: "nuw" for "6 岁儿童" (a child of 6 years) is number, unit, word for people. */
+const tokenKindsOf = (tokens: Tokens) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 /** Matches one or two numbers ("n") with their units ("u") and signs: "nu–nu" stands for "6 岁–12 岁" (years). */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 /** Says if a number is the lower limit (`from`), the upper limit (`to`) or the only value, as in "6 岁" (6 years). */
@@ -144,7 +144,7 @@ const unitOfLabel = (label: string) =>
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-// These patterns read the letters from `kindsOf`: "w" is a word for people, "a" an amount, "t" a word like 疗程 (course).
+// These patterns read the letters of tokens: "w" is a word for people, "a" an amount, "t" a word like 疗程 (course).
 const ENDS_WITH_PEOPLE = /w\(?$/;
 const BEGINS_WITH_PEOPLE = /^w/;
 const ENDS_WITH_TIME_WORD = /t[：(]?$/;
@@ -158,22 +158,22 @@ const IS_AND_OR_COMMA = /^p*[/、](?:[/、pox]*[/、])?o*$/;
 const HAS_NO_OWN_MEANING = /^[&po]*$/;
 
 /** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月" (treatment). */
-function isAge(tokenKinds: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
-  const kindsBefore = tokenKinds.slice(Math.max(0, from - 2), from);
-  const kindsAfter = tokenKinds.slice(to, to + 2);
+function isAge(letterOfEachToken: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
+  const lettersBefore = letterOfEachToken.slice(Math.max(0, from - 2), from);
+  const lettersAfter = letterOfEachToken.slice(to, to + 2);
   const mayBeLengthOfTime = /^(?:个?月|天|周)$/.test(unit);
-  const isBesidePeople = ENDS_WITH_PEOPLE.test(kindsBefore) || BEGINS_WITH_PEOPLE.test(kindsAfter);
+  const isBesidePeople = ENDS_WITH_PEOPLE.test(lettersBefore) || BEGINS_WITH_PEOPLE.test(lettersAfter);
   if (!mayBeLengthOfTime || isBesidePeople) return true;
-  if (ENDS_WITH_TIME_WORD.test(kindsBefore)) return false;
+  if (ENDS_WITH_TIME_WORD.test(lettersBefore)) return false;
   const isInMonths = unit.includes('月');
   // A single limit in months is an age: "<6 个月" (below 6 months).
   if (isInMonths && hasOneLimit) return true;
-  const beginsClause = ENDS_WITH_MARK.test(kindsBefore);
+  const beginsClause = ENDS_WITH_MARK.test(lettersBefore);
   if (!beginsClause) return false;
-  const isWholeText = kindsBefore + kindsAfter === '';
-  if (isInMonths) return isWholeText || LEADS_TO_DOSE.test(kindsAfter);
+  const isWholeText = lettersBefore + lettersAfter === '';
+  if (isInMonths) return isWholeText || LEADS_TO_DOSE.test(lettersAfter);
   // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg" (days), "<7 天：".
-  return BEGINS_WITH_AMOUNT_OR_COLON.test(kindsAfter);
+  return BEGINS_WITH_AMOUNT_OR_COLON.test(lettersAfter);
 }
 
 /** A limit in years or kilograms. `unitSize` is the size of the unit in which it is written: 1/12 for months. */
@@ -213,68 +213,73 @@ function numericLimit(number = '', unit: string, signs: string, role: Role = ['o
 
 type LimitsMention = TokenRange & { first: NumericLimit; second?: NumericLimit };
 /** Reads a number with its unit and signs, or a range: "≥12 岁" has one limit, "6–12 岁" has two. */
-function limitsAt(tokens: Tokens, tokenKinds: string, at: number, label: string): LimitsMention {
-  ONE_OR_TWO_NUMBERS.lastIndex = at;
-  const [, firstKinds = '', between = '', secondKinds = ''] = ONE_OR_TWO_NUMBERS.exec(tokenKinds)!;
-  const secondAt = at + firstKinds.length + between.length;
-  const end = secondAt + secondKinds.length;
+function limitsAt(tokens: Tokens, letterOfEachToken: string, index: number, label: string): LimitsMention {
+  ONE_OR_TWO_NUMBERS.lastIndex = index;
+  const [, firstLetters = '', between = '', secondLetters = ''] = ONE_OR_TWO_NUMBERS.exec(letterOfEachToken)!;
+  const secondAt = index + firstLetters.length + between.length;
+  const end = secondAt + secondLetters.length;
   const unitAfter = (start: number) =>
     tokens.slice(start, end).find(({ kind }) => kind === KINDS.unit)?.text ?? unitOfLabel(label);
-  const signsBefore = /o*[≥>≤<]*$/.exec(tokenKinds.slice(Math.max(0, at - 4), at))![0];
-  const firstRole = roleByFirstSign(signsBefore + firstKinds) ?? ROLE_BY_SIGN_AFTER[between.charAt(0)];
-  const first = numericLimit(tokens[at]!.text, unitAfter(at), firstKinds, firstRole);
-  const nearestSignsFirst = [...between].reverse().join('') + secondKinds;
+  const signsBefore = /o*[≥>≤<]*$/.exec(letterOfEachToken.slice(Math.max(0, index - 4), index))![0];
+  const firstRole = roleByFirstSign(signsBefore + firstLetters) ?? ROLE_BY_SIGN_AFTER[between.charAt(0)];
+  const first = numericLimit(tokens[index]!.text, unitAfter(index), firstLetters, firstRole);
+  const nearestSignsFirst = [...between].reverse().join('') + secondLetters;
   const secondRole = roleByFirstSign(nearestSignsFirst);
-  const second = numericLimit(tokens[secondAt]?.text, unitAfter(secondAt), secondKinds, secondRole);
-  const from = at - signsBefore.length;
+  const second = numericLimit(tokens[secondAt]?.text, unitAfter(secondAt), secondLetters, secondRole);
+  const from = index - signsBefore.length;
   const isRange = second.kind === first.kind && second.value > first.value;
-  return isRange ? { from, to: end, first, second } : { from, to: at + firstKinds.length, first };
+  return isRange ? { from, to: end, first, second } : { from, to: index + firstLetters.length, first };
 }
 
 /** Reads which patients a number means, by age or weight. "3 天" (for 3 days) means no patients, and gets no `group`. */
-function numericGroupAt(tokens: Tokens, tokenKinds: string, at: number, label: string): NumericMention | undefined {
-  const { first, second, ...range } = limitsAt(tokens, tokenKinds, at, label);
+function numericGroupAt(
+  tokens: Tokens,
+  letterOfEachToken: string,
+  index: number,
+  label: string,
+): NumericMention | undefined {
+  const { first, second, ...range } = limitsAt(tokens, letterOfEachToken, index, label);
   // A single weight doesn't limit who gets a dose: the 60 kg of "5 mg/kg × 60 kg" are only the patient's own weight.
   const isSingleWeight = first.side === 'only' && first.kind === 'weight';
   if (first.unit === '' || isSingleWeight) return undefined;
-  const isPregnancy = first.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OF_AGE;
+  const isPregnancy = first.unit === '周' && Number(tokens[index]!.text) > MOST_WEEKS_OF_AGE;
   if (isPregnancy) return range;
   const isLabelledAge = label !== '' && !label.startsWith('体重');
   const hasOneLimit = first.side !== 'only' && !second;
   const { unit } = second ?? first;
-  const isLengthOfTime = !isLabelledAge && !isAge(tokenKinds, range, unit, hasOneLimit);
+  const isLengthOfTime = !isLabelledAge && !isAge(letterOfEachToken, range, unit, hasOneLimit);
   return isLengthOfTime ? range : { ...range, group: groupOfLimits(first, second) };
 }
 
 const UNCLEAR_GROUP: Group = { kind: 'unclear', certainSpan: NOBODY, possibleSpan: ANYBODY };
 const PATIENT_GROUP: Group = { kind: 'patient', certainSpan: ANYBODY, possibleSpan: ANYBODY };
 
-function groupOfWord(kind: string, tokenKinds: string, at: number): Group | undefined {
+function groupOfWord(kind: string, letterOfEachToken: string, index: number): Group | undefined {
   const meaning = WORDS[kind];
   // "新生儿期以后" (after the time as a newborn) names no upper limit.
-  const isFollowedByAbove = BEGINS_WITH_ABOVE.test(tokenKinds.slice(at + 1, at + 3));
+  const isFollowedByAbove = BEGINS_WITH_ABOVE.test(letterOfEachToken.slice(index + 1, index + 3));
   // The range "体重 [5, 15) kg" (weight) can't be read, so it may mean any patient. It is found by ")" before "kg".
-  const isUnitAfterBracket = kind === KINDS.unit && tokenKinds[at - 1] === ')';
+  const isUnitAfterBracket = kind === KINDS.unit && letterOfEachToken[index - 1] === ')';
   if ((meaning && isFollowedByAbove) || isUnitAfterBracket) return UNCLEAR_GROUP;
   if (!meaning) return undefined;
   const [, certainSpan, possibleSpan, groupKind = 'age'] = meaning;
   return { kind: groupKind, certainSpan, possibleSpan };
 }
 
-function groupsIn(tokens: Tokens, tokenKinds: string): GroupMention[] {
+function groupsIn(tokens: Tokens, letterOfEachToken: string): GroupMention[] {
   const groups: GroupMention[] = [];
   let label = '';
-  let at = 0;
-  while (at < tokens.length) {
-    const { kind, text } = tokens[at]!;
-    const isSecondHalfOfLabel = tokenKinds[at - 2] === KINDS.label; // "年龄/体重" (age/weight)
+  let index = 0;
+  while (index < tokens.length) {
+    const { kind, text } = tokens[index]!;
+    const isSecondHalfOfLabel = letterOfEachToken[index - 2] === KINDS.label; // "年龄/体重" (age/weight)
     if (kind === KINDS.label) label = isSecondHalfOfLabel ? label + text : text;
     if (kind === KINDS.other) label = '';
-    const groupFromWord = groupOfWord(kind, tokenKinds, at);
-    if (groupFromWord) groups.push({ group: groupFromWord, from: at, to: at + 1 });
-    const numeric = kind === KINDS.number ? numericGroupAt(tokens, tokenKinds, at, label) : undefined;
+    const groupFromWord = groupOfWord(kind, letterOfEachToken, index);
+    if (groupFromWord) groups.push({ group: groupFromWord, from: index, to: index + 1 });
+    const numeric = kind === KINDS.number ? numericGroupAt(tokens, letterOfEachToken, index, label) : undefined;
     if (numeric?.group) groups.push({ ...numeric, group: numeric.group });
-    at = numeric?.to ?? at + 1;
+    index = numeric?.to ?? index + 1;
   }
   return groups;
 }
@@ -329,52 +334,62 @@ const withKilograms = (text: string) =>
 type PeopleMention = TokenRange & { people: People };
 const MOST_GROUPS = 5;
 
-function mentionsIn(tokens: Tokens, tokenKinds: string): PeopleMention[] {
+/** Finds the people in a text. Groups that belong together become one mention: "老年、肝病" (old, liver disease). */
+function mentionsIn(tokens: Tokens, letterOfEachToken: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
-  for (const { group, from, to: groupEnd } of groupsIn(tokens, tokenKinds)) {
-    const last = mentions.at(-1);
-    const kindsBetween = last ? tokenKinds.slice(last.to, from) : KINDS.other;
-    const isInBrackets = IS_OPENING_BRACKET.test(kindsBetween) && tokenKinds[groupEnd] === ')';
-    const to = isInBrackets ? groupEnd + 1 : groupEnd;
-    const people = last && joinedPeople(last.people, group, isInBrackets ? '' : kindsBetween);
-    if (people) mentions.splice(-1, 1, { from: last.from, to, people });
-    else mentions.push({ from, to, people: [[group]] });
+  for (const { group, from, to: endOfGroup } of groupsIn(tokens, letterOfEachToken)) {
+    const previous = mentions.at(-1);
+    const lettersSincePrevious = previous ? letterOfEachToken.slice(previous.to, from) : '';
+    const isInBrackets =
+      IS_OPENING_BRACKET.test(lettersSincePrevious) && letterOfEachToken[endOfGroup] === KINDS.closingBracket;
+    const to = isInBrackets ? endOfGroup + 1 : endOfGroup;
+    const joinedPeople =
+      previous &&
+      (isInBrackets
+        ? narrowToGroup(previous.people, group)
+        : joinGroupUnlessSeparated(previous.people, group, lettersSincePrevious));
+    if (joinedPeople) mentions[mentions.length - 1] = { from: previous.from, to, people: joinedPeople };
+    else mentions.push({ from, to, people: peopleOfGroup(group) });
   }
   return mentions;
 }
 
+const peopleOfGroup = (group: Group): People => [[group]];
+
 /** Joins a group with the people before it: "老年、肝病" (old, liver disease). Undefined if other words separate them. */
-function joinedPeople(people: People, group: Group, kindsBetween: string): People | undefined {
+function joinGroupUnlessSeparated(people: People, group: Group, lettersBetween: string): People | undefined {
   // A list of people goes on after a word that isn't in `WORDS`: 心衰 in "老年、心衰、肝病" (old, weak heart, liver disease).
-  if (IS_AND_OR_COMMA.test(kindsBetween)) return withAlternative(people, group);
-  const lastGroups = people.at(-1)!;
-  const narrowsLastGroups = HAS_NO_OWN_MEANING.test(kindsBetween) && lastGroups.length < MOST_GROUPS;
-  return narrowsLastGroups ? [...people.slice(0, -1), withGroup(lastGroups, group)] : undefined;
+  if (IS_AND_OR_COMMA.test(lettersBetween)) return withAlternative(people, group);
+  return HAS_NO_OWN_MEANING.test(lettersBetween) ? narrowToGroup(people, group) : undefined;
 }
 
-/** Replaces the words for people by one character, which patterns can find. Adds the people to `foundPeople`. */
-export function replacePeopleBySigns(written: string, foundPeople: People[] = []): string {
+/** Describes people more closely: "儿童（2–12 岁）" (children, 2–12 years). Undefined if they have too many descriptions. */
+function narrowToGroup(people: People, group: Group): People | undefined {
+  const lastGroups = people.at(-1)!;
+  return lastGroups.length < MOST_GROUPS ? [...people.slice(0, -1), withGroup(lastGroups, group)] : undefined;
+}
+
+/** Replaces each mention of people by one sign, which patterns can find. `peopleOfSign` finds the people of a sign. */
+export function replacePeopleBySigns(written: string): { textWithSigns: string; people: People[] } {
   const text = withKilograms(spokenValuesToDigits(written));
   const tokens = tokenize(text);
-  const tokenKinds = kindsOf(tokens);
-  const mentions = mentionsIn(tokens, tokenKinds).slice(0, MOST_SIGNS - foundPeople.length);
-  let textWithSigns = text;
-  // Begins with the last mention, so that the positions of the earlier ones don't change.
-  for (const mention of mentions.reverse()) {
-    const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
-    // "该患儿（6 岁，20 kg）" (this child) means the patient, whatever else is said about the child.
-    foundPeople.push(isPatientSelf(mention.people) ? [[PATIENT_GROUP]] : mention.people);
-    // The character for 老年 (old) also replaces the 患者 (patients) of "老年患者", because 患者 adds nothing to 老年.
-    const [wordsForPatientsAfter] = WORDS_FOR_PATIENTS.exec(tokenKinds.slice(mention.to))!;
+  const letterOfEachToken = tokenKindsOf(tokens);
+  const mentions = mentionsIn(tokens, letterOfEachToken).slice(0, MOST_SIGNS);
+  let textWithSigns = '';
+  let copiedUntil = 0;
+  for (const [index, mention] of mentions.entries()) {
+    // The sign for 老年 (old) also replaces the 患者 (patients) of "老年患者", because 患者 adds nothing to 老年.
+    const [wordsForPatientsAfter] = WORDS_FOR_PATIENTS.exec(letterOfEachToken.slice(mention.to))!;
+    const firstToken = tokens[mention.from]!;
     const lastToken = tokens[mention.to + wordsForPatientsAfter.length - 1]!;
-    const [start, end] = [tokens[mention.from]!.at, lastToken.at + lastToken.text.length];
-    textWithSigns = textWithSigns.slice(0, start) + sign + textWithSigns.slice(end);
+    textWithSigns += text.slice(copiedUntil, firstToken.at) + String.fromCharCode(FIRST_SIGN + index);
+    copiedUntil = lastToken.at + lastToken.text.length;
   }
-  return textWithSigns;
+  // "该患儿（6 岁，20 kg）" (this child) means the patient, whatever else is said about the child.
+  const people = mentions.map(mention =>
+    isPatientSelf(mention.people) ? peopleOfGroup(PATIENT_GROUP) : mention.people,
+  );
+  return { textWithSigns: textWithSigns + text.slice(copiedUntil), people };
 }
 
-export function peopleIn(text: string): People[] {
-  const foundPeople: People[] = [];
-  replacePeopleBySigns(text, foundPeople);
-  return foundPeople;
-}
+export const peopleIn = (text: string) => replacePeopleBySigns(text).people;

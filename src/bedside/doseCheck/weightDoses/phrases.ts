@@ -13,7 +13,7 @@ export type Phrase = {
   people: readonly People[];
   groups: readonly Group[];
   /** True if the phrase begins with a label like "肾功能不全者：" (weak kidneys:), and names no people after the colon. */
-  isLabelled: boolean;
+  beginsWithLabel: boolean;
   /** The name of the drug. It lists several drugs if the dose may belong to any of them: "氯胺酮、咪达唑仑". */
   drug?: string;
   /** True if a name in the phrase is perhaps not the drug to give: "吗啡呼吸抑制时" (if morphine stops the breathing). */
@@ -23,7 +23,7 @@ export type Phrase = {
   namesRoute: boolean;
   amount?: Word;
   /** True if the phrase only names drug, amount, frequency and people. False if it has a route like 口服 (by mouth). */
-  hasOnlyDoseWords: boolean;
+  describesOnlyDose: boolean;
   isOnlyDrugName: boolean;
   hasOnlyAmountWords: boolean;
   mentionsDosage: boolean;
@@ -133,9 +133,9 @@ function endsWithComparison(words: Words, isBeforeAmount: boolean): boolean {
   return !haveDose || comparedWords.some(({ kind }) => kind === 'colon');
 }
 
-type PhrasePlace = { startsAfter: Boundary; isBeforeAmount: boolean; foundPeople: People[]; previous?: Phrase };
+type PhrasePlace = { startsAfter: Boundary; isBeforeAmount: boolean; allPeople: readonly People[]; previous?: Phrase };
 
-function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, previous }: PhrasePlace): Phrase {
+function phraseOf(words: Words, { startsAfter, isBeforeAmount, allPeople, previous }: PhrasePlace): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
   const text = textOf(words);
   // Finds 剂量 (dose) and 总量 (total amount), but not 尿量 (urine output), which `splitIntoWords` treats like a drug's name.
@@ -149,12 +149,12 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
   // "不推荐皮下或肌内注射" (neither under the skin nor into a muscle) forbids both routes.
   const isRouteForbidden = kinds.has('forbidden') || (startsAfter === 'conjunction' && previous?.has('forbidden'));
-  const people = words.filter(({ kind }) => kind === 'people').map(word => peopleOfSign(word.text, foundPeople));
+  const people = words.filter(({ kind }) => kind === 'people').map(word => peopleOfSign(word.text, allPeople));
   return {
     startsAfter,
     people,
     groups: groupsOf(people),
-    isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
+    beginsWithLabel: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
     hasUnclearName: hasUnclearName || isOneOfTwoDrugs,
     period: periodOfDose(words, mentionsDosage),
@@ -163,7 +163,7 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
     mentionsDosage,
     hasOnlyAmountWords: [...kinds].every(kind => AMOUNT_WORDS.includes(kind) || kind in PERIODS || kind in ROUTES),
-    hasOnlyDoseWords: [...kinds].every(kind => doseWords.includes(kind) || kind in PERIODS),
+    describesOnlyDose: [...kinds].every(kind => doseWords.includes(kind) || kind in PERIODS),
     isOnlyDrugName: areOnlyDrugName(words),
     reducesDose: REDUCES.test(text),
     has: (...others) => others.some(kind => kinds.has(kind)),
@@ -174,12 +174,12 @@ function phraseOf(words: Words, { startsAfter, isBeforeAmount, foundPeople, prev
 const isBesideDose = ({ startsAfter }: Phrase) => startsAfter === 'amount' || startsAfter === 'openingBracket';
 
 /** True if another dose follows before the next drug is named: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". */
-function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
-  const nextPhrases = phrases.slice(at + 1);
+function isFollowedByDose(phrases: readonly Phrase[], doseIndex: number): boolean {
+  const nextPhrases = phrases.slice(doseIndex + 1);
   const nextDrug = nextPhrases.findIndex(phrase => phrase.drug && !isBesideDose(phrase));
   const phrasesBeforeNextDrug = nextDrug < 0 ? nextPhrases : nextPhrases.slice(0, nextDrug);
   return phrasesBeforeNextDrug.some(({ amount, hasOnlyAmountWords, startsAfter }, index) => {
-    const previous = phrases[at + index]!;
+    const previous = phrases[doseIndex + index]!;
     const isSecondLimit = amount?.kind === 'amount' && previous.has('limit', 'limitAmount');
     const isTotalInBrackets = startsAfter === 'openingBracket';
     return amount && hasOnlyAmountWords && !isSecondLimit && !isTotalInBrackets;
@@ -190,9 +190,9 @@ function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
 function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   let drugsWithoutDose: readonly string[] = [];
   let isDrugForbidden = false;
-  return phrases.map((phrase, at) => {
+  return phrases.map((phrase, index) => {
     const { startsAfter, drug, amount, hasUnclearName, has } = phrase;
-    if (endsListOfDrugs(phrase, phrases[at - 1])) drugsWithoutDose = [];
+    if (endsListOfDrugs(phrase, phrases[index - 1])) drugsWithoutDose = [];
     // 避免 (avoid) forbids the first two drugs, so both doses are for the third: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
     isDrugForbidden = has('forbidden') || (isDrugForbidden && startsAfter === 'conjunction');
     const mayGetNextDose = !isDrugForbidden && !hasUnclearName && !isBesideDose(phrase);
@@ -200,7 +200,7 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
     if (!amount) return phrase;
     const possibleDrugs = drugsWithoutDose;
     drugsWithoutDose = [];
-    const isDrugUnclear = possibleDrugs.length > 1 && isFollowedByDose(phrases, at);
+    const isDrugUnclear = possibleDrugs.length > 1 && isFollowedByDose(phrases, index);
     return isDrugUnclear ? { ...phrase, drug: possibleDrugs.join(DRUG_SEPARATOR) } : phrase;
   });
 }
@@ -237,15 +237,15 @@ function splitIntoPhrases(words: Words): WordsOfPhrase[] {
   return phrases.filter(phrase => phrase.words.length > 0 || BRACKETS.includes(phrase.startsAfter as Kind));
 }
 
-/** Cuts a text into phrases, and adds the people whom it names to `foundPeople`. */
-export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
-  const allWords = splitIntoWords(replacePeopleBySigns(text, foundPeople));
+export function phrasesOf(text: string): Phrase[] {
+  const { textWithSigns, people } = replacePeopleBySigns(text);
+  const allWords = splitIntoWords(textWithSigns);
   const phrases: Phrase[] = [];
   for (const { startsAfter, words } of splitIntoPhrases(allWords)) {
     const end = allWords.indexOf(words.at(-1)!) + 1;
     const firstWordsInBrackets = allWords[end]?.kind === 'openingBracket' ? allWords.slice(end + 1, end + 4) : [];
     const isBeforeAmount = firstWordsInBrackets.some(({ kind }) => AMOUNTS.includes(kind));
-    phrases.push(phraseOf(words, { startsAfter, isBeforeAmount, foundPeople, previous: phrases.at(-1) }));
+    phrases.push(phraseOf(words, { startsAfter, isBeforeAmount, allPeople: people, previous: phrases.at(-1) }));
   }
   return withAllPossibleDrugs(phrases);
 }

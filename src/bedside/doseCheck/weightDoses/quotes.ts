@@ -22,7 +22,7 @@ const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
 function withBoldDoses(passage: string, orders: Orders, addressToPatient: (text: string) => string): string {
   // A dose's position `at` only fits this text, where one character replaces each word for people, such as 儿童 (child).
-  const textWithSigns = replacePeopleBySigns(addressToPatient(passage));
+  const { textWithSigns } = replacePeopleBySigns(addressToPatient(passage));
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
     let sameDosesBefore = textWithSigns.slice(0, at).split(dose).length - 1;

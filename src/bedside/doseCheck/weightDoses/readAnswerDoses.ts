@@ -1,7 +1,7 @@
 import { addPhraseToFacts, factsForLinesBelow, NO_FACTS, peopleOf, readMarkBeforePhrase } from './doseFacts';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import type { AnswerDoses, DoseFacts, PassagePlace, Position } from './orders';
-import { excludePeople, readAmount, readLimit } from './orders';
+import { excludePeopleFromUsualDose, readAmount, readLimit } from './orders';
 import { hasDosePerKg, phrasesOf } from './phrases';
 import { readRemark } from './remarks';
 
@@ -54,7 +54,8 @@ export const MAX_ORDERS = 150;
 function readPassage(place: PassagePlace, addressToPatient: (text: string) => string): DoseFacts {
   const { answer, factsFromTitles, passage } = place;
   const ordersBefore = answer.orders.length;
-  const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
+  const phrases = phrasesOf(addressToPatient(passage));
+  for (const { people } of phrases) answer.foundPeople.push(...people);
   const position: Position = {
     ...place,
     phrases,
@@ -83,7 +84,7 @@ function readPhrase(position: Position): void {
   const isForAllOthers = phrase.amount && phrase.has('allExcept');
   const facts = isForAllOthers ? factsForAllOthers(position, factsWithPhrase) : factsWithPhrase;
   // In "茶碱 5 mg/kg，老年人改用胺碘酮 5 mg/kg" (old people get 胺碘酮 instead), old people don't get 茶碱.
-  if (phrase.has('otherDrugInstead')) excludePeople(position, { ...facts, drug: factsSoFar.drug });
+  if (phrase.has('otherDrugInstead')) excludePeopleFromUsualDose(position, { ...facts, drug: factsSoFar.drug });
   const isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
   position.wasLastPhraseLimit = isLimit;
   if (isLimit && phrase.amount) {
@@ -99,7 +100,7 @@ function readPhrase(position: Position): void {
 
 /** Excludes the newborns of "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns). Returns what holds for all others. */
 function factsForAllOthers(position: Position, factsWithPhrase: DoseFacts): DoseFacts {
-  excludePeople(position, factsWithPhrase);
+  excludePeopleFromUsualDose(position, factsWithPhrase);
   return { ...factsWithPhrase, ...peopleOf(position.factsSoFar) };
 }
 

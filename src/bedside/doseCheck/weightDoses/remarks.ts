@@ -1,35 +1,54 @@
 import { isPerTime } from './amounts';
-import { isOldOrIll } from './doseFacts';
+import { isOldOrIll, peopleOf } from './doseFacts';
 import { isOneOfSeveralDrugs, mayBeSameDrug } from './drugNames';
 import type { Advice, DoseFacts, DoseOrder, Position } from './orders';
-import { ADVICE_AGAINST_DOSE, ALL_ADVICE, excludePeople, isSolution, ordersOfLine, ordersOfSentence } from './orders';
+import {
+  ADVICE_AGAINST_DOSE,
+  ALL_ADVICE,
+  excludePeopleFromUsualDose,
+  isSolution,
+  ordersOfLine,
+  ordersOfSentence,
+} from './orders';
 import { narrowToAll } from './patient';
 import { type Criteria, type Group, isIllChild, isOldOrHeavy, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
 import { hasDosePerKg, namesOtherDrug, type Phrase, phrasesAboutSamePeople } from './phrases';
 
 /** Reads a phrase without an amount. It may describe the last dose ("口服", by mouth) or name people ("儿童", children). */
-export function readRemark(position: Position, factsWithPhrase: DoseFacts): void {
-  const { lastDose } = position.factsSoFar;
-  markDividedDoses(position, factsWithPhrase.drug);
-  readPeopleAndAdvice(position, lastDose ? addRemarkToDose(position, lastDose, factsWithPhrase) : factsWithPhrase);
+export function readRemark(position: Position, factsWithRemark: DoseFacts): void {
+  const { phrase, factsSoFar: factsBeforeRemark } = position;
+  const { lastDose } = factsBeforeRemark;
+  markDividedDoses(position, factsWithRemark.drug);
+  if (!lastDose) {
+    readPeopleAndAdvice(position, factsWithRemark);
+    return;
+  }
+  markUsualDose(phrase, lastDose);
+  raiseLimitIfWithAdrenaline(phrase, lastDose);
+  const isDrugOfLastDose = mayNameDrugOfDose(phrase, lastDose);
+  if (isDrugOfLastDose) addDrugToDose(phrase, lastDose);
+  const isRouteOfLastDose = phrase.route !== '' && !leadsToDose(position);
+  if (isRouteOfLastDose) addRouteToDose(phrase, factsWithRemark.route, lastDose);
+  const routeOfNextDose = isRouteOfLastDose ? factsBeforeRemark.route : factsWithRemark.route;
+  const isDrugFromDoseBefore = phrase.drug ? isDrugOfLastDose : factsWithRemark.isDrugFromDoseBefore;
+  readPeopleAndAdvice(position, { ...factsWithRemark, route: routeOfNextDose, isDrugFromDoseBefore });
 }
 
-/** Adds a drug or a route to the dose before it. Returns drug, people and route for the next dose. */
-function addRemarkToDose(position: Position, lastDose: DoseOrder, factsWithPhrase: DoseFacts): DoseFacts {
-  const { phrase, factsSoFar } = position;
-  // "5 mg/kg 用于肾功能正常者" (for people with normal kidneys) says whom the dose is for, so later words don't change that.
-  if (phrase.startsAfter === 'amount' && phrase.has('usual')) lastDose.arePeopleNamedAfter = true;
-  if (phrase.has('withAdrenaline')) lastDose.withAdrenaline = true;
-  const isDrugOfEarlierDose = addDrugNamedAfterDose(lastDose, phrase) || factsWithPhrase.isDrugOfEarlierDose;
-  const factsForNextDose = { ...factsWithPhrase, isDrugOfEarlierDose };
-  const isRouteOfNextDose = leadsToDose(position);
-  if (phrase.route === '' || isRouteOfNextDose) return factsForNextDose;
+/** "5 mg/kg 用于肾功能正常者" (for people with normal kidneys) says whom the dose is for, so later words don't change that. */
+function markUsualDose(phrase: Phrase, dose: DoseOrder): void {
+  if (phrase.startsAfter === 'amount' && phrase.has('usual')) dose.arePeopleNamedAfter = true;
+}
+
+/** Patients may get more of a local anaesthetic if it contains adrenaline. */
+function raiseLimitIfWithAdrenaline(phrase: Phrase, dose: DoseOrder): void {
+  if (phrase.has('withAdrenaline')) dose.withAdrenaline = true;
+}
+
+function addRouteToDose(phrase: Phrase, route: string, dose: DoseOrder): void {
   // "5 mg/kg 肌注，必要时静滴" (into a muscle, if necessary into a vein): the dose keeps its own route.
-  const isOnlyAlternativeRoute = lastDose.hasOwnRoute && phrase.has('ifOrWhen', 'ifNeeded');
-  if (!isOnlyAlternativeRoute) lastDose.route = factsWithPhrase.route;
-  lastDose.hasOwnRoute = true;
-  // A route after a dose doesn't count for the next dose.
-  return { ...factsForNextDose, route: factsSoFar.route };
+  const isOnlyAlternativeRoute = dose.hasOwnRoute && phrase.has('ifOrWhen', 'ifNeeded');
+  if (!isOnlyAlternativeRoute) dose.route = route;
+  dose.hasOwnRoute = true;
 }
 
 /** Marks doses that are given in several parts, because they may be for a whole day: "40 mg/kg，分 3 次" (in 3 parts). */
@@ -65,28 +84,29 @@ function isNoteOnDividedDoses({ has, period, mentionsDosage }: Phrase): boolean 
   return has('meantFor') && (has('divided') || isTotalOfDay);
 }
 
-/** Reads the name of a drug after its dose: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". Returns true if a name is found. */
-function addDrugNamedAfterDose(order: DoseOrder, phrase: Phrase): boolean {
-  if (!mayNameDrugOfDose(phrase, order)) return false;
+function addDrugToDose(phrase: Phrase, dose: DoseOrder): void {
   // "15 mg/kg 对乙酰氨基酚，10 mg/kg 某某素": the second drug is unknown. Its dose must not be called 对乙酰氨基酚.
-  const isUnknownDrug = !phrase.drug && phrase.hasUnclearName && order.isDrugOfEarlierDose;
-  if (!phrase.drug && !isUnknownDrug) return false;
-  order.drug = phrase.drug ?? '';
-  order.isDrugCertain = !isUnknownDrug;
-  order.isDrugOfEarlierDose = false;
-  return !isUnknownDrug;
+  const isUnknownDrug = !phrase.drug && phrase.hasUnclearName && dose.isDrugFromDoseBefore;
+  if (!phrase.drug && !isUnknownDrug) return;
+  dose.drug = phrase.drug ?? '';
+  dose.isDrugCertain = !isUnknownDrug;
+  dose.isDrugFromDoseBefore = false;
 }
 
-function mayNameDrugOfDose(phrase: Phrase, order: DoseOrder): boolean {
-  const hasOwnDrug = order.isDrugCertain && !order.isDrugOfEarlierDose;
-  if (phrase.startsAfter === 'amount') {
-    const isOnlyNameBesideDose = phrase.hasOnlyDoseWords && !order.phrase.drug;
-    return isOnlyNameBesideDose || !hasOwnDrug;
+/** True if a drug in the phrase may belong to the dose before it: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". */
+function mayNameDrugOfDose(phrase: Phrase, dose: DoseOrder): boolean {
+  const isDrugKnown = dose.isDrugCertain && !dose.isDrugFromDoseBefore;
+  const isDirectlyAfterDose = phrase.startsAfter === 'amount';
+  if (isDirectlyAfterDose) {
+    const isDrugNamedBesideDose = dose.phrase.drug !== undefined;
+    // Below the title "布洛芬" (ibuprofen), a line may name another drug: "15 mg/kg 对乙酰氨基酚" (paracetamol).
+    const mayReplaceDrugOfTitle = !isDrugNamedBesideDose && phrase.describesOnlyDose;
+    return !isDrugKnown || mayReplaceDrugOfTitle;
   }
   // Brackets name the drug of a dose only if they contain nothing else, unlike "2.5 mg/kg（先给甲泼尼龙）" (first give…).
-  const isNameInBrackets = phrase.startsAfter === 'openingBracket' && phrase.isOnlyDrugName;
-  const mayHaveUnknownDrugBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
-  return isNameInBrackets && !hasOwnDrug && !mayHaveUnknownDrugBefore;
+  const isOnlyNameInBrackets = phrase.startsAfter === 'openingBracket' && phrase.isOnlyDrugName;
+  const mayHaveUnknownDrugBefore = dose.phrase.hasUnclearName && !dose.phrase.beginsWithLabel;
+  return isOnlyNameInBrackets && !isDrugKnown && !mayHaveUnknownDrugBefore;
 }
 
 /** True if words belong to the next dose in the sentence: 气管内 (into the trachea) in "0.01 mg/kg，气管内（0.1 mg/kg）". */
@@ -140,26 +160,32 @@ function isRemarkOnDosesBefore(position: Position, phrasesOfRemark: readonly Phr
 
 /** True if the patients who get a dose are named directly after it: "10 mg/kg 12 岁以下，8 mg/kg" (below 12 years). */
 function isDirectlyAfterDose({ phrase, previousPhrase }: Position): boolean {
-  if (phrase.startsAfter === 'amount') return phrase.hasOnlyDoseWords;
+  if (phrase.startsAfter === 'amount') return phrase.describesOnlyDose;
   const saysWhomDoseIsFor = phrase.has('meantFor') && !phrase.has('ifOrWhen');
   return phrase.startsAfter === 'comma' && saysWhomDoseIsFor && hasDosePerKg(previousPhrase!);
 }
 
 /** Reads whom a dose is for ("儿童", children), or advice for some people ("儿童禁用", forbidden for children). */
 function readPeopleAndAdvice(position: Position, factsWithPhrase: DoseFacts): void {
-  const { phrase, factsSoFar, hasLinesBelow } = position;
+  const { phrase, hasLinesBelow } = position;
   const remark = remarkAt(position);
   const isLabel = phrase.has('colon') || hasLinesBelow;
   const adviceInThisLabel = isLabel ? adviceIn(phrase) : undefined;
   const facts = { ...factsWithPhrase, adviceInLabel: adviceInThisLabel ?? factsWithPhrase.adviceInLabel };
   const adviceOfLabelAbove = remark.isAboutDosesBefore ? factsWithPhrase.adviceInLabel : undefined;
-  const advice = adviceIn(remark.advicePhrase) ?? adviceOfLabelAbove ?? impliedAdvice(remark, position);
-  if (advice) {
-    applyAdvice(position, facts, remark, advice);
-    position.factsSoFar = factsAfterAdvice(position, facts, remark, advice);
+  const advice = adviceIn(remark.advicePhrase) ?? adviceOfLabelAbove ?? adviceImpliedByAge(remark, position);
+  if (!advice) {
+    readPeopleOfDoses(position, facts, remark);
     return;
   }
-  const isForDosesBefore = remark.isAboutDosesBefore && !mayNeedOtherDose(remark, factsSoFar.lastDose);
+  applyAdvice(position, facts, remark, advice);
+  position.factsSoFar = factsAfterAdvice(position, facts, remark, advice);
+}
+
+/** Reads a remark that only says whom the doses before it or after it are for: "茶碱 5 mg/kg（儿童）" (children). */
+function readPeopleOfDoses(position: Position, facts: DoseFacts, remark: Remark): void {
+  const { factsSoFar } = position;
+  const isForDosesBefore = remark.isAboutDosesBefore && !mayPeopleNeedOtherDose(remark, factsSoFar.lastDose);
   if (isForDosesBefore) giveDosesOnlyToPeople(position, facts, remark);
   const isOnlyForDosesBefore = isForDosesBefore && ordersOfSentence(position).length > 0;
   const { peopleBeforeDose, possiblePeople } = isOnlyForDosesBefore ? factsSoFar : facts;
@@ -171,17 +197,17 @@ const adviceIn = (phrase: Phrase | undefined) => ALL_ADVICE.find(kind => phrase?
 function applyAdvice(position: Position, facts: DoseFacts, remark: Remark, advice: Advice): void {
   // "儿童剂量不超过成人剂量" (at most the dose of adults) is a limit, which only matters for heavy children.
   const isOnlyLimit = advice === 'doseOfAdults' && remark.firstPhrase.has('limit');
-  if (ADVICE_AGAINST_DOSE.includes(advice) && !isOnlyLimit) withholdDoses(position, facts, remark);
+  if (ADVICE_AGAINST_DOSE.includes(advice) && !isOnlyLimit) applyAdviceAgainstDose(position, facts, remark);
   if (advice !== 'doseOfAdults') return;
   const heavyPeople = [...(isOnlyLimit ? remark.firstPhrase.people : []), MAY_EXCEED_ADULT_DOSE];
-  excludePeople(position, { ...facts, certainPeople: heavyPeople, possiblePeople: heavyPeople });
+  excludePeopleFromUsualDose(position, { ...facts, certainPeople: heavyPeople, possiblePeople: heavyPeople });
 }
 
 /** True if people may need another dose: "老年人清除慢" (slow breakdown), but not "儿童重症哮喘" (children with asthma). */
-function mayNeedOtherDose({ firstPhrase, phrases }: Remark, lastDose: DoseOrder | undefined): boolean {
+function mayPeopleNeedOtherDose({ firstPhrase, phrases }: Remark, lastDose: DoseOrder | undefined): boolean {
   const isMeantForPeople = phrases.some(({ has }) => has('meantFor'));
-  const isOnlyPeople = ({ hasOnlyDoseWords, drug, has }: Phrase) =>
-    hasOnlyDoseWords && !drug && !has('limit', 'strength');
+  const isOnlyPeople = ({ describesOnlyDose, drug, has }: Phrase) =>
+    describesOnlyDose && !drug && !has('limit', 'strength');
   if (isMeantForPeople || phrases.every(isOnlyPeople)) return false;
   if (!lastDose) return true;
   // Old people may need another dose. So may newborns, as in "<10 岁" (below 10), unless a remark only names an illness.
@@ -192,17 +218,23 @@ function mayNeedOtherDose({ firstPhrase, phrases }: Remark, lastDose: DoseOrder 
 }
 
 /** Finds advice in a remark without words like 禁用 (forbidden): "10 岁以下需专科医生决定" (below 10, a specialist decides). */
-function impliedAdvice(remark: Remark, position: Position): Advice | undefined {
-  const { firstPhrase, phrases, isAboutDosesBefore } = remark;
-  if (!isAboutAgeOrWeight(remark) || !mayNeedOtherDose(remark, position.factsSoFar.lastDose)) return undefined;
-  const mentionsDosage = phrases.some(phrase => phrase.mentionsDosage);
-  const hasDoseOnLine = ordersOfLine(position).some(({ dosePerKg }) => dosePerKg);
-  const isAboutDose = isAboutDosesBefore ? mentionsDosage || hasDoseOnLine : isReasonForNextDose(remark, position);
-  if (!isAboutDose) return undefined;
-  // "患儿精神差时就诊" (see a doctor if the child is listless) says nothing about the dose.
-  const namesCondition = phrases.some(({ has }) => has('illness', 'ifOrWhen'));
-  const isAdviceOnIllness = namesCondition && !mentionsDosage && firstPhrase.groups.every(isIllChild);
-  return isAdviceOnIllness ? 'caution' : 'doseChanged';
+function adviceImpliedByAge(remark: Remark, position: Position): Advice | undefined {
+  const isAboutDosageByAge = isAboutAgeOrWeight(remark) && isAboutDosage(remark, position);
+  if (!isAboutDosageByAge || !mayPeopleNeedOtherDose(remark, position.factsSoFar.lastDose)) return undefined;
+  return leavesDoseUnchanged(remark) ? 'caution' : 'doseChanged';
+}
+
+function isAboutDosage(remark: Remark, position: Position): boolean {
+  if (!remark.isAboutDosesBefore) return isReasonForNextDose(remark, position);
+  return mentionsDosage(remark) || ordersOfLine(position).some(({ dosePerKg }) => dosePerKg);
+}
+
+const mentionsDosage = ({ phrases }: Remark) => phrases.some(phrase => phrase.mentionsDosage);
+
+/** True for "患儿精神差时就诊" (see a doctor if the child is listless), which says nothing about the dose. */
+function leavesDoseUnchanged(remark: Remark): boolean {
+  const namesCondition = remark.phrases.some(({ has }) => has('illness', 'ifOrWhen'));
+  return namesCondition && !mentionsDosage(remark) && remark.firstPhrase.groups.every(isIllChild);
 }
 
 /** True for a reason for the next dose: "（老年人清除慢）5 mg/kg" (slow breakdown), but not for an illness: "（老年肺炎）". */
@@ -217,29 +249,35 @@ const UNKNOWN_DRUG = '?';
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
 /** Excludes people from the usual dose if they get less or none: "茶碱 5 mg/kg，老年人减半" (half for old people). */
-function withholdDoses(position: Position, facts: DoseFacts, remark: Remark): void {
-  const { firstPhrase, phrases, advicePhrase } = remark;
-  const isReduction = phrases.some(({ reducesDose }) => reducesDose);
+function applyAdviceAgainstDose(position: Position, facts: DoseFacts, remark: Remark): void {
   const doseBefore = doseMeantByAdvice(position, remark);
-  const forbiddenDrug = advicePhrase?.drug;
-  if (forbiddenDrug) {
-    const possiblePeople = peopleOfBan(position, facts, doseBefore);
-    excludePeople(position, { ...facts, possiblePeople, drug: forbiddenDrug }, isReduction);
-    return;
-  }
-  // "常规剂量 5 mg/kg 不适合" (the usual dose doesn't fit): nobody gets this dose.
-  const isAboutDoseItself = firstPhrase.startsAfter === 'amount' && !firstPhrase.has('people', 'unknownLetter');
-  const isDoseWithdrawn = isAboutPatient(remark) || isAboutDoseItself;
-  if (isDoseWithdrawn && (removeDosesBefore(position) || !doseBefore)) return;
-  const unknownDrug = doseBefore || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
-  const drug = facts.drug || doseBefore?.drug || unknownDrug;
-  excludePeople(position, { ...facts, drug }, isReduction && !isDoseWithdrawn);
+  const drug = drugOfAdvice(position, facts, remark, doseBefore);
+  const possiblePeople = peopleOfAdvice(position, facts, remark, doseBefore);
+  const factsOfAdvice = { ...facts, drug, possiblePeople };
+  const forbidsNamedDrug = remark.advicePhrase?.drug !== undefined;
+  const forbidsDoseBefore = !forbidsNamedDrug && (isAboutPatient(remark) || isAboutDoseForEverybody(remark));
+  const isSmallerDoseAllowed = remark.phrases.some(({ reducesDose }) => reducesDose);
+  if (forbidsDoseBefore) removeDosesBefore(position, factsOfAdvice, doseBefore);
+  else excludePeopleFromUsualDose(position, factsOfAdvice, isSmallerDoseAllowed);
 }
 
-function removeDosesBefore(position: Position): boolean {
-  const removedOrders = ordersOfSentence(position).length > 0 ? ordersOfSentence(position) : ordersOfLine(position);
-  for (const order of removedOrders) order.dosePerKg = undefined;
-  return removedOrders.length > 0;
+/** True if a remark is about the dose for everybody: "常规剂量 5 mg/kg 不适合" (the usual dose doesn't fit). */
+const isAboutDoseForEverybody = ({ firstPhrase }: Remark) =>
+  firstPhrase.startsAfter === 'amount' && !firstPhrase.has('people', 'unknownLetter');
+
+/** Removes the doses before a remark that forbids them. If they are on another line, only their drug is forbidden. */
+function removeDosesBefore(position: Position, facts: DoseFacts, doseBefore: DoseOrder | undefined): void {
+  const ordersInSentence = ordersOfSentence(position);
+  const wrongOrders = ordersInSentence.length > 0 ? ordersInSentence : ordersOfLine(position);
+  for (const order of wrongOrders) order.dosePerKg = undefined;
+  const isDoseOnOtherLine = wrongOrders.length === 0 && doseBefore !== undefined;
+  if (isDoseOnOtherLine) excludePeopleFromUsualDose(position, facts);
+}
+
+function drugOfAdvice(position: Position, facts: DoseFacts, remark: Remark, doseBefore?: DoseOrder): string {
+  const knownDrug = remark.advicePhrase?.drug || facts.drug || doseBefore?.drug;
+  if (knownDrug) return knownDrug;
+  return doseBefore || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
 }
 
 function doseMeantByAdvice(position: Position, remark: Remark): DoseOrder | undefined {
@@ -254,11 +292,11 @@ function doseMeantByAdvice(position: Position, remark: Remark): DoseOrder | unde
 }
 
 /** Returns who may not get a drug. In "65 岁以上：茶碱禁用；多巴胺禁用" (above 65; forbidden), both bans are for the same people. */
-function peopleOfBan(position: Position, facts: DoseFacts, doseBefore?: DoseOrder): Criteria {
-  const { phrase } = position;
+function peopleOfAdvice(position: Position, facts: DoseFacts, remark: Remark, doseBefore?: DoseOrder): Criteria {
+  const { firstPhrase, advicePhrase } = remark;
   // Any patient may bleed, so "出血时禁用多巴胺" (no dopamine in a bleeding) isn't only for those who get the dose before it.
-  const hasCondition = phrase.has('illness', 'ifOrWhen', 'effectOfOtherDrug', 'otherDrug');
-  if (hasCondition || phrase.people.length > 0) return facts.possiblePeople;
+  const hasCondition = firstPhrase.has('illness', 'ifOrWhen', 'effectOfOtherDrug', 'otherDrug');
+  if (!advicePhrase?.drug || hasCondition || firstPhrase.people.length > 0) return facts.possiblePeople;
   const orderBefore = doseBefore ?? ordersOfLine(position).at(-1);
   return orderBefore?.possiblePeople ?? facts.certainPeople;
 }
@@ -311,38 +349,45 @@ function isUsualDose(order: DoseOrder, { phrase, openBrackets, factsSoFar }: Pos
   return lastDose.dosePerKg?.period === order.dosePerKg?.period;
 }
 
-function factsAfterAdvice(position: Position, facts: DoseFacts, remark: Remark, advice: Advice): DoseFacts {
-  const { factsSoFar } = position;
-  const receivers = receiversOfNextDose(position, facts, remark, advice);
-  const { certainPeople, peopleBeforeDose } = receivers === 'everybodyElse' ? factsSoFar : facts;
-  const isAdviceOnlyImplied = !remark.advicePhrase;
-  const { possiblePeople } = isAdviceOnlyImplied ? facts : factsSoFar;
-  const people = { certainPeople, peopleBeforeDose, possiblePeople, isForUnknownPeople: receivers === 'unknown' };
-  return { ...facts, ...people, lastAdvice: { advice, factsBefore: factsSoFar } };
+/** Returns the facts for the dose after advice like "老年人减量" (less for old people). */
+function factsAfterAdvice(position: Position, factsWithRemark: DoseFacts, remark: Remark, advice: Advice): DoseFacts {
+  const factsBeforeRemark = position.factsSoFar;
+  const receivers = receiversOfNextDose(position, factsWithRemark, remark, advice);
+  const factsOnReceivers = receivers === 'peopleBeforeRemark' ? factsBeforeRemark : factsWithRemark;
+  // After words like 减量 (less), the next dose may also be for the people before the remark.
+  const isAdviceCompleteWithoutDose = remark.advicePhrase !== undefined;
+  const factsOnPossibleReceivers = isAdviceCompleteWithoutDose ? factsBeforeRemark : factsWithRemark;
+  return {
+    ...factsWithRemark,
+    ...peopleOf(factsOnReceivers),
+    possiblePeople: factsOnPossibleReceivers.possiblePeople,
+    isForUnknownPeople: receivers === 'unknown',
+    lastAdvice: { advice, factsBefore: factsBeforeRemark },
+  };
 }
 
-/** Says who gets the dose after advice like "老年人减量" (less for old people): the same people, all others or `unknown`. */
+/** Says who gets the dose after advice like "老年人减量" (less for old people): these people, the others or `unknown`. */
 function receiversOfNextDose(position: Position, facts: DoseFacts, remark: Remark, advice: Advice) {
   const { factsSoFar } = position;
   const { firstPhrase, phrases, advicePhrase } = remark;
   const nextDose = phrases.find(({ amount }) => amount);
   const isForSamePeople = doSamePeopleGet(nextDose, remark);
   const isBanForIll = advice === 'forbidden' && !isAboutAgeOrWeight(remark);
-  if (advice === 'allExcept' || (isBanForIll && !isForSamePeople)) return 'everybodyElse';
+  if (advice === 'allExcept' || (isBanForIll && !isForSamePeople)) return 'peopleBeforeRemark';
   const isOtherDrugNext = factsSoFar.lastDose && nextDose && namesOtherDrug(nextDose, factsSoFar);
-  if (isOtherDrugNext && !nextDose.has('filler', 'otherDrugInstead')) return 'everybodyElse';
+  if (isOtherDrugNext && !nextDose.has('filler', 'otherDrugInstead')) return 'peopleBeforeRemark';
   // "儿童不给负荷量，1 mg/kg/h" (no first dose for children) only forbids a first dose, so the 1 mg/kg/h are for children.
   const forbidsOnlyPeriodOrRoute = advicePhrase?.period || advicePhrase?.namesRoute;
   const isReducedDose = advice === 'doseChanged' && isNextDoseReduced(position, facts);
-  if (isForSamePeople || forbidsOnlyPeriodOrRoute || isReducedDose) return 'samePeople';
+  if (isForSamePeople || forbidsOnlyPeriodOrRoute || isReducedDose) return 'peopleOfRemark';
   const isAdviceForPeople = firstPhrase.people.length > 0 || factsSoFar.lastAdvice !== undefined;
-  return isAdviceForPeople && ADVICE_AGAINST_DOSE.includes(advice) ? 'unknown' : 'samePeople';
+  return isAdviceForPeople && ADVICE_AGAINST_DOSE.includes(advice) ? 'unknown' : 'peopleOfRemark';
 }
 
 /** True if the next dose is the reduced one: the 3 mg/kg of "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
 function isNextDoseReduced(position: Position, facts: DoseFacts): boolean {
   const nextDose = phrasesAboutSamePeople(position.phrases, position.phrase).find(({ amount }) => amount);
-  if (nextDose?.startsAfter !== 'comma' || !nextDose.hasOnlyDoseWords) return false;
+  if (nextDose?.startsAfter !== 'comma' || !nextDose.describesOnlyDose) return false;
   if (nextDose.has('usual', 'nextStep', 'frequency')) return false;
   return ordersOfLine(position).some(dose => dose.phrase.amount && mayBeSameDrug(dose, facts));
 }
@@ -354,7 +399,7 @@ function doSamePeopleGet(nextDose: Phrase | undefined, remark: Remark): boolean 
   const forbiddenDrug = advicePhrase?.drug;
   const isOtherDrug = forbiddenDrug && nextDose && namesOtherDrug(nextDose, { drug: forbiddenDrug });
   // People before a colon or comma get both the ban and the dose: "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg" (weak kidneys; forbidden).
-  const arePeopleNamedForBothDrugs = advicePhrase !== firstPhrase || firstPhrase.isLabelled;
+  const arePeopleNamedForBothDrugs = advicePhrase !== firstPhrase || firstPhrase.beginsWithLabel;
   if (isOtherDrug && arePeopleNamedForBothDrugs) return true;
   const isExceptionFromBan = nextDose?.startsAfter === 'conjunction' || nextDose?.has('ifNeeded') === true;
   return isExceptionFromBan && !isAboutAgeOrWeight(remark);

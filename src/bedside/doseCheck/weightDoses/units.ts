@@ -7,15 +7,15 @@ const AMOUNT_NOT_IN_ML = `(?!${NUMBER_OR_RANGE}\\s?m[lL])${AMOUNT}`;
 const AFTER_EACH_KG = new RegExp(`\\s?${EACH_KG}([^，。；\\d|\\n]{0,8})(${AMOUNT_NOT_IN_ML})(?!\\s?${PER_KG})`, 'g');
 const BEFORE_EACH_KG = new RegExp(`(${AMOUNT_NOT_IN_ML})\\s?${EACH_KG}`, 'g');
 /** Writes "每公斤体重 10 mg" and "10 mg 每公斤体重" (per kilogram) as "10 mg/kg". */
-export const withSlashKg = (text: string) =>
+export const wordsPerKilogramToUnit = (text: string) =>
   text
     .replace(AFTER_EACH_KG, (_, words: string, amount: string) => `${words.trimEnd()} ${amount}/kg`)
     .replace(BEFORE_EACH_KG, '$1/kg');
 
 const MENTIONS_EACH_KG = new RegExp(EACH_KG);
 /** Writes "10 mg" as "10 mg/kg" if the head of the column is "每公斤剂量" (dose per kilogram). */
-export const cellWithSlashKg = (head: string, cell: string) =>
-  MENTIONS_EACH_KG.test(head) ? withSlashKg(`每公斤${cell}`).replace(/^每公斤|^ /, '') : cell;
+export const addPerKilogramFromHead = (head: string, cell: string) =>
+  MENTIONS_EACH_KG.test(head) ? wordsPerKilogramToUnit(`每公斤${cell}`).replace(/^每公斤|^ /, '') : cell;
 
 /** All units without a number: "剂量（mg/kg）", "单次最大（mg）". "规格（mg/片）" is excluded, because that is a tablet's strength. */
 const UNITS_WITHOUT_NUMBER = new RegExp(

@@ -1284,6 +1284,8 @@ testTotals('the dose check reads doses in every notation, and calculates nothing
   // No dose of a drug with an unclear limit is calculated, even if the limit stands in a line of its own.
   ['布洛芬 10 mg/kg，最大 .5 g', 10, []],
   ['- 青霉素 50000 U/kg\n- 布洛芬 10 mg/kg\n\n青霉素单次最大 240 万单位', 10, ['100 mg']],
+  ['头孢曲松 80 mg/kg\n青霉素 50000 U/kg\n单次最大 400 万 U', 10, ['800 mg']],
+  ['头孢曲松 80 mg/kg\n青霉素 50000 U/kg\n单次最大 400 万 U（青霉素）、2 g（头孢曲松）', 70, []],
   ['阿托品 0.02 mg/kg（最小 .1 mg，最大 .5 mg）', 60, []],
   ['维生素 K1 1 mg/kg', 10, ['10 mg']],
   ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],

@@ -111,7 +111,7 @@ export function weightDoses(
   const lines = withoutRejected(linesOf(answer));
   const answerDoses = readAnswerDoses(lines, addressToPatient);
   if (answerDoses.orders.length > MAX_ORDERS) return [];
-  const dosesForPatient = chooseDoses(answerDoses, patientOf(weight, age));
+  const dosesForPatient = chooseDoses(answerDoses, lines, patientOf(weight, age));
   const totals = dosesForPatient.map((dose): Total => ({ ...dose, note: noteOnTotal(dose, weight) }));
   const shownTotals = chooseTotals(totals, isForbidden);
   const isShown = ({ note }: Total) => shownTotals.some(shown => isSameNote(shown.note, note));
