@@ -1,4 +1,4 @@
-import type { ParamKey } from './prefill/params';
+import type { ParamKey } from '#/core/values/params';
 
 /** The colour of a result, from harmless to urgent. "low" is an older name for "ok". */
 export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';

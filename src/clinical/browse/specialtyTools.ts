@@ -1,6 +1,6 @@
 import { SUBSPECIALTIES } from '#/core/agents/registry/emergencyTaxonomy';
 import { getAgent, subLabel } from '#/core/agents/registry/registry';
-import type { AgentDef } from '#/core/agents/registry/types';
+import type { AgentDef, AgentTaxonomy } from '#/core/agents/registry/types';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { memoizeByObject } from '#/core/state/memoize';
 import { allTools, toolMeta } from '#/tools/catalogue/toolMeta';
@@ -75,20 +75,21 @@ function withoutRepeatedNames(tools: readonly ToolMeta[]): ToolMeta[] {
 }
 
 /** Returns the tools that always come first. Only the subspecialties of emergency medicine have such a list. */
-function fixedToolsOf(agent: AgentDef, sub: string): ToolMeta[] {
+function fixedToolsOf(agent: AgentDef, subspecialty: string): ToolMeta[] {
   if (agent.id !== 'emergency') return [];
-  return existingTools(SUBSPECIALTIES.find(({ key }) => key === sub)?.tools ?? []);
+  return existingTools(SUBSPECIALTIES.find(({ key }) => key === subspecialty)?.tools ?? []);
 }
 
-function rankedTools(agent: AgentDef, sub: string): ToolMeta[] {
-  const fixedTools = fixedToolsOf(agent, sub);
-  const terms = (SUB_TERMS.get(agent.id)?.get(sub) ?? [subLabel(agent, sub)]).map(term => term.toLowerCase());
-  const packTools = getPack(agent.id).tools;
+function rankedTools(agent: AgentDef, subspecialty: string): ToolMeta[] {
+  const fixedTools = fixedToolsOf(agent, subspecialty);
+  const terms = SUB_TERMS.get(agent.id)?.get(subspecialty) ?? [subLabel(agent, subspecialty)];
+  const lowerCaseTerms = terms.map(term => term.toLowerCase());
+  const toolKeysOfSpecialty = getPack(agent.id).tools;
   const matches = allTools()
     .filter(tool => !fixedTools.includes(tool))
-    .map(tool => ({ tool, score: matchScore(tool, terms) }))
+    .map(tool => ({ tool, score: matchScore(tool, lowerCaseTerms) }))
     .filter(({ score }) => score > 0)
-    .map(({ tool, score }) => ({ tool, score: packTools.includes(tool.key) ? score + PACK_BONUS : score }))
+    .map(({ tool, score }) => ({ tool, score: toolKeysOfSpecialty.includes(tool.key) ? score + PACK_BONUS : score }))
     .sort((a, b) => b.score - a.score);
   const goodMatches = matches.filter(({ score }) => score >= GOOD_SCORE);
   const hasEnoughGoodMatches = goodMatches.length >= MIN_GOOD_MATCHES;
@@ -100,9 +101,9 @@ function rankedTools(agent: AgentDef, sub: string): ToolMeta[] {
 const cachedLists = new Map<string, readonly ToolMeta[]>();
 
 /** Returns the calculators for one subspecialty, the most fitting first. */
-export function subTools(agent: AgentDef, sub: string): readonly ToolMeta[] {
-  const id = `${agent.id}:${sub}`;
-  const list = cachedLists.get(id) ?? rankedTools(agent, sub);
+export function subTools(agent: AgentDef, subspecialty: string): readonly ToolMeta[] {
+  const id = `${agent.id}:${subspecialty}`;
+  const list = cachedLists.get(id) ?? rankedTools(agent, subspecialty);
   cachedLists.set(id, list);
   return list;
 }
@@ -121,18 +122,21 @@ export type SpecialtyTools = {
 };
 
 /** Returns a specialty's tools, or null for an unknown agent. Ignores chosen subspecialties of other specialties. */
-export function mySpecialtyTools(agentId: string, chosen: readonly string[]): SpecialtyTools | null {
+export function mySpecialtyTools(agentId: string, chosenKeys: readonly string[]): SpecialtyTools | null {
   const agent = getAgent(agentId);
   if (!agent) return null;
-  const { subs } = agent.tax;
+  const { subs: allSubspecialties }: AgentTaxonomy = agent.tax;
+  const allKeys = allSubspecialties.map(({ key }) => key);
   const toolListOf = (key: string): SubToolList => ({ key, label: subLabel(agent, key), tools: subTools(agent, key) });
-  const mine = chosen.filter(key => subs.some(sub => sub.key === key)).map(toolListOf);
-  const packTools = getPack(agent.id).tools;
-  const common = existingTools(packTools.length > 0 ? packTools : (COMMON_TOOLS_FALLBACK.get(agent.id) ?? []));
-  const others = subs
-    .filter(({ key }) => !chosen.includes(key))
-    .map(({ key }) => toolListOf(key))
+  const chosenLists = chosenKeys.filter(key => allKeys.includes(key)).map(toolListOf);
+  const otherLists = allKeys
+    .filter(key => !chosenKeys.includes(key))
+    .map(toolListOf)
     .filter(({ tools }) => tools.length > 0);
-  const count = new Set([...mine.flatMap(({ tools }) => tools), ...common]).size;
-  return { agent, mine, common, others, count };
+
+  const ownToolKeys = getPack(agent.id).tools;
+  const commonToolKeys = ownToolKeys.length > 0 ? ownToolKeys : (COMMON_TOOLS_FALLBACK.get(agent.id) ?? []);
+  const commonTools = existingTools(commonToolKeys);
+  const differentTools = new Set([...chosenLists.flatMap(({ tools }) => tools), ...commonTools]);
+  return { agent, mine: chosenLists, common: commonTools, others: otherLists, count: differentTools.size };
 }

@@ -1,6 +1,7 @@
+import type { ParamKey } from '#/core/values/params';
 import type { NumField, PackFlag, SelectField, TextField } from './types';
 
-export const num = (key: string, label: string, unit: string, lo: number, hi: number, param?: string): NumField => ({
+export const num = (key: string, label: string, unit: string, lo: number, hi: number, param?: ParamKey): NumField => ({
   key,
   label,
   type: 'num',

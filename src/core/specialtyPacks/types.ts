@@ -1,3 +1,5 @@
+import type { ParamKey } from '#/core/values/params';
+
 export type PackMode = 'patients' | 'cases' | 'research';
 
 export type SpecGroup =
@@ -38,7 +40,7 @@ export type NumField = {
   unit?: string;
   lo: number;
   hi: number;
-  param?: string;
+  param?: ParamKey;
 };
 export type SelectField = { key: string; label: string; type: 'select'; options: readonly string[] };
 export type TextField = { key: string; label: string; type: 'text'; placeholder: string };

@@ -93,8 +93,10 @@ const MAX_INTERPRETATION_LENGTH = 60;
  */
 const INTERPRETATION_TITLES = /^(?:Cue|Band)\b|判定$|(?:判读|解读|评价|诊断|对照|给药间隔|分[级层期度]|严重度)(?:$|（)/;
 
-/** Marks with 待更新 (to be updated). They stand in place of numbers that the app hides until they have been checked. */
-const HIDDEN_MARKS = /（[^（）]*待更新[^（）]*）|【待更新】/g;
+/** 待更新 (to be updated) stands in place of a number that the app hides until somebody has checked it. */
+const MARK_FOR_UNCHECKED_NUMBER = '【待更新】';
+
+const withoutMarksForUncheckedNumbers = (text: string) => text.replace(/（[^（）]*待更新[^（）]*）|【待更新】/g, '');
 
 /**
  * Titles of lines about the tool itself. 计分 (scoring), for example, lists all possible findings, not the patient's own.
@@ -110,28 +112,30 @@ function isAboutPatient({ k: title, general: isReferenceRow }: ResultLine): bool
   return isReferenceRow ? REFERENCE_ROWS_FOR_EVERYONE.test(title) : !TITLES_ABOUT_TOOL.test(title);
 }
 
+const beginsWithNumber = (value: string | number) => allNumbers(num(String(value)));
+
 /** Returns the line that says what the headline means for this patient. */
-function lineAboutPatient(result: ResultTexts): ResultLine | undefined {
+function lineThatExplainsHeadline(result: ResultTexts): ResultLine | undefined {
   const { primary, lines = [] } = result;
   if (!primary) return undefined;
-  const repeatsHeadline = ({ v }: ResultLine) => v === headline(result);
-  const endsWithHiddenNumber = ({ v }: ResultLine) => String(v).endsWith('待更新】');
-  const linesWithoutCautions = lines.filter(({ warn }) => !warn);
-  const patientLines = linesWithoutCautions.filter(
-    line => isAboutPatient(line) && !repeatsHeadline(line) && !endsWithHiddenNumber(line),
+  const headlineText = headline(result);
+  const linesAboutPatient = lines.filter(line => !line.warn && isAboutPatient(line));
+  const possibleExplanations = linesAboutPatient.filter(
+    ({ v: text }) => text !== headlineText && !String(text).endsWith(MARK_FOR_UNCHECKED_NUMBER),
   );
-  const isHeadlineNumber = allNumbers(num(String(primary.value)));
-  const explainsHeadlineNumber = ({ k }: ResultLine) => isHeadlineNumber && k === primary.label;
-  const isInterpretation = ({ k }: ResultLine) => INTERPRETATION_TITLES.test(k);
-  return patientLines.find(explainsHeadlineNumber) ?? patientLines.find(isInterpretation) ?? patientLines[0];
+
+  const isHeadlineNumber = beginsWithNumber(primary.value);
+  const lineAboutNumber = isHeadlineNumber && possibleExplanations.find(({ k: title }) => title === primary.label);
+  const interpretingLine = possibleExplanations.find(({ k: title }) => INTERPRETATION_TITLES.test(title));
+  return lineAboutNumber || interpretingLine || possibleExplanations[0];
 }
 
 /** Interprets the result in a few words. Returns an empty text if the cautions or the headline already say enough. */
 function interpretation(result: ResultTexts): string {
   const { lines = [], interpret } = result;
-  const patientLine = lineAboutPatient(result);
-  if (patientLine) {
-    const text = `${patientLine.k}：${patientLine.v}`.replace(HIDDEN_MARKS, '');
+  const explanation = lineThatExplainsHeadline(result);
+  if (explanation) {
+    const text = withoutMarksForUncheckedNumbers(`${explanation.k}：${explanation.v}`);
     // A text with a ban is never shortened. Without the ban, the text could say the opposite.
     return WORDS_OF_BAN.test(text) ? text : firstClauses(text, MAX_INTERPRETATION_LENGTH);
   }
@@ -139,7 +143,7 @@ function interpretation(result: ResultTexts): string {
   const isReferenceTable = lines.some(({ general }) => general);
   const onlyExplainsTool = lines.some(({ k: title }) => TITLES_ABOUT_TOOL.test(title));
   if (hasCaution || isReferenceTable || onlyExplainsTool) return '';
-  return firstClauses(withoutPageNotices(interpret).replace(HIDDEN_MARKS, ''), MAX_INTERPRETATION_LENGTH);
+  return firstClauses(withoutMarksForUncheckedNumbers(withoutPageNotices(interpret)), MAX_INTERPRETATION_LENGTH);
 }
 
 /** Writes a result in one line, for the patient's timeline. */

@@ -65,10 +65,13 @@ export function refreshFromPatient(state: FormState, form: Form, patientJson: st
   const hadPatientValues = Object.keys(earlierPatientValues).length > 0;
   if (!hadPatientValues) return state;
 
-  const wasOpenedByLink = fromLink !== undefined;
-  // A link may have left a field empty on purpose, so such a field gets no value from the record.
-  const isFilledOrEmptiedByLink = (key: string) => wasOpenedByLink && !(key in earlierPatientValues);
-  const patientValues = Object.entries(valuesFromPatient(form, patientJson) ?? {});
-  const newPatientValues = Object.fromEntries(patientValues.filter(([key]) => !isFilledOrEmptiedByLink(key)));
-  return { ...state, values: { ...newPatientValues, ...typedValues(state) }, fromPatient: newPatientValues };
+  const currentPatientValues = Object.entries(valuesFromPatient(form, patientJson) ?? {});
+  // A link may have left a field empty on purpose, so the record doesn't fill such a field.
+  const didLinkChooseFields = fromLink !== undefined;
+  const cameFromPatientBefore = ([field]: [string, unknown]) => field in earlierPatientValues;
+  const newPatientValues = Object.fromEntries(
+    didLinkChooseFields ? currentPatientValues.filter(cameFromPatientBefore) : currentPatientValues,
+  );
+  const valuesOfDoctorOrLink = typedValues(state);
+  return { ...state, values: { ...newPatientValues, ...valuesOfDoctorOrLink }, fromPatient: newPatientValues };
 }

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { either } from '#/core/text/patterns';
+import { PARAM_UNITS, type ParamKey } from '#/core/values/params';
 import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
 import { isUnitOf } from '#/tools/form/numericText';
 import { unitOf } from '#/tools/form/unitLimits';
 import type { ToolInput } from '#/tools/types';
-import { PARAM_UNITS, type ParamKey } from './params';
 
 /** Words in a label which show that the field doesn't ask for the patient's own present value. */
 const ANOTHER_VALUE = new RegExp(

@@ -8,7 +8,7 @@ import { SPECIALTY_PARAM } from '#/core/agents/registry/specialtySpecs';
 import { isOldFieldKey } from '#/core/specialtyPacks/renamedFields';
 import { FORM_FIELDS, PATIENT_PACKS } from '#/core/specialtyPacks/specialtyPacks';
 import { DAY, HOUR } from '#/core/time/durations';
-import { PARAM_UNITS } from '#/tools/prefill/params';
+import { PARAM_UNITS } from '#/core/values/params';
 import { operations, storedPatient } from '#/workbench/document/workbench';
 import { derivedInputs, RISK_BY_DIAGNOSIS } from '#/workbench/scores/derivedInputs';
 import { changeSpecialtyForm } from './changeForm';

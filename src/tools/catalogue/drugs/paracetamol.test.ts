@@ -23,6 +23,17 @@ test.each([
 });
 
 test.each([
+  ['50', '慢性饮酒/肝病/营养不良/禁食/异烟肼 → 下调，常限 ≤2000–3000 mg/日'],
+  ['42', '慢性饮酒/肝病/营养不良/禁食/异烟肼 → 下调，常限 ≤2000–3000 mg/日'],
+  ['12.5', '慢性饮酒/肝病/营养不良/禁食/异烟肼 → 下调'],
+])(
+  'the daily limit of paracetamol for adults at risk is shown for thin adults, but not for a small child: %s kg',
+  (weight, text) => {
+    expect(safety.compute({ weight })).toHaveProperty('lines.2.v', text);
+  },
+);
+
+test.each([
   ['10000', 166.7, 'high', '10000 mg = 166.7 mg/kg（达中毒阈值）'],
   ['9000', 150, 'high', '9000 mg = 150 mg/kg（达中毒阈值）'],
   ['8999', 150, 'warn', '8999 mg = 150 mg/kg（成人总量 ≥7.5 g，有肝毒性风险）'],

@@ -50,13 +50,15 @@ const apapSafety: ClinicalTool = {
     const singleMaxMg = isAdult ? 1000 : Math.min(roundDose(15 * weight, 1), 750);
     const dailyMaxMg = isAdult ? 4000 : Math.min(roundDose(75 * weight, 1), 3750);
     const toxicDoseMg = round(150 * weight);
+    // The limit is for adults. From 40 kg on, the patient may be a thin adult.
+    const limitForAdultsAtRisk = weight >= 40 ? '，常限 ≤2000–3000 mg/日' : '';
     const limits = [
       line('单次最大', `${singleMaxMg} mg（间隔≥4h${isAdult ? '' : '，≤5次/日'}）`),
       adviceLine(
         '每日最大',
         `${dailyMaxMg} mg${isAdult ? '（成人 4 g；中国 OTC 说明书常限 2 g/日）' : '（75 mg/kg，封顶 3750）'}`,
       ),
-      line('危险因素时', '慢性饮酒/肝病/营养不良/禁食/异烟肼 → 下调，常限 ≤2000–3000 mg/日'),
+      line('危险因素时', `慢性饮酒/肝病/营养不良/禁食/异烟肼 → 下调${limitForAdultsAtRisk}`),
       line('急性中毒阈值', `单次急性 ≥150 mg/kg（≈${toxicDoseMg} mg${isAdult ? '；成人 7.5–10 g' : ''}）有肝毒性风险`),
     ];
     const interpret = `治疗量：成人（≥50 kg）单次 ≤1 g、每日 ≤4 g，中国 OTC 说明书常限每日 2 g；<50 kg 儿童每次 10–15 mg/kg、间隔 4–6 h，单次 ≤15 mg/kg（750 mg），每日 ≤75 mg/kg（3750 mg）且不超过 5 次。慢性饮酒、肝病、营养不良或禁食、合用异烟肼者上限下调。单次急性摄入 ≥150 mg/kg（成人约 7.5–10 g）有潜在肝毒性：服药时间明确者，服后 4 h 起测血药浓度并按 Rumack-Matthew 线（4 h ≥150 µg/mL，即 990 µmol/L）决定是否用 N-乙酰半胱氨酸（NAC）；摄入 ≥150 mg/kg 或 8 h 内得不到浓度结果时先经验性给药，8 h 内开始几乎可完全保护。缓释剂型或同服阿片类、抗胆碱药者须复测浓度。${NOTICE_REFERENCE_ONLY}`;

@@ -6,7 +6,10 @@ const { cases } = testing(ELECTROLYTE_DEFICITS);
 cases('potassium_deficit', [
   ['k_now=2.8 k_goal=4 wt=70 factor=0.4', '1.20', 'info'],
   ['k_now=5.5 k_goal=4', '-1.50', 'info'],
-  ['k_now=2.7 k_goal=4', '1.30', 'high', '心电监护下静脉补钾'],
+  ['k_now=2.7 k_goal=4', '1.30', 'high', '有心电图改变或肌无力等症状才静脉补钾，否则口服'],
+  ['k_now=2.51 k_goal=4', '1.49', 'high', '否则口服'],
+  ['k_now=2.5 k_goal=4', '1.50', 'high', '中度低钾：心电监护下静脉补钾'],
+  ['k_now=2.4 k_goal=4', '1.60', 'high', '重度低钾：心电监护下静脉补钾'],
   ['k_now=6.2 k_goal=4', '-2.20', 'high', '高钾急症'],
   ['k_now=2.8', { error: '当前值与目标值' }],
 ]);

@@ -61,7 +61,7 @@ cases('fek', [
   ['uk=20 pk=4 ucr=80 pcr=1', '6.3', 'warn'],
   ['uk=80 pk=4 ucr=80 pcr=1', '25.0', 'high'],
   ['uk=0 pk=3 ucr=80 pcr=1', '0.0', 'info'],
-  ['uk=10 pk=2.7 ucr=100 pcr=1', '3.7', 'high', '心电监护下静脉补钾'],
+  ['uk=10 pk=2.7 ucr=100 pcr=1', '3.7', 'high', '否则口服'],
   ['uk=10 pk=2.8 ucr=100 pcr=1', '3.6', 'info'],
   ['uk=40 pk=6.4 ucr=50 pcr=1', '12.5', 'high', '高钾急症'],
 ]);

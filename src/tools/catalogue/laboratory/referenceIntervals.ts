@@ -1,4 +1,5 @@
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import { CRITICAL_POTASSIUM } from '#/tools/kit/potassium';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -75,7 +76,7 @@ const labReference = referenceCard({
       headline: '常见危急值（以本院规定为准）',
       level: 'warn',
       rows: [
-        ['血钾', '<2.8 或 >6.2 mmol/L；先排除标本溶血，同时做心电图'],
+        ['血钾', `<${CRITICAL_POTASSIUM.low} 或 ≥${CRITICAL_POTASSIUM.high} mmol/L；先排除标本溶血，同时做心电图`],
         ['血钠/总钙', '钠 <120 或 >160 mmol/L；总钙 <1.6 或 >3.5 mmol/L'],
         ['血糖', '<2.5 或 >22.2 mmol/L'],
         ['血红蛋白/血小板', '血红蛋白 <50 g/L；血小板 <30 ×10⁹/L'],

@@ -1,5 +1,5 @@
-import { type TextPair, type TextPicker, textPicker } from '#/tools/imaging/bilingual';
-import { MSK_SPECS } from '#/tools/imaging/measurements/mskToolDefs';
+import { type TextPair, textPicker } from '#/tools/imaging/bilingual';
+import { MSK_SPECS as BONE_AND_JOINT_TOOLS } from '#/tools/imaging/measurements/mskToolDefs';
 import { MSK_GROUPS, tableRows } from '#/tools/imaging/measurements/topic';
 import type { MskGroupKey, MskToolSpec } from '#/tools/imaging/measurements/types';
 import type { LandingText } from './types';
@@ -60,24 +60,27 @@ const CHINESE_INTERPRETATION_AND_CAVEATS = {
 
 const firstSentenceOf = (text: string): string => text.split(/(?<=。)|(?<=\.) /)[0]!;
 
-function mskLanding(spec: MskToolSpec, t: TextPicker): LandingText {
-  const group = MSK_GROUPS.find(({ key }) => key === spec.group);
-  return {
-    lead: t(spec.desc) + t('附测量方法与各数值的意义。', ' With the method and the meaning of each value.'),
-    use: t(`${group?.zh}影像：`, `${group?.en} imaging: `) + t(MSK_GROUP_USE[spec.group]),
-    formula: tableRows(spec, t)
-      .map(({ item, range, meaning }) => `${item} ${range}${t('：', ': ')}${meaning}`)
-      .join('\n'),
-    keypoints: [firstSentenceOf(t(spec.method)), ...KEYPOINTS.map(point => t(point))],
-    refs: spec.refs,
+/** Returns the texts of a measurement tool's page on the website. */
+function measurementWebPage(tool: MskToolSpec, language: string): LandingText {
+  const translate = textPicker(language);
+  const bodyRegion = MSK_GROUPS.find(({ key }) => key === tool.group);
+  const method = translate(tool.method);
+  const referenceRanges = tableRows(tool, translate).map(
+    ({ item, range, meaning }) => `${item} ${range}${translate('：', ': ')}${meaning}`,
+  );
+  const shortPage: LandingText = {
+    lead:
+      translate(tool.desc) + translate('附测量方法与各数值的意义。', ' With the method and the meaning of each value.'),
+    use: translate(`${bodyRegion?.zh}影像：`, `${bodyRegion?.en} imaging: `) + translate(MSK_GROUP_USE[tool.group]),
+    formula: referenceRanges.join('\n'),
+    keypoints: [firstSentenceOf(method), ...KEYPOINTS.map(point => translate(point))],
+    refs: tool.refs,
   };
+  const hasShortPage = language === 'en';
+  return hasShortPage ? shortPage : { ...shortPage, method, ...CHINESE_INTERPRETATION_AND_CAVEATS };
 }
 
-export function mskLandings(lang = 'zh'): Record<string, LandingText> {
-  const t = textPicker(lang);
-  const isShortEnglishPage = lang === 'en';
-  const chineseExtras = ({ method }: MskToolSpec) => ({ method: t(method), ...CHINESE_INTERPRETATION_AND_CAVEATS });
-  return Object.fromEntries(
-    MSK_SPECS.map(spec => [spec.key, { ...mskLanding(spec, t), ...(!isShortEnglishPage && chineseExtras(spec)) }]),
-  );
+/** Returns the web pages of all measurement tools for bones and joints, by tool key. */
+export function mskLandings(language = 'zh'): Record<string, LandingText> {
+  return Object.fromEntries(BONE_AND_JOINT_TOOLS.map(tool => [tool.key, measurementWebPage(tool, language)]));
 }
