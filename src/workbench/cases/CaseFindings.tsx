@@ -1,9 +1,9 @@
-import { numberFieldText } from '#/bedside/numbers/typedNumbers';
 import { getAgent } from '#/core/agents/registry/registry';
 import { Card, Column, Field, Line, Section, Txt } from '#/core/controls';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice, SexChoice } from '#/workbench/controls/Choice';
 import { operations } from '#/workbench/document/workbench';
+import { yearsFieldText } from '#/workbench/patients/age';
 import { caseLabels, type FollowupCase } from './followupCase';
 import { useOwnSubs } from './useOwnSubs';
 
@@ -41,7 +41,7 @@ export function CaseFindings({ record, autoFocus }: { record: FollowupCase; auto
               label="年龄"
               placeholder="岁"
               value={record.age}
-              onChangeText={text => change({ age: numberFieldText(text, 5) })}
+              onChangeText={text => change({ age: yearsFieldText(text, record.age) })}
             />
           </Column>
         </Line>

@@ -107,10 +107,10 @@ const withCurrentSubspecialty = <T extends { specId: string; sub: string }>(reco
 });
 
 /** Returns the specialty whose form first saved a value. Undefined if the patient's timeline doesn't show it. */
-function packThatFirstSaved(value: string, patientId: string, newestFirst: readonly TimelineEvent[]) {
+function findSavedFormWithAnswer(value: string, patientId: string, newestEventsFirst: readonly TimelineEvent[]) {
   const isLongEnoughToFind = value.length > 1;
   const eventsWithValue = isLongEnoughToFind
-    ? newestFirst.filter(({ pid, text }) => pid === patientId && text.includes(value))
+    ? newestEventsFirst.filter(({ pid, text }) => pid === patientId && text.includes(value))
     : [];
   const packWithFormTitle = (title: string) =>
     Object.values(PACKS).find(({ name }) => title === specialtyFormSavedTitle(name));
@@ -119,24 +119,30 @@ function packThatFirstSaved(value: string, patientId: string, newestFirst: reado
 }
 
 /** Renames old keys of answers. A key had different meanings on different forms, so the new key depends on the form. */
-function withRenamedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
-  const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
-  for (const key of Object.keys(spec).filter(isOldFieldKey)) {
-    const value = spec[key] ?? '';
-    const packThatDefinedKey = packThatFirstSaved(value, patient.id, events)?.id ?? patient.specId;
-    const newKey = migrateFieldKey(packThatDefinedKey, key);
-    if (newKey === key) continue;
-    const hasNewerValue = (vitalsAt[newKey] ?? 0) > (vitalsAt[key] ?? 0);
-    if (!hasNewerValue) [spec[newKey], vitalsAt[newKey]] = [value, vitalsAt[key]];
-    delete spec[key];
+function withRenamedAnswerKeys(patient: WardPatient, newestEventsFirst: readonly TimelineEvent[]): WardPatient {
+  const answers = { ...patient.spec };
+  const answerTimes = { ...patient.vitalsAt };
+  for (const oldKey of Object.keys(answers).filter(isOldFieldKey)) {
+    const answer = answers[oldKey] ?? '';
+    const formWithAnswer = findSavedFormWithAnswer(answer, patient.id, newestEventsFirst);
+    const newKey = migrateFieldKey(formWithAnswer?.id ?? patient.specId, oldKey);
+    const isKeyUnchangedInForm = newKey === oldKey;
+    if (isKeyUnchangedInForm) continue;
+
+    const hasNewerAnswer = (answerTimes[newKey] ?? 0) > (answerTimes[oldKey] ?? 0);
+    if (!hasNewerAnswer) {
+      answers[newKey] = answer;
+      answerTimes[newKey] = answerTimes[oldKey];
+    }
+    delete answers[oldKey];
   }
-  return { ...patient, spec, vitalsAt };
+  return { ...patient, spec: answers, vitalsAt: answerTimes };
 }
 
 /** If a value has no time, it gets the time at which its form was last saved, because the value can't be newer. */
-function withMissingTimes(patient: WardPatient, newestFirst: readonly TimelineEvent[]): WardPatient {
+function withMissingTimes(patient: WardPatient, newestEventsFirst: readonly TimelineEvent[]): WardPatient {
   const { dx, plan, safety, vitals, spec, vitalsAt, updatedAt } = patient;
-  const formSaves = newestFirst.filter(({ pid, kind }) => pid === patient.id && kind === 'vitals');
+  const formSaves = newestEventsFirst.filter(({ pid, kind }) => pid === patient.id && kind === 'vitals');
   const lastVitalsSave = formSaves.find(({ title }) => title === VITALS_SAVED);
   const lastSpecialtyFormSave = formSaves.find(({ title }) => title !== VITALS_SAVED);
   const timesIfMissing = (values: WardPatient['vitals'], time = updatedAt) => {
@@ -161,7 +167,7 @@ export function readWb(json: unknown): WorkbenchDoc | null {
   const activeId = asText(json.activeId);
   const events = dropOldestEvents(patients, readEvents(json.events).filter(hasKnownPatient));
   return {
-    patients: patients.map(patient => withMissingTimes(withRenamedFieldKeys(patient, events), events)),
+    patients: patients.map(patient => withMissingTimes(withRenamedAnswerKeys(patient, events), events)),
     events,
     tasks: readTasks(json.tasks).filter(hasKnownPatient),
     cases: readCases(json.cases).map(withCurrentSubspecialty),

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { numberFieldText } from '#/bedside/numbers/typedNumbers';
 import { Card, Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { useHasStayedSame } from '#/core/navigation/useHasStayedSame';
 import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice, SexChoice } from '#/workbench/controls/Choice';
 import { operations, storedPatient } from '#/workbench/document/workbench';
+import { yearsFieldText } from './age';
 import { changeSpecialtyForm } from './changeForm';
 import { saveDrafts } from './drafts';
 import type { WardPatient } from './patient';
@@ -39,7 +39,7 @@ export function IdentityEditor({ patient, autoFocus, otherPatientWarning }: Iden
             label="年龄"
             placeholder="岁"
             value={age}
-            onChangeText={text => change({ age: numberFieldText(text, 5) })}
+            onChangeText={text => change({ age: yearsFieldText(text, age) })}
           />
         </Column>
       </Line>

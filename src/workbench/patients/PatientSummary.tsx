@@ -6,7 +6,7 @@ import { operations } from '#/workbench/document/workbench';
 import { isInCare, type WardPatient } from './patient';
 import { alertParams, patientAlerts } from './patientAlerts';
 import { patientLabel } from './patientLabel';
-import { diagnosisText, earlierFormsText, planText, specialtySummary } from './patientTexts';
+import { answersOnOtherFormsText, diagnosisText, planText, specialtySummary } from './patientTexts';
 
 export function PatientSummary({ patient, isCurrent }: { patient: WardPatient; isCurrent: boolean }) {
   const { primary } = useTheme();
@@ -14,7 +14,7 @@ export function PatientSummary({ patient, isCurrent }: { patient: WardPatient; i
   const pack = patientPack(patient.specId);
   const hasSpecialty = pack.id !== 'general';
   const specialty = specialtySummary(patient);
-  const earlierForms = earlierFormsText(patient);
+  const answersOnOtherForms = answersOnOtherFormsText(patient);
   return (
     <Card style={isCurrent && { borderWidth: 1.5, borderColor: primary }}>
       <Line>
@@ -35,7 +35,7 @@ export function PatientSummary({ patient, isCurrent }: { patient: WardPatient; i
         <Txt color="muted">未填诊断，点右上角编辑</Txt>
       )}
       {specialty ? <Prose kind="detail">{specialty}</Prose> : null}
-      {earlierForms ? <Prose kind="detail">{`其他表单：${earlierForms}`}</Prose> : null}
+      {answersOnOtherForms ? <Prose kind="detail">{`其他表单：${answersOnOtherForms}`}</Prose> : null}
       {plan ? <Prose kind="detail">{`计划：${planText(patient)}`}</Prose> : null}
       <Alerts patient={patient} />
       {isInCare(patient) ? (

@@ -12,7 +12,7 @@ import { operations, storedPatient, workbench } from '#/workbench/document/workb
 import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
 import { duePresets, dueText, isDueBefore } from '#/workbench/reminders/due';
 import { NoReminder } from '#/workbench/reminders/NoReminder';
-import { addDraftedTaskAtOnce, saveDraftedEntries } from './draftedEntries';
+import { addDraftedTaskAndScheduleReminder, saveDraftedEntries } from './draftedEntries';
 import { isInCare, type WardPatient, type WardTask } from './patient';
 import { useTicking } from './useTicking';
 import { toDoText } from './valueTimes';
@@ -36,16 +36,20 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
   );
 }
 
-/** Adds the unsaved to-do if it has a reminder, because the doctor relies on reminders. Returns a message to show. */
-async function addTaskWithReminder(id: string): Promise<string> {
-  const patient = storedPatient(id);
-  const { task = '', reminder } = patient?.unsent ?? {};
-  if (!patient || !isInCare(patient) || !task.trim() || !reminder) return '';
-  const schedulingReminder = addDraftedTaskAtOnce(id);
+/** Adds the drafted to-do if it has a reminder, because the doctor relies on reminders. Returns a message to show. */
+async function addDraftedTaskWithReminderOnLeave(patientId: string): Promise<string> {
+  const patient = storedPatient(patientId);
+  if (!patient || !isInCare(patient)) return '';
+  const { task: draftedTask = '', reminder: chosenReminder } = patient.unsent;
+  if (!draftedTask.trim() || !chosenReminder) return '';
+
+  const schedulingReminder = addDraftedTaskAndScheduleReminder(patientId);
   const isTaskSaved = await workbench.flush();
   if (!isTaskSaved) return '';
-  const hasReminder = await schedulingReminder;
-  return joinWithDots(patient.alias.trim(), `已添加待办：${task.trim()}`, !hasReminder && NO_REMINDER_TEXT);
+  const isReminderScheduled = await schedulingReminder;
+  const warning = isReminderScheduled ? '' : NO_REMINDER_TEXT;
+  const messageToShow = joinWithDots(patient.alias.trim(), `已添加待办：${draftedTask.trim()}`, warning);
+  return messageToShow;
 }
 
 function useAddTaskOnLeave(id: string) {
@@ -53,7 +57,7 @@ function useAddTaskOnLeave(id: string) {
     useCallback(() => {
       let lastMessage = '';
       async function add() {
-        lastMessage = await addTaskWithReminder(id);
+        lastMessage = await addDraftedTaskWithReminderOnLeave(id);
         if (lastMessage) addToToast(lastMessage);
       }
       function repeatMessageMissedOnLockedPhone() {
@@ -79,7 +83,7 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
   useAddTaskOnLeave(id);
 
   async function add() {
-    if (!(await addDraftedTaskAtOnce(id))) toast(NO_REMINDER_TEXT);
+    if (!(await addDraftedTaskAndScheduleReminder(id))) toast(NO_REMINDER_TEXT);
   }
 
   return (

@@ -1,4 +1,5 @@
 import { PLAUSIBLE, valueWithin } from '#/bedside/numbers/decimal';
+import { numberFieldText } from '#/bedside/numbers/typedNumbers';
 import { joinNonEmpty } from '#/core/text/joinTexts';
 import { countWordsToDigits } from '#/core/text/numerals';
 import { DAY } from '#/core/time/durations';
@@ -29,6 +30,25 @@ export function parseAge(typed = ''): number | undefined {
   return valueWithin(roundYears(years), PLAUSIBLE.age);
 }
 
+/**
+ * A unit for a baby's age, from months to minutes, such as "8个月" or "6m". 周岁 (full years) is excluded. The first
+ * character of 星期, 礼拜 (weeks) and 分钟 (minutes) is enough, because the doctor may type letter by letter.
+ */
+const UNIT_BELOW_A_YEAR = /月|周(?!岁)|[星礼天日时分]|\d\s*[mwdh]/i;
+
+/** Also finds the unit in full-width letters ("６ｍ"), and in text from a PDF, where 月 may have another character code. */
+const hasUnitBelowAYear = (text: string) => UNIT_BELOW_A_YEAR.test(text.normalize('NFKC'));
+
+/** Returns the text that a field for an age in years keeps. An age in months or days leaves the field as it was. */
+export function yearsFieldText(typed: string, textBefore: string, maxLength = 5): string {
+  if (!hasUnitBelowAYear(typed)) return numberFieldText(typed, maxLength);
+  // If the doctor types "8月" letter by letter, the field already contains the 8, which now means months.
+  const isAgeTypedInMonths = typed.startsWith(textBefore);
+  // Older versions of the app stored texts such as "8月3". The doctor must be able to delete them.
+  const isOldTextWithUnit = hasUnitBelowAYear(textBefore);
+  return isAgeTypedInMonths || isOldTextWithUnit ? '' : textBefore;
+}
+
 export type AgeSource = Pick<WardPatient, 'age' | 'spec' | 'vitalsAt'>;
 
 /** True if the age was typed in hours. Such an age grows every hour, any other age every day. */
@@ -38,9 +58,9 @@ type AgePrecision = 'exact to the day' | 'exact to the hour';
 
 function daysSinceAgeWasTyped(patient: AgeSource, now: number, precision: AgePrecision): number {
   const { agem: typedAt = now } = patient.vitalsAt;
-  const exactDays = (now - typedAt) / DAY;
-  if (isTypedInHours(patient)) return exactDays;
-  return precision === 'exact to the hour' ? Math.max(0, exactDays) : daysSince(typedAt, now);
+  const isExactToTheHour = isTypedInHours(patient) || precision === 'exact to the hour';
+  // Never below 0: the phone's clock may have been ahead when the age was typed.
+  return isExactToTheHour ? Math.max(0, (now - typedAt) / DAY) : daysSince(typedAt, now);
 }
 
 /** Returns today's age of a baby in years, from the typed 月龄 (age in months) and the time since then. */

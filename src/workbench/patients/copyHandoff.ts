@@ -3,7 +3,7 @@ import { appStore } from '#/core/store/appStore';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
-import { addDraftedNote, addDraftedTaskAtOnce } from './draftedEntries';
+import { addDraftedNote, addDraftedTaskAndScheduleReminder } from './draftedEntries';
 import { saveDrafts } from './drafts';
 import { progressNote, sbarText, wardHandoff } from './handoff';
 import { isInCare } from './patient';
@@ -16,7 +16,7 @@ async function saveTypedAndGetDocument(ids: readonly string[]) {
   saveDrafts();
   for (const id of ids) {
     addDraftedNote(id);
-    void addDraftedTaskAtOnce(id);
+    void addDraftedTaskAndScheduleReminder(id);
   }
   await loadCalculatorsForScores();
   return workbench.document.get();

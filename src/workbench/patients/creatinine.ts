@@ -8,7 +8,7 @@ import { DAY } from '#/core/time/durations';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from './patient';
-import { isNewReading, isRecent } from './valueTimes';
+import { isRecent, wasTypedJustNow } from './valueTimes';
 
 /** Numbers that stand beside a creatinine but are no creatinines. */
 const NUMBERS_OTHER_THAN_CREATININE = new RegExp(
@@ -109,25 +109,32 @@ export function creatinineRoseAt(patient: WardPatient): number {
 }
 
 /** Returns the earlier creatinine to compare with a new one that was typed into an agent's form. */
-export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatient): string | undefined {
+export function comparisonCreatinine(
+  newCreatinine: unknown,
+  typedAt: number,
+  patient: WardPatient,
+): string | undefined {
   const { cr: last, baseline } = latestCreatinine(patient);
-  const isNewMeasurement = at >= creatinineRoseAt(patient) + DAY;
-  return maybeText(baselineOfTyped(cr, last, baseline, isNewMeasurement));
+  const isNewMeasurement = typedAt >= creatinineRoseAt(patient) + DAY;
+  return maybeText(baselineOfTyped(newCreatinine, last, baseline, isNewMeasurement));
 }
 
-/** True if the stored creatinine was measured, and is not a typing error or a half-typed number, such as 18 for 180. */
-function isStoredCreatinineReal({ safety, vitalsAt }: WardPatient, newCreatinine: string, now: number): boolean {
-  const isImplausible = valueWithin(safety.cr, PLAUSIBLE.cr) === undefined;
-  const isCorrectedNow = !isNewReading(vitalsAt.cr, now);
-  if (isImplausible || isCorrectedNow) return false;
-  const wasTypedLongAgo = !isRecent(vitalsAt.cr ?? 0, now);
-  const isBeginningOfLongerNumber = [newCreatinine, safety.crBefore].some(number => number?.startsWith(safety.cr));
-  return wasTypedLongAgo || !isBeginningOfLongerNumber;
+/** True if the stored creatinine is an earlier measurement, and no typing error or half-typed number (18 for 180). */
+function isStoredCreatinineEarlierMeasurement(patient: WardPatient, newCreatinine: string, now: number): boolean {
+  const { cr: storedCreatinine, crBefore: previousCreatinine } = patient.safety;
+  const { cr: storedAt = 0 } = patient.vitalsAt;
+  const isPlausible = valueWithin(storedCreatinine, PLAUSIBLE.cr) !== undefined;
+  const wasHalfTyped = newCreatinine.startsWith(storedCreatinine);
+  const wasHalfDeleted = previousCreatinine?.startsWith(storedCreatinine);
+  const wasTypedMinutesAgo = wasTypedJustNow(storedAt, now);
+  const wasTypedHoursAgo = isRecent(storedAt, now);
+  const isTypingError = wasTypedMinutesAgo || (wasTypedHoursAgo && (wasHalfTyped || wasHalfDeleted));
+  return isPlausible && !isTypingError;
 }
 
 /** Adds the previous creatinine and its baseline to the patient's new values, so that a rise can be recognised. */
 export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
-  if (!isStoredCreatinineReal(patient, changed.cr, now)) return changed;
+  if (!isStoredCreatinineEarlierMeasurement(patient, changed.cr, now)) return changed;
   const { cr: previous, baseline } = latestCreatinine(patient);
   const crRoseAt = creatinineRoseAt(patient);
   return { ...changed, crBefore: maybeText(previous), crEarlier: maybeText(baseline), crRoseAt };

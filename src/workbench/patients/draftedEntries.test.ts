@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { operations, workbench } from '#/workbench/document/workbench';
-import { addDraftedNote, addDraftedTaskAtOnce, saveDraftedEntries } from './draftedEntries';
+import { addDraftedNote, addDraftedTaskAndScheduleReminder, saveDraftedEntries } from './draftedEntries';
 
 afterEach(() => void vi.useRealTimers());
 
@@ -18,7 +18,7 @@ test.each([
     const id = operations.addPatient();
     void saveDraftedEntries(id, { task: '复查血钾', reminder: key });
     vi.setSystemTime(sent);
-    await addDraftedTaskAtOnce(id);
+    await addDraftedTaskAndScheduleReminder(id);
     expect(workbench.document.get().tasks.at(-1)).toMatchObject({ pid: id, due, at: chosen });
   },
 );

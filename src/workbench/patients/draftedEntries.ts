@@ -27,7 +27,7 @@ export function addDraftedNote(id: string): void {
 }
 
 /** Adds the drafted to-do, and then schedules the chosen reminder. Resolves to false if the phone refused that. */
-export async function addDraftedTaskAtOnce(id: string): Promise<boolean> {
+export async function addDraftedTaskAndScheduleReminder(id: string): Promise<boolean> {
   const { unsent, typedAt } = draftsOf(id);
   const { task = '', reminder } = unsent;
   if (!task.trim()) return true;

@@ -36,7 +36,7 @@ function unitSuffix(unit: string): string {
 type TimedText = { timePrefix: string; text: string };
 
 /** Joins values into one line: first the current ones, then the older ones in groups, with their time in front. */
-function joinByTime(values: readonly TimedText[]): string {
+function joinGroupedByTime(values: readonly TimedText[]): string {
   const textsByTime = new Map<string, string[]>([['', []]]);
   for (const { timePrefix, text } of values)
     textsByTime.set(timePrefix, [...(textsByTime.get(timePrefix) ?? []), text]);
@@ -44,51 +44,60 @@ function joinByTime(values: readonly TimedText[]): string {
   return joinNonEmpty('；', groups);
 }
 
-/** True if the value is recalculated for today, so that it needs no time: a baby's age or the week of pregnancy. */
+/** True if the answer is recalculated for today, so that no time must stand beside it: a baby's age. */
 const isRecalculatedForToday = (
-  { spec, vitalsAt }: WardPatient,
-  today: SpecValues,
+  { spec: typedAnswers, vitalsAt: answerTimes }: WardPatient,
+  answersToday: SpecValues,
   key: string,
   now: number,
-): boolean => today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
+): boolean =>
+  answersToday[key] !== typedAnswers[key] || (COUNTED_FIELDS.includes(key) && daysSince(answerTimes[key], now) === 0);
 
 export function specialtyLine(patient: WardPatient, now = Date.now()): string {
-  const today = specToday(patient, now);
-  const times = patient.vitalsAt;
-  const timeIfNeeded = (key: string): string => {
-    if (isRecalculatedForToday(patient, today, key, now)) return '';
-    return timePrefixIfRelative(times, key, today[key], now) || staleValuePrefix(times, key, now);
+  const answersToday = specToday(patient, now);
+  const answerTimes = patient.vitalsAt;
+  const timePrefixOf = (key: string): string => {
+    if (isRecalculatedForToday(patient, answersToday, key, now)) return '';
+    return timePrefixIfRelative(answerTimes, key, answersToday[key], now) || staleValuePrefix(answerTimes, key, now);
   };
   const { fields } = patientPack(patient.specId);
-  return joinByTime(
-    fields.map(field => ({ timePrefix: timeIfNeeded(field.key), text: fieldText(field, today[field.key]) })),
+  return joinGroupedByTime(
+    fields.map(field => ({ timePrefix: timePrefixOf(field.key), text: fieldText(field, answersToday[field.key]) })),
   );
 }
 
-const ALL_FLAGS = new Map(PATIENT_PACKS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
+const HISTORY_BOXES_OF_ALL_FORMS = new Map(PATIENT_PACKS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
 
 /** Values that a text about the patient leaves out after a day, if the present specialty form has no field for them. */
 const OUTDATED_AFTER_A_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arrive', 'dispo'];
 
 /** Returns answers typed before the doctor changed the specialty form, if the present form has no field for them. */
-export function earlierFormsText(patient: WardPatient, now = Date.now()): string {
-  const { fields, flags } = patientPack(patient.specId);
-  const [today, times] = [specToday(patient, now), patient.vitalsAt];
-  const isOutdated = (key: string) => OUTDATED_AFTER_A_DAY.includes(key) && !isOfLastDay(times[key], now);
-  const timeIfNeeded = (key: string): string =>
-    isRecalculatedForToday(patient, today, key, now) ? '' : valueTimePrefix(times, key, now);
-  const otherFlags = [...ALL_FLAGS.values()].filter(({ key }) => !flags.some(flag => flag.key === key));
-  const otherFields = [...FORM_FIELDS.values()].filter(({ key }) => !fields.some(field => field.key === key));
-  return joinByTime([
-    ...otherFlags.filter(({ key }) => hasFlag(today, key)).map(({ label }) => ({ timePrefix: '', text: label })),
-    ...otherFields
-      .filter(({ key }) => today[key] && !isOutdated(key))
-      .map(field => ({ timePrefix: timeIfNeeded(field.key), text: fieldText(field, today[field.key]) })),
+export function answersOnOtherFormsText(patient: WardPatient, now = Date.now()): string {
+  const { fields: presentFields, flags: presentHistoryBoxes } = patientPack(patient.specId);
+  const otherFields = [...FORM_FIELDS.values()].filter(({ key }) => !presentFields.some(field => field.key === key));
+  const otherHistoryBoxes = [...HISTORY_BOXES_OF_ALL_FORMS.values()].filter(
+    ({ key }) => !presentHistoryBoxes.some(box => box.key === key),
+  );
+
+  const answersToday = specToday(patient, now);
+  const answerTimes = patient.vitalsAt;
+  const isTooOldToShow = (key: string) => OUTDATED_AFTER_A_DAY.includes(key) && !isOfLastDay(answerTimes[key], now);
+  const timePrefixOf = (key: string): string =>
+    isRecalculatedForToday(patient, answersToday, key, now) ? '' : valueTimePrefix(answerTimes, key, now);
+
+  const tickedHistory = otherHistoryBoxes.filter(({ key }) => hasFlag(answersToday, key));
+  const fieldsToShow = otherFields.filter(({ key }) => answersToday[key] && !isTooOldToShow(key));
+  return joinGroupedByTime([
+    ...tickedHistory.map(({ label }) => ({ timePrefix: '', text: label })),
+    ...fieldsToShow.map(field => ({
+      timePrefix: timePrefixOf(field.key),
+      text: fieldText(field, answersToday[field.key]),
+    })),
   ]);
 }
 
 export const historyLine = (patient: WardPatient, now = Date.now()): string =>
-  joinNonEmpty('；', [flagsLine(patient.specId, patient.spec), earlierFormsText(patient, now)]);
+  joinNonEmpty('；', [flagsLine(patient.specId, patient.spec), answersOnOtherFormsText(patient, now)]);
 
 export const specialtySummary = (patient: WardPatient, now = Date.now()): string =>
   joinNonEmpty('；', [specialtyLine(patient, now), wrapIfNotEmpty('病史：', flagsLine(patient.specId, patient.spec))]);
@@ -130,7 +139,7 @@ export function vitalsLine(patient: WardPatient, now = Date.now(), names = CHART
   const { vitals, vitalsAt, safety, o2 } = patient;
   const timedText = (key: string, text: string) => ({ timePrefix: staleValuePrefix(vitalsAt, key, now), text });
   const isCreatinineInSpecialtyLine = latestCreatinine(patient).key === NEPHROLOGY_FORM_KEY;
-  return joinByTime([
+  return joinGroupedByTime([
     timedText('bp', pressureText(patient, names, now)),
     ...OTHERS.map(vital => timedText(vital.key, typedVitalText(vital, vitals[vital.key]))),
     timedText('o2', o2 === 'o2' ? '吸氧中' : ''),

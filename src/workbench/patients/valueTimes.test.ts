@@ -4,12 +4,12 @@ import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { quickHandoffText } from '#/workbench/home/quickHandoffText';
 import { autoScores } from '#/workbench/scores/autoScores';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
-import { ageAndSexText, babyAgeText } from './age';
+import { ageAndSexText, babyAgeText, patientAge } from './age';
 import { progressNote, sbarText } from './handoff';
 import { newPatient, type WardPatient } from './patient';
 import { criticalAlerts, patientAlerts, unrepeatedCriticalValueAt } from './patientAlerts';
 import { patientParams } from './patientParams';
-import { earlierFormsText, patientSentence, specialtyLine } from './patientTexts';
+import { answersOnOtherFormsText, patientSentence, specialtyLine } from './patientTexts';
 import { mentionsTime, timesAfterRecordEdit, toDoText } from './valueTimes';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
@@ -68,6 +68,12 @@ test("a newborn's high bilirubin raises an alert until the doctor enters a new v
   vi.setSystemTime(at(9, 15));
   expect(criticalAlerts(baby)).toMatchObject([{ text: expect.stringContaining('48 小时内 ≥321') }]);
   expect(criticalAlerts({ ...baby, vitalsAt: { ...baby.vitalsAt, bili: at(9, 15) } })).toEqual([]);
+});
+
+test("a newborn has an age even if the phone's clock was ahead when the doctor typed it in hours", () => {
+  const spec = { agem: '5 小时' };
+  const baby = patient({ specId: 'peds', spec, vitalsAt: saved(at(9, 15), spec) });
+  expect([patientAge(baby, at(8, 15)), babyAgeText(baby, at(8, 15))]).toEqual([0.00057, '5小时']);
 });
 
 test('the bilirubin limits for the first 48 hours of life apply for the full 48 hours, not only until midnight', () => {
@@ -167,7 +173,7 @@ test.each([
   (spec, line) => {
     const mother = patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) });
     const onAnotherForm = { ...mother, specId: 'nephro', safety: { ...mother.safety, preg: 'preg' as const } };
-    expect([specialtyLine(mother), earlierFormsText(onAnotherForm)]).toEqual([line, line]);
+    expect([specialtyLine(mother), answersOnOtherFormsText(onAnotherForm)]).toEqual([line, line]);
   },
 );
 

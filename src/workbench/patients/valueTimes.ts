@@ -20,13 +20,13 @@ export const savedAt = (times: Times, key: string): number =>
   Math.max(...(COMBINED_VALUES[key] ?? [key]).map(member => times[member] ?? 0));
 
 /** True if a time is over a day ahead: the phone's clock was wrong. `Infinity` marks a value that is always new. */
-const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
+const isAhead = (time = 0, now: number) => time > now + DAY && time < Infinity;
 
 const SAME_MEASUREMENT_MS = 10 * MINUTE;
 
-/** True if a value that is typed now is a new measurement, and not a correction within ten minutes of the last one. */
-export const isNewReading = (lastAt: number | undefined, now: number): boolean =>
-  (lastAt ?? 0) < now - SAME_MEASUREMENT_MS || isAhead(lastAt, now);
+/** True if a value was typed in the last ten minutes. A value that replaces it is a correction, no new measurement. */
+export const wasTypedJustNow = (typedAt: number, now: number): boolean =>
+  typedAt >= now - SAME_MEASUREMENT_MS && !isAhead(typedAt, now);
 
 /** Returns which half of a blood pressure is older. Undefined if both halves were measured together. */
 export function olderPressureHalf({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {
@@ -34,7 +34,7 @@ export function olderPressureHalf({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefine
   return sbp < dbp ? 'sbp' : 'dbp';
 }
 
-const timeInBrackets = (at: number, now: number) => (at ? `[${dueText(at, now)}] ` : '');
+const timeInBrackets = (time: number, now: number) => (time ? `[${dueText(time, now)}] ` : '');
 
 /** Returns the time of a value as "[3/2 09:00] ". `staleValuePrefix` leaves out the time if the value is recent. */
 export const valueTimePrefix = (times: Times, key: string, now: number): string =>
@@ -43,11 +43,12 @@ export const valueTimePrefix = (times: Times, key: string, now: number): string 
 const RECENT_MS = 2 * HOUR;
 
 /** True if a value of that time still shows how the patient is now. */
-export const isRecent = (at: number, now: number): boolean => at >= now - RECENT_MS && !isAhead(at, now);
+export const isRecent = (measuredAt: number, now: number): boolean =>
+  measuredAt >= now - RECENT_MS && !isAhead(measuredAt, now);
 
 /** True if a value is less than a day old or has no time. */
-export const isOfLastDay = (at: number | undefined, now: number): boolean =>
-  (at ?? now) >= now - DAY && !isAhead(at, now);
+export const isOfLastDay = (measuredAt: number | undefined, now: number): boolean =>
+  (measuredAt ?? now) >= now - DAY && !isAhead(measuredAt, now);
 
 /** Returns the keys of values that were measured at least `minGapMs` before the newest value. */
 export function keysMeasuredEarlier(keys: readonly string[], times: Times, minGapMs = RECENT_MS): string[] {
@@ -57,7 +58,8 @@ export function keysMeasuredEarlier(keys: readonly string[], times: Times, minGa
 }
 
 /** Returns the time as "[3/2 09:00] " if it isn't recent. Otherwise an empty text. */
-export const staleTimePrefix = (at: number, now: number): string => (isRecent(at, now) ? '' : timeInBrackets(at, now));
+export const staleTimePrefix = (measuredAt: number, now: number): string =>
+  isRecent(measuredAt, now) ? '' : timeInBrackets(measuredAt, now);
 
 export const staleValuePrefix = (times: Times, key: string, now: number): string =>
   staleTimePrefix(savedAt(times, key), now);
@@ -119,11 +121,12 @@ export const mentionsTime = (text: string): boolean =>
 const SHIFT_MS = 16 * HOUR;
 
 /** Returns the text of a to-do. Adds the time of writing if a colleague could misunderstand the text without it. */
-export function toDoText({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string {
-  const hasClockTimeOfEarlierDay = !isSameDay(at, now) && clockTimes(text).length > 0;
-  const isForBedOfEarlierShift = bed && at < now - SHIFT_MS;
+export function toDoText(toDo: { text: string; at: number; bed?: string }, now: number): string {
+  const { text, at: writtenAt, bed } = toDo;
+  const hasClockTimeOfEarlierDay = !isSameDay(writtenAt, now) && clockTimes(text).length > 0;
+  const isForBedOfEarlierShift = bed && writtenAt < now - SHIFT_MS;
   const needsTime = DUE_IN_WORDS.test(text) || hasClockTimeOfEarlierDay || isForBedOfEarlierShift;
-  return at && needsTime ? `${text}（${dueText(at, now)} 记）` : text;
+  return writtenAt && needsTime ? `${text}（${dueText(writtenAt, now)} 记）` : text;
 }
 
 /** Returns when each value was typed. An edit that keeps "2 小时" (for 2 hours) keeps the time from which they count. */
@@ -149,8 +152,8 @@ const LAB_ALARM_MS = 7 * DAY;
 const SLOW_LABS: readonly string[] = ['k', 'na', 'urea', 'hb', 'plt', 'wbc', 'inr', 'cr', 'bili'];
 
 /** True if a critical value still needs action. Also true without a time: a needless alarm is better than none. */
-export const isStillAlarming = (key: string, at: number, now: number): boolean =>
-  !at || at >= now - (SLOW_LABS.includes(key) ? LAB_ALARM_MS : SIGN_ALARM_MS);
+export const isStillAlarming = (key: string, measuredAt: number, now: number): boolean =>
+  !measuredAt || measuredAt >= now - (SLOW_LABS.includes(key) ? LAB_ALARM_MS : SIGN_ALARM_MS);
 
 /** Removes the patient's values that are too old for a calculation. */
 export function usableParams<Value>(params: Readonly<Record<string, Value>>, times: Times, now: number) {

@@ -29,7 +29,7 @@ export type AutoScore = {
   /** The time at which the score's values were saved. Empty if the values are recent. */
   time: string;
   /** True if the score fits the patient's specialty or problems. A handoff contains it even if it isn't alarming. */
-  fitsPatient: boolean;
+  related: boolean;
   /** The assumptions behind this score, in words for the doctor. */
   assumed?: readonly string[];
   /** Warnings that matter more than the score itself. */
@@ -38,7 +38,7 @@ export type AutoScore = {
 
 type TimedScore = Omit<AutoScore, 'time'> & { measuredAt: MeasurementTime };
 
-type ScoreCandidate = { key: string; values: ToolValues; fitsPatient: boolean; rank: number } & Partial<
+type ScoreCandidate = { key: string; values: ToolValues; related: boolean; rank: number } & Partial<
   Omit<DerivedInputs, 'v'>
 >;
 
@@ -66,7 +66,7 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
     if (!inputsIfScoreFits) return [];
     const { v: values, assumed, isMinimum } = inputsIfScoreFits;
     const rank = RANK_OF_DERIVED_SCORE + (relatedKeys.has(key) ? EXTRA_RANK_OF_RELATED_DERIVED_SCORE : 0);
-    return { key, values, fitsPatient: true, rank, assumed, isMinimum };
+    return { key, values, related: true, rank, assumed, isMinimum };
   });
   const filledForms = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, requiredInputs }) => {
     const values = fill(slots);
@@ -74,7 +74,7 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
     const canBeCalculated = filledInputs >= 2 && requiredInputs.every(input => input in values);
     const isRelated = relatedKeys.has(key);
     const rank = filledInputs + (isRelated ? EXTRA_RANK_OF_RELATED_CALCULATOR : 0);
-    return canBeCalculated ? { key, values, fitsPatient: isRelated, rank } : [];
+    return canBeCalculated ? { key, values, related: isRelated, rank } : [];
   });
   return [...derivedScores, ...filledForms].filter(({ key }) => isSuitableForPatient(key, patient));
 }
@@ -92,7 +92,7 @@ function computeScore(
   person: Person,
   findMeasurementTime: ReturnType<typeof measurementTimeFinder>,
 ): TimedScore | null {
-  const { key, values, fitsPatient, assumed, isMinimum } = candidate;
+  const { key, values, related, assumed, isMinimum } = candidate;
   const tool = loadedRegistry()?.getClinicalTool(key);
   // Calculates like the tool's own screen, because a tap on the score opens that screen.
   const result = tool && liveResult(tool, values);
@@ -104,7 +104,7 @@ function computeScore(
     value: `${isMinimum ? '≥' : ''}${value}`,
     unit,
     label,
-    fitsPatient,
+    related,
     cautions: cautionTexts(result),
     measuredAt: findMeasurementTime(key, values),
     level: levelOfScore(tool, result, candidate, person),

@@ -2,7 +2,7 @@ import { hadOpenQuestions } from '#/tools/form/formGuards';
 import type { TimelineEvent, WardPatient } from '#/workbench/patients/patient';
 import { wrapIfNotEmpty } from '#/workbench/wording';
 import { type AutoScore, autoScores } from './autoScores';
-import { UNTICKED } from './derivedInputs';
+import { UNTICKED_COUNTS_AS_NO } from './derivedInputs';
 import { staleTimeText } from './measurementTime';
 
 /** Returns the score's name. If its values are old, their time stands in front: "[08:00] NEWS2". */
@@ -12,14 +12,16 @@ export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（�
 
 /** Returns the scores for a handoff: alarming ones, and those that fit the patient's specialty or problems. */
 const importantScores = (patient: WardPatient) =>
-  autoScores(patient, 6).filter(({ fitsPatient, level }) => fitsPatient || level === 'high' || level === 'warn');
+  autoScores(patient, 6).filter(
+    ({ related: fitsPatient, level }) => fitsPatient || level === 'high' || level === 'warn',
+  );
 
 /** Reads the score from a saved result such as "6 分 · 高危". */
 const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
 
 /** Returns the doctor's saved result, if the app's own score only assumes "no" for unticked questions. */
 function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events: readonly TimelineEvent[]) {
-  const hasUntickedQuestions = assumed?.includes(UNTICKED);
+  const hasUntickedQuestions = assumed?.includes(UNTICKED_COUNTS_AS_NO);
   if (!hasUntickedQuestions) return undefined;
   const savedResults = events.filter(
     event => event.pid === pid && event.kind === 'calc' && event.ref === key && !hadOpenQuestions(event.text),

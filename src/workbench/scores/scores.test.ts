@@ -300,7 +300,7 @@ test('a sodium and a blood sugar that were measured at different times are not c
 test("the scores for the patient's problems come first, the most alarming at the top", () => {
   const septic = patient({ age: '70', sex: 'F', vitals: { ...WELL, rr: '26', sbp: '95', hr: '115', temp: '39.2' } });
   expect(autoScores(septic, 2)).toMatchObject([
-    { key: 'news2', value: '9', level: 'high', fitsPatient: true },
+    { key: 'news2', value: '9', level: 'high', related: true },
     { key: 'qsofa', value: '2', level: 'high' },
   ]);
   expect(autoScores(patient({ age: '70' }))).toEqual([]);
