@@ -1,5 +1,5 @@
-import { generate, install, run, toolPath } from './steps.mjs';
+import { checkTypes, generate, install, run, toolPath } from './steps.mjs';
 
 await install();
 await generate();
-await Promise.all([run(toolPath('tsc'), ['--noEmit']), run(toolPath('biome'), ['check', '--error-on-warnings'])]);
+await Promise.all([checkTypes(), run(toolPath('biome'), ['check', '--error-on-warnings'])]);

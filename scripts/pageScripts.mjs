@@ -14,6 +14,7 @@ await Promise.all(
       write: false,
       minify: true,
       format: 'iife',
+      // Only the syntax is converted. tsconfig.pageScripts.json finds functions that this browser doesn't have.
       target: 'chrome80',
       charset: 'utf8',
       alias: { '#': SOURCE_FOLDER },

@@ -60,6 +60,12 @@ export function toolPath(name) {
   return join(ROOT, 'node_modules', '.bin', name);
 }
 
+/** Checks the types of all files. Scripts for embedded web pages are checked again, with the functions of old browsers. */
+export function checkTypes() {
+  const projects = ['tsconfig.json', 'tsconfig.pageScripts.json'];
+  return Promise.all(projects.map(project => run(toolPath('tsc'), ['--noEmit', '--project', project])));
+}
+
 function fingerprint(paths) {
   const hash = createHash('sha256');
   const addPath = path => {

@@ -2,7 +2,18 @@ import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { checkPermissions } from './permissions.mjs';
-import { browserPath, buildWeb, generate, install, QUIET_ENV, ROOT, run, TEST_SITE_ENV, toolPath } from './steps.mjs';
+import {
+  browserPath,
+  buildWeb,
+  checkTypes,
+  generate,
+  install,
+  QUIET_ENV,
+  ROOT,
+  run,
+  TEST_SITE_ENV,
+  toolPath,
+} from './steps.mjs';
 
 async function step(name, work) {
   const start = Date.now();
@@ -41,7 +52,7 @@ async function checkAndroidProject() {
 
 await step('packages', install);
 await step('generated sources', generate);
-await step('types', () => run(toolPath('tsc'), ['--noEmit']));
+await step('types', checkTypes);
 await step('lint and format', () => run(toolPath('biome'), ['check', '--error-on-warnings']));
 await step('unit tests', () => run(toolPath('vitest'), ['run']));
 await step('free text', () => run(toolPath('tsx'), ['trials/freeText.ts']));

@@ -4,13 +4,7 @@ import { scriptJson } from '#/core/text/scriptJson';
 import adminSession from '#/generated/adminSession';
 import viewerBridge from '#/generated/viewerBridge';
 import { AGENT_SLUGS, isAdminConsole, isAgentHome } from './siteAddresses';
-
-export type SitePageSettings = {
-  hosts: readonly string[];
-  agents: readonly string[];
-  /** True on an agent's home page. Only there the page's row of tabs stays visible. */
-  agentHome: boolean;
-};
+import type { SitePageSettings } from './viewerBridge.page';
 
 /** Returns the script that the app's web viewer runs in every page. `address` is the first page in the viewer. */
 export function pageScript(address: string): string {

@@ -1,5 +1,11 @@
 import { tellApp } from '#/platform/page/tellApp';
-import type { SitePageSettings } from './pageScript';
+
+export type SitePageSettings = {
+  hosts: readonly string[];
+  agents: readonly string[];
+  /** True on an agent's home page. Only there the page's row of tabs stays visible. */
+  agentHome: boolean;
+};
 
 /** This script runs twice in every page, before and after the page loads. The flags prevent a second listener. */
 type ViewedWindow = Window & {

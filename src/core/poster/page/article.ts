@@ -11,8 +11,6 @@ const SKIPPED =
   'script,style,button,details,nav,svg,noscript,form,input,select,textarea,hr,' +
   '.agd-tools,.agd-full,.agd-act,.agd-ocr,.agd-meta';
 const INNER_BLOCKS = 'p,div,ul,ol,table,figure,img,h2,h3,h4,h5,blockquote,section';
-/** Elements that become separate blocks and don't belong to the text around them. In table cells, lists stay text. */
-const SEPARATE_BLOCKS = ':is(ul,ol):not(td *,th *),table,figure,img';
 
 const MAX_ROWS = 60;
 
@@ -39,6 +37,13 @@ function isSkipped(element: Element): boolean {
   if (element.matches(SKIPPED)) return true;
   const { display, visibility } = getComputedStyle(element);
   return display === 'none' || visibility === 'hidden';
+}
+
+/** True if the element becomes a block of its own and doesn't belong to the text around it. */
+function isSeparateBlock(element: Element): boolean {
+  // One selector with `:is` and `:not` could say this, too, but Chromium 80 doesn't understand it.
+  const isListOutsideTable = element.matches('ul,ol') && !element.closest('td,th');
+  return isListOutsideTable || element.matches('table,figure,img');
 }
 
 /** True if the picture for sharing leaves out this part of the article, or a part that contains it. */
@@ -87,7 +92,7 @@ function markedText(parent: Element): string {
   let text = '';
   for (const node of parent.childNodes) {
     if (node instanceof Text) text += node.data.replace(/\s+/g, ' ');
-    if (!(node instanceof Element) || node.matches(SEPARATE_BLOCKS) || isSkipped(node)) continue;
+    if (!(node instanceof Element) || isSeparateBlock(node) || isSkipped(node)) continue;
     if (node.matches('br')) text += '\n';
     else if (node.matches('sup,.ag-cite')) text += superscriptText(node, text);
     else if (node.matches('strong,b')) text += markBold(markedText(node));

@@ -42,19 +42,23 @@ const MAX_MOVED_WITH_MARK = 3;
 
 /** Returns the tokens at the end of a full line that must move to the next line together with `token`. */
 function tokensMovedDown(line: readonly Token[], token: Token): readonly Token[] {
-  const staying = [...line];
-  const moveLastDown = () => staying.pop()?.text ?? '';
-  // A closing mark can't start a line, so the character before it moves to the next line, too.
-  let firstOfNextLine = token.text;
-  while (CLOSING.has(firstOfNextLine) && line.length - staying.length < MAX_MOVED_WITH_MARK)
-    firstOfNextLine = moveLastDown();
-  // A number before a unit moves to the next line together with the unit.
-  const [number, blank] = staying.slice(-2);
-  const isBeforeUnit = blank?.text === ' ' && /\d$/.test(number!.text);
-  if (isBeforeUnit) staying.splice(-2);
-  while (OPENING.has(staying.at(-1)?.text ?? '')) moveLastDown();
-  const wouldMoveWholeLine = staying.length === 0;
-  return wouldMoveWholeLine ? [] : line.slice(staying.length);
+  const texts = [...line, token].map(({ text }) => text);
+  let firstOfNextLine = line.length;
+
+  // A closing mark can't start a line, so the token before it moves down, too.
+  const lowestIndex = Math.max(0, line.length - MAX_MOVED_WITH_MARK);
+  while (firstOfNextLine > lowestIndex && CLOSING.has(texts[firstOfNextLine]!)) firstOfNextLine--;
+
+  // A unit moves down together with the number and the blank before it: "5 mg".
+  const isAfterNumberAndBlank = /\d $/.test(texts.slice(0, firstOfNextLine).join(''));
+  const numberAndBlank = 2;
+  if (isAfterNumberAndBlank) firstOfNextLine -= numberAndBlank;
+
+  // An opening mark can't end a line, so it moves down, too.
+  while (OPENING.has(texts[firstOfNextLine - 1] ?? '')) firstOfNextLine--;
+
+  const wouldMoveWholeLine = firstOfNextLine === 0;
+  return wouldMoveWholeLine ? [] : line.slice(firstOfNextLine);
 }
 
 const widthOf = (tokens: readonly Token[]) => tokens.reduce((sum, { width }) => sum + width, 0);
