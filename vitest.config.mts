@@ -25,6 +25,10 @@ export default defineConfig({
       { extends: true, test: { name: 'isolated', include: ['{src,service}/**/*.test.ts'], exclude: SHARED_TESTS } },
     ],
     environment: 'node',
+    // The app must work in the phone's JavaScript engine, which has fewer functions than Node. Node's own module "http"
+    // needs one of them, so it is loaded first.
+    setupFiles: 'tests/phone/engine.ts',
+    execArgv: ['--import=node:http'],
     globalSetup: 'scripts/topicFiles.mjs',
     // Tests of the whole catalogue take seconds, and longer on a busy machine.
     testTimeout: 60_000,

@@ -1,6 +1,9 @@
 import { readdirSync } from 'node:fs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { PHI_MASK } from '#/core/text/scrubber';
+import { newCase } from '#/workbench/cases/followupCase';
+import { newPatient } from '#/workbench/patients/patient';
+import { newProject } from '#/workbench/projects/project';
 import { ON_DUTY } from '../bench/shared/ward';
 import { startService } from './app';
 import { runOnPhone, type Service } from './phone';
@@ -48,7 +51,7 @@ const OFFLINE: [path: string, text: string][] = [
   ['/tool/egfr', '血肌酐'],
   ['/topic/msk', '个测量工具'],
   ['/pathway/pe_dx', '血流动力学'],
-  ['/scene/sepsis', '筛查后随即可见前序评分'],
+  ['/scene/sepsis', '从本页依次计算 qSOFA'],
   ['/pack/yeban', '急诊胸痛'],
   ['/list/pathways', '急性阑尾炎'],
   ['/search', '取消'],
@@ -203,6 +206,93 @@ test("a question that is repeated from a patient's timeline is sent with this pa
   expect(JSON.parse(phone.stored['qv.workbench.v1']!).activeId).toBe('r');
 });
 
+test.each(['12床 头孢呋辛怎么给', '张建国 头孢呋辛怎么给'])(
+  "a question that names a ward patient by bed or name is sent with this patient's weight, creatinine and allergy: %s",
+  async question => {
+    const workbench = {
+      patients: [
+        { id: 'p', alias: '12床张建国', safety: { weight: '50', cr: '320', allergies: ['青霉素'] } },
+        { id: 'r', alias: '3床李梅', safety: { weight: '70' } },
+      ],
+      activeId: 'p',
+    };
+    const steps = [{ type: question, into: '问题' }, { press: '发送' }, { see: '复制回答' }];
+    const phone = await runOnPhone('/agent/cardio', steps, {
+      stored: { ...stored, 'qv.workbench.v1': JSON.stringify(workbench) },
+      service: asStaff,
+    });
+    expect(phone.errors).toEqual([]);
+    const [turn] = JSON.parse(phone.stored['qv.agent.cardio.chat.v1']!);
+    expect(turn.prefix).toMatch(/50.*320.*青霉素/);
+  },
+);
+
+/** Texts that break a pattern, a replacement or an address if the app doesn't escape them. The last is half an emoji. */
+const ODD_TEXTS = ['5床(高血压)', '(', '[重', '**', '\\', '$&', '%E0%A4%A', '😀'.slice(0, 1)];
+
+const fillEmptyFields = (record: object, text: string) =>
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, value === '' ? text : value]));
+
+const ODD_WORKBENCH = {
+  patients: ODD_TEXTS.map((text, index) => ({
+    ...fillEmptyFields(newPatient(`p${index}`), text),
+    safety: { weight: text, cr: text, allergies: [text] },
+    vitals: { k: text },
+    unsent: { note: text, task: text },
+  })),
+  tasks: ODD_TEXTS.map((text, index) => ({ id: text, pid: `p${index}`, text })),
+  events: ODD_TEXTS.map((text, index) => ({ id: text, pid: `p${index}`, title: text, text })),
+  cases: ODD_TEXTS.map((text, index) => fillEmptyFields(newCase(`c${index}`), text)),
+  projects: ODD_TEXTS.map((text, index) => fillEmptyFields(newProject(`r${index}`), text)),
+  activeId: 'p0',
+};
+const ODD_ANSWERS = ODD_TEXTS.map((text, id) => ({ id, q: text, a: text, done: true }));
+const ODD_ARCHIVE = ODD_TEXTS.map((text, id) => ({ id: `cardio:${id}`, agentId: 'cardio', q: text, a: text }));
+
+const storedOddTexts = {
+  'qv.app.state.v1': APP_STATE,
+  'qv.workbench.v1': JSON.stringify(ODD_WORKBENCH),
+  'qv.agent.cardio.chat.v1': JSON.stringify(ODD_ANSWERS),
+  'qv.qa.archive.v1': JSON.stringify(ODD_ARCHIVE),
+};
+
+test.concurrent.each([
+  '/',
+  '/patient/p1',
+  '/patient/p2',
+  '/patient/p5',
+  '/case/c3',
+  '/case/c4',
+  '/cases',
+  '/project/r6',
+  '/project/r7',
+  '/agents',
+  '/agent/cardio',
+  '/agent/obgyn?tab=bedside',
+  '/agent/imaging?tab=qc',
+  '/asks',
+  '/asks/cardio:3',
+  '/tool/egfr',
+  '/pathway/pe_dx',
+  '/scene/sepsis',
+  '/search',
+  '/duty',
+])('a screen opens on the phone if a doctor has typed "(", "**" or half an emoji into every field: %s', async path => {
+  const { errors } = await runOnPhone(path, [], { stored: storedOddTexts });
+  expect(errors).toEqual([]);
+});
+
+test('an agent answers a question with brackets, stars and half an emoji about a patient called "5床(高血压)"', async () => {
+  const steps = [
+    { see: '5床(高血压)' },
+    { type: ODD_TEXTS.join(' '), into: '问题' },
+    { press: '发送' },
+    { see: '复制回答' },
+  ];
+  const { errors } = await runOnPhone('/agent/endo', steps, { stored: storedOddTexts, service: asStaff });
+  expect(errors).toEqual([]);
+});
+
 test('every screen of the phone app is opened by a test in this file', () => {
   const opened = [...OFFLINE, ...SIGNED_IN].map(([path]) => path.split('?')[0]!);
   const unopened = readdirSync(new URL('../src/routes', import.meta.url), { recursive: true, encoding: 'utf8' })
@@ -214,12 +304,14 @@ test('every screen of the phone app is opened by a test in this file', () => {
 
 // Each screen runs only the content files that it needs, because of `inlineRequires` in metro.config.js.
 test.concurrent.each([
+  ['/', '快速交班清单', 0],
   ['/tools', '高频工具', 0],
   ['/list/tools', '全部', 0],
   ['/list/pathways', '急性阑尾炎', 0],
   ['/tool/egfr', '血肌酐', 1],
   ['/pathway/pe_dx', '血流动力学', 1],
-  ['/scene/sepsis', '筛查后随即可见前序评分', 1],
+  ['/scene/sepsis', '从本页依次计算 qSOFA', 1],
+  ['/search', '取消', 1],
 ])('a screen loads only the medical content that it shows: %s', async (path, text, files) => {
   const { errors, topics } = await runOnPhone(path, [{ see: text }], { stored: { 'qv.app.state.v1': APP_STATE } });
   expect(errors).toEqual([]);

@@ -14,12 +14,13 @@ import { SCRIPT_RECORDING_EXPORTS, topicNamesAmong } from './topics';
 const FOLDER = fileURLToPath(new URL('../dist/androidScript/_expo/static/js/android', import.meta.url));
 const bundle = readFileSync(join(FOLDER, readdirSync(FOLDER).find(name => name.endsWith('.js')) ?? ''), 'utf8');
 
-const nativeReplacements = buildSync({
-  entryPoints: [fileURLToPath(new URL('phone/script.ts', import.meta.url))],
-  bundle: true,
-  write: false,
-  globalName: 'phone',
-}).outputFiles[0]!.text;
+const bundled = (file: string) =>
+  buildSync({
+    entryPoints: [fileURLToPath(new URL(file, import.meta.url))],
+    bundle: true,
+    write: false,
+    globalName: 'phone',
+  }).outputFiles[0]!.text;
 
 /** The address to which the tested app sends its requests: see scripts/steps.mjs. No server has this address. */
 const SITE = 'https://site.test';
@@ -45,23 +46,15 @@ const requestsTo =
     return { status: reply.status, headers: [...reply.headers], read };
   };
 
-// Removes functions that the phone's JavaScript engine doesn't have, so that code which needs them fails here, too.
-const SCRIPT_REMOVING_MODERN_FUNCTIONS = `{
-  delete Array.prototype.toSorted;
-  const { matchAll } = String.prototype;
-  String.prototype.matchAll = function* (pattern) {
-    for (const match of matchAll.call(this, pattern)) yield Object.assign(match, { groups: undefined });
-  };
-}`;
-
 let compiledScripts: Script[] | undefined;
 
 type Options = { stored?: Record<string, string>; replies?: Record<string, string>; service?: Service };
 
 /** Opens the app on a path and takes the steps. Returns what the app did, and the medical content that it loaded. */
 export async function runOnPhone(path: string, steps: Step[], { stored = {}, replies = {}, service }: Options = {}) {
-  const scriptsInOrder = [SCRIPT_REMOVING_MODERN_FUNCTIONS, SCRIPT_RECORDING_EXPORTS, nativeReplacements, bundle];
-  compiledScripts ??= scriptsInOrder.map(text => new Script(text));
+  compiledScripts ??= [bundled('phone/engine.ts'), SCRIPT_RECORDING_EXPORTS, bundled('phone/script.ts'), bundle].map(
+    text => new Script(text),
+  );
   const testValues: TestValues = {
     visit: { path, steps, stored: { ...stored }, replies },
     send: service && requestsTo(service),

@@ -44,7 +44,7 @@ const BRIEF_KINDS: readonly string[] = ['guideline', 'paper', 'article'];
 
 const items: Item[] = SEEDS.map((seed, index) => {
   const agentSeeds = SEEDS.filter(({ agent }) => agent === seed.agent);
-  const briefKindsFirst = agentSeeds.toSorted(
+  const briefKindsFirst = agentSeeds.sort(
     (a, b) => Number(BRIEF_KINDS.includes(b.kind)) - Number(BRIEF_KINDS.includes(a.kind)),
   );
   const age = AGES_IN_DAYS[briefKindsFirst.indexOf(seed)] ?? 30;

@@ -132,7 +132,7 @@ export const agentRoutes: Routes = {
     }));
     // First the questions with a written knowledge article, then those with one made from a pathway (`archived`).
     const rankOf = ({ best }: (typeof withBestItem)[number]) => (best ? Number(best.archived ?? false) : 2);
-    const questions = withBestItem.toSorted((a, b) => rankOf(a) - rankOf(b)).map(({ question }) => question);
+    const questions = withBestItem.sort((a, b) => rankOf(a) - rankOf(b)).map(({ question }) => question);
     return json({ questions: questions.slice(0, Number(n) || 4), seed: isoNow().slice(0, 10), mode: 'pick' });
   },
 

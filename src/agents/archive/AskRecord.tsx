@@ -79,7 +79,7 @@ type RecordPageProps = {
 };
 
 function RecordPage({ record, pid }: RecordPageProps) {
-  const { agentName, at, q, a, name, unfinished, prefix, scores, sources } = record;
+  const { agentName, at: askedAt, q, a, name, unfinished, prefix, scores, sources } = record;
   const agent = getAgent(record.agentId);
   const { wb } = useWorkbench();
   const { patients } = wb;
@@ -106,7 +106,7 @@ function RecordPage({ record, pid }: RecordPageProps) {
 
   return (
     <Page>
-      <Txt kind="caption">{`${clock(at)} · ${agentName}智能体`}</Txt>
+      <Txt kind="caption">{`${clock(askedAt)} · ${agentName}智能体`}</Txt>
       <QuestionBubble q={q} notes={prefix ? [`当时带上：${prefix}`] : []} />
       {subjectNotice?.line ? <Notice tone="warn">{subjectNotice.line}</Notice> : null}
       <AlertBox {...record} />

@@ -106,7 +106,7 @@ function warningLabel({ alerts, doseNotes }: ArchiveRecord): string {
 }
 
 function RecordCard({ record }: { record: ArchiveRecord }) {
-  const { id, agentName, at, q, a, sources, unfinished, unsent } = record;
+  const { id, agentName, at: askedAt, q, a, sources, unfinished, unsent } = record;
   const warning = warningLabel(record);
   return (
     <Card gap={4} onPress={() => router.push({ pathname: '/asks/[id]', params: { id } })}>
@@ -115,7 +115,7 @@ function RecordCard({ record }: { record: ArchiveRecord }) {
           {agentName}
         </Txt>
         <Txt kind="caption" grow>
-          {clock(at)}
+          {clock(askedAt)}
         </Txt>
         {unfinished || unsent ? <Badge level="warn" label={unfinished ? UNFINISHED : UNSENT} /> : null}
         {warning ? <Badge level="high" label={warning} /> : null}

@@ -68,9 +68,9 @@ export function searchArchive(records: readonly ArchiveRecord[], query: string, 
 export function bigrams(text: string): Set<string> {
   const normal = normalize(text);
   const found = new Set<string>();
-  for (const [run] of normal.matchAll(/[\u4e00-\u9fa5]{2,}/g)) {
-    for (let start = 0; start + 2 <= run.length; start++) {
-      const pair = run.slice(start, start + 2);
+  for (const [characters] of normal.matchAll(/[\u4e00-\u9fa5]{2,}/g)) {
+    for (let start = 0; start + 2 <= characters.length; start++) {
+      const pair = characters.slice(start, start + 2);
       if (!STOP_WORDS.has(pair)) found.add(pair);
     }
   }

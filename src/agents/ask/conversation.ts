@@ -39,7 +39,7 @@ type ConversationState = {
 };
 
 /** The answer that is being written. `saved` is the text that is already in the archive. */
-type Run = { id: number; saved: { a: string; isWhole: boolean }; abort: () => void };
+type RunningAnswer = { id: number; saved: { a: string; isWhole: boolean }; abort: () => void };
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 
@@ -61,7 +61,7 @@ export function createConversation(agent: AgentDef) {
   const { get, set, subscribe } = liveValue(CLOSED);
   let openScreens = 0;
   let currentLoad: Promise<AgentTurn[]> | null = null;
-  let run: Run | null = null;
+  let runningAnswer: RunningAnswer | null = null;
 
   const show = (change: Partial<ConversationState>) => set({ ...get(), ...change });
   const turnById = (id: number) => get().turns.find(turn => turn.id === id);
@@ -82,27 +82,27 @@ export function createConversation(agent: AgentDef) {
   }
 
   /** Saves the answer in the archive and on the patient's timeline, if it has changed since it was last saved. */
-  function saveIfChanged(ofRun: Run, turn: AgentTurn) {
+  function saveIfChanged(savedAnswer: RunningAnswer, turn: AgentTurn) {
     const isWhole = phaseOf(turn) === 'whole';
     // An unchanged answer isn't saved again, because the doctor may have deleted it in the archive.
-    if (turn.a === ofRun.saved.a && isWhole === ofRun.saved.isWhole) return;
-    ofRun.saved = { a: turn.a, isWhole };
+    if (turn.a === savedAnswer.saved.a && isWhole === savedAnswer.saved.isWhole) return;
+    savedAnswer.saved = { a: turn.a, isWhole };
     saveAnswerCopies(agent, turn);
   }
 
   /** Stores the unfinished answer in case the app is closed now. If the app stays open, the answer goes on. */
   function storeInterrupted() {
-    if (!run) return;
+    if (!runningAnswer) return;
     const frozen = freezeTurns(get().turns);
     store(frozen);
-    const interrupted = frozen.find(({ id }) => id === run?.id);
-    if (interrupted) saveIfChanged(run, interrupted);
+    const interrupted = frozen.find(({ id }) => id === runningAnswer?.id);
+    if (interrupted) saveIfChanged(runningAnswer, interrupted);
   }
 
-  /** Stops the answer. `run` is emptied first, so that words that still arrive don't change the conversation. */
-  function abandonRun() {
-    const abandoned = run;
-    run = null;
+  /** Stops the answer. Empties `runningAnswer` first, so that words that still arrive don't change the conversation. */
+  function abandonAnswer() {
+    const abandoned = runningAnswer;
+    runningAnswer = null;
     abandoned?.abort();
   }
 
@@ -133,7 +133,7 @@ export function createConversation(agent: AgentDef) {
     };
 
     const { promise, abort } = askStream(agent, request, event => {
-      if (run !== thisRun) return;
+      if (runningAnswer !== thisAnswer) return;
       show({ turns: turnsWith(applyStreamEvent(latestTurn(), event, isResuming)) });
       if (event.type !== 'meta') return;
       profileStore(agent).learn(event.subs);
@@ -141,9 +141,9 @@ export function createConversation(agent: AgentDef) {
       const areCurrentScores = !isResuming && !again;
       if (areCurrentScores && withDesk && mayStoreScores(pid)) receiveScores(event.tools);
     });
-    const thisRun: Run = { id, saved: { a, isWhole: false }, abort };
+    const thisAnswer: RunningAnswer = { id, saved: { a, isWhole: false }, abort };
     const latestTurn = () => turnById(id) ?? start;
-    run = thisRun;
+    runningAnswer = thisAnswer;
     show({ turns: turnById(id) ? turnsWith(start) : [...get().turns, start], running: true });
 
     const settledTurn = await promise.then(
@@ -156,17 +156,17 @@ export function createConversation(agent: AgentDef) {
       },
     );
     closeDesk?.();
-    if (run !== thisRun) return;
-    run = null;
+    if (runningAnswer !== thisAnswer) return;
+    runningAnswer = null;
     show({ turns: turnsWith(settledTurn), running: false });
     store();
-    saveIfChanged(thisRun, settledTurn);
+    saveIfChanged(thisAnswer, settledTurn);
   }
 
   /** Repeats a question or continues its answer. Returns false if the doctor has gone on to another patient since. */
   function askAgain(id: number, inputs: ContextInputs | null, isResuming: boolean): boolean {
     const turn = turnById(id);
-    const hasNothingToDo = !turn || run || (isResuming && !turn.a);
+    const hasNothingToDo = !turn || runningAnswer || (isResuming && !turn.a);
     if (hasNothingToDo) return true;
     // Without `inputs`, only another person's values could be sent, and the doses would be for the wrong person.
     if (!inputs) return false;
@@ -191,7 +191,7 @@ export function createConversation(agent: AgentDef) {
         unsubscribe();
         if (--openScreens > 0) return;
         storeInterrupted();
-        abandonRun();
+        abandonAnswer();
         currentLoad = null;
         set(CLOSED);
       };
@@ -200,7 +200,7 @@ export function createConversation(agent: AgentDef) {
     /** Sends a question. Returns false if the text is empty or another answer is still being written. */
     send(text: string, inputs: ContextInputs): boolean {
       const q = text.trim();
-      if (!q || run) return false;
+      if (!q || runningAnswer) return false;
       // If the phone's clock was set back, the new question must still get a higher id than the older ones.
       const id = Math.max(Date.now(), (get().turns.at(-1)?.id ?? 0) + 1);
       const context = buildAskContext(agent, q, inputs);
@@ -212,18 +212,18 @@ export function createConversation(agent: AgentDef) {
 
     resume: (id: number, inputs: ContextInputs | null) => askAgain(id, inputs, true),
 
-    stop: () => run?.abort(),
+    stop: () => runningAnswer?.abort(),
 
     /** Notes that an answer is in the knowledge base, unless a new answer has replaced it in the meantime. */
     mark({ id, a }: AgentTurn, marks: KnowledgeMarks) {
       const turn = turnById(id);
       if (!turn?.a.startsWith(a)) return;
       show({ turns: turnsWith({ ...turn, ...marks }) });
-      if (!run) store();
+      if (!runningAnswer) store();
     },
 
     clear() {
-      abandonRun();
+      abandonAnswer();
       endEpisode(agent, get().turns);
       show({ turns: [], running: false });
       store();

@@ -31,9 +31,10 @@ export const wasReplacedByCorrection = (turn: AgentTurn, turns: readonly AgentTu
 
 /** Returns the questions about the same person. Adds those about articles if no question about a person came later. */
 function relatedTurns(next: AgentTurn, earlierTurns: readonly AgentTurn[]): readonly AgentTurn[] {
+  const { id: nextAskedAt } = next;
   // Without a patient record, a question from more than two hours ago may be about somebody else.
   const isAboutSamePerson = (turn: AgentTurn) =>
-    subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, next.id));
+    subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, nextAskedAt));
   const isAboutArticle = ({ topic }: AgentTurn) => topic === true;
   const lastIndexAboutPerson = earlierTurns.findLastIndex(turn => !isAboutArticle(turn));
   return earlierTurns.filter((turn, index) =>
@@ -56,8 +57,8 @@ export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now 
     .filter(turn => !wasReplacedByCorrection(turn, earlierTurns, next))
     .slice(-MAX_TURNS)
     .map(namelessTurn)
-    .map(({ id, pid, q, a }) => ({
-      q: (pid ? staleTimePrefix(id, now) : '') + q,
+    .map(({ id: askedAt, pid, q, a }) => ({
+      q: (pid ? staleTimePrefix(askedAt, now) : '') + q,
       a: a.slice(0, MAX_ANSWER_LENGTH),
     }));
 }

@@ -36,20 +36,21 @@ export const resumedTurn = (turn: AgentTurn): AgentTurn => ({
 const alertWithoutNumber = (alert: string) => alert.replace(/\d+(?:\.\d+)?/, '');
 
 /** Returns the critical values that the service has read in the words of the question, without those known before. */
-function newCriticalHits(tools: ToolRun | null, { alerts = [], params: sentParams, person, again }: AgentTurn) {
+function newCriticalHits(readByService: ToolRun | null, turn: AgentTurn) {
+  const { alerts = [], params: sentValues, person, again } = turn;
   const areNumbersOutdated = again;
   if (areNumbersOutdated) return [];
   // The service also returns the values that the phone has sent. Alerts for these are not new.
-  const alertsOfSentValues = criticalHits({ ...sentParams, ...person }).map(({ text }) => text);
+  const alertsOfSentValues = criticalHits({ ...sentValues, ...person }).map(({ text }) => text);
   const knownFindings = alerts.map(alertWithoutNumber);
-  return criticalHits({ ...person, ...tools?.params }).filter(
+  return criticalHits({ ...person, ...readByService?.params }).filter(
     ({ text }) => !alertsOfSentValues.includes(text) && !knownFindings.includes(alertWithoutNumber(text)),
   );
 }
 
 /** Adds alerts for critical values that the service has found in the text of the question. */
-function withAlertsForQuestion(tools: ToolRun | null, turn: AgentTurn): AgentTurn {
-  const newHits = newCriticalHits(tools, turn);
+function withAlertsForQuestion(readByService: ToolRun | null, turn: AgentTurn): AgentTurn {
+  const newHits = newCriticalHits(readByService, turn);
   if (newHits.length === 0) return turn;
   const { alerts = [], adultLimits: areOldAlertsByAdultLimits = true } = turn;
   return {
@@ -59,20 +60,24 @@ function withAlertsForQuestion(tools: ToolRun | null, turn: AgentTurn): AgentTur
   };
 }
 
-/** Adds the part of the answer that has just arrived. A continued answer keeps its first sources and scores. */
+/** Adds what has just arrived. A continued answer keeps the notice, sources and scores of its first part. */
 export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, isResuming: boolean): AgentTurn {
+  const isFirstPartOfAnswer = !isResuming;
   switch (event.type) {
     case 'delta':
       return { ...turn, a: turn.a + event.text };
     case 'notice': {
-      const firstNotice = isResuming ? turn.notice : event.text;
-      return { ...turn, notice: firstNotice, truncated: event.truncated === true };
+      const noticeOfFirstPart = isFirstPartOfAnswer ? event.text : turn.notice;
+      return { ...turn, notice: noticeOfFirstPart, truncated: event.truncated === true };
     }
-    case 'dose':
-      return { ...turn, siteDose: siteDoseNotes(event.notes) };
+    case 'dose': {
+      const doseWarningsFromService = siteDoseNotes(event.notes);
+      return { ...turn, siteDose: doseWarningsFromService };
+    }
     case 'meta': {
-      const { sources = [], mode = '', tools = null } = event;
-      return isResuming ? turn : { ...withAlertsForQuestion(tools, turn), sources, mode, tools };
+      if (!isFirstPartOfAnswer) return turn;
+      const { sources = [], mode = '', tools: valuesAndScores = null } = event;
+      return { ...withAlertsForQuestion(valuesAndScores, turn), sources, mode, tools: valuesAndScores };
     }
   }
 }

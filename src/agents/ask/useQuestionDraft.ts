@@ -3,7 +3,7 @@ import { timeAfterAllEntries } from '#/agents/ask/context/contextInputs';
 import type { SubjectChoice } from '#/agents/ask/context/subjectOfQuestion';
 import { identifiesPerson, namesPatient } from '#/agents/ask/question/description';
 import { readQuestion } from '#/agents/ask/question/readQuestion';
-import { useAttachCard } from '#/core/agents/profile/useAttachCard';
+import { useSendBedsideCard } from '#/core/agents/profile/useSendBedsideCard';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { liveValue } from '#/core/state/liveValue';
 import { workbench } from '#/workbench/document/workbench';
@@ -66,7 +66,7 @@ export function newDraft(agent: AgentDef) {
 /** Holds the question being typed and the doctor's choices for it. Both are kept if the doctor opens another tab. */
 export function useQuestionDraft(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
-  const [attach, setAttach] = useAttachCard(agent);
+  const [attach, setAttach] = useSendBedsideCard(agent);
   const [choiceAtTap, setChoiceAtTap] = useState<ChoiceAtTap>(NO_CHOICE);
   return {
     draft,

@@ -6,6 +6,7 @@ import { Chips, Column, Field, Grid, Txt } from '#/core/controls';
 import { asksGestation } from '#/core/values/gestation';
 import { withToggledEntry } from '#/core/values/withToggledEntry';
 import { plainNumberText } from '#/tools/form/numericText';
+import { yearsFieldText } from '#/workbench/patients/age';
 import { bedsideCardFields } from './cardForm';
 import type { Param } from './parameters';
 
@@ -58,8 +59,10 @@ type ParamInputProps = { param: Param; value: string; setCard: SetCard; glucoseU
 function ParamInput({ param: { key, label, unit, type }, value, setCard, glucoseUnit }: ParamInputProps) {
   const asksWeeksAndDays = asksGestation({ label, unit });
   const shownUnit = key === 'glu' && isMgdl(glucoseUnit) ? 'mg/dL' : unit;
-  const withoutWrongCharacters = (text: string) =>
-    asksWeeksAndDays ? plainNumberText(text) : numberFieldText(text, MAX_VALUE_LENGTH);
+  function withoutWrongCharacters(text: string): string {
+    if (asksWeeksAndDays) return plainNumberText(text);
+    return unit === '岁' ? yearsFieldText(text, value, MAX_VALUE_LENGTH) : numberFieldText(text, MAX_VALUE_LENGTH);
+  }
   const write = (text: string) => setCard(latest => ({ ...latest, params: { ...latest.params, [key]: text } }));
   return (
     <Column gap={2}>

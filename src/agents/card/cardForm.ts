@@ -19,22 +19,31 @@ export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
 }
 
 /** Fills in the values that the service has recognised in a pasted note, if the bedside tab has fields for them. */
-export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef, glucoseUnit?: string): BedsideCard {
-  const { params: recognised = {}, flags = [] } = run;
-  const fields = bedsideCardFields(agent);
-  const hasField = (key: string) => fields.params.some(param => param.key === key);
-  // Leaves out a mean pressure that was only calculated from `sbp` and `dbp`: it would be wrong after a correction.
-  const isMeanCalculated = 'sbp' in recognised && 'dbp' in recognised;
-  const replacesTypedMean = 'map' in card.params;
-  const isAccepted = (key: string) => hasField(key) && (key !== 'map' || !isMeanCalculated || replacesTypedMean);
-  const textOnCard = (key: string, value: unknown) =>
+export function withRecognised(
+  card: BedsideCard,
+  { params: recognisedValues = {}, flags: recognisedFindings = [] }: ToolRun,
+  agent: AgentDef,
+  glucoseUnit?: string,
+): BedsideCard {
+  const { params: valueFields, flags: findingFields } = bedsideCardFields(agent);
+  const hasValueField = (key: string) => valueFields.some(field => field.key === key);
+  const hasFindingField = (key: string) => findingFields.some(field => field.key === key);
+
+  // If the note has both pressures, the service has calculated the mean pressure (`map`) from them. It is left out,
+  // because it would be wrong after the doctor corrects one of them. Only an older mean pressure on the card is replaced.
+  const { map: _meanPressure, ...valuesWithoutMeanPressure } = recognisedValues;
+  const followsFromOtherPressures = 'sbp' in recognisedValues && 'dbp' in recognisedValues;
+  const hasOlderMeanPressure = 'map' in card.params;
+  const isMeanPressureNeeded = !followsFromOtherPressures || hasOlderMeanPressure;
+  const newValues = isMeanPressureNeeded ? recognisedValues : valuesWithoutMeanPressure;
+
+  const textInField = (key: string, value: number | string) =>
     String(key === 'glu' && isMgdl(glucoseUnit) ? mmolToMgdl(Number(value)) : value);
-  const accepted = Object.entries(recognised)
-    .filter(([key]) => isAccepted(key))
-    .map(([key, value]) => [key, textOnCard(key, value)]);
-  const acceptedFlags = flags.filter(key => fields.flags.some(flag => flag.key === key));
+  const newTexts = Object.entries(newValues)
+    .filter(([key]) => hasValueField(key))
+    .map(([key, value]) => [key, textInField(key, value)]);
   return {
-    params: { ...card.params, ...Object.fromEntries(accepted) },
-    flags: [...new Set([...card.flags, ...acceptedFlags])],
+    params: { ...card.params, ...Object.fromEntries(newTexts) },
+    flags: [...new Set([...card.flags, ...recognisedFindings.filter(hasFindingField)])],
   };
 }

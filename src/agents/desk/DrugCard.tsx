@@ -23,11 +23,11 @@ function useEgfr(agent: AgentDef, values: DeskValues): ToolCalc | undefined {
   const canBeCalculated = params.age !== undefined && params.cr !== undefined;
   const { latest } = useLoad(
     canBeCalculated ? `${agent.id} ${sentence}` : null,
-    async () => ({ params, run: await agentApi(agent).tools({ params, flags: [] }, sentence) }),
+    async () => ({ params, scores: await agentApi(agent).tools({ params, flags: [] }, sentence) }),
     { pauseMs: PAUSE_MS },
   );
   const haveInputsChanged = EGFR_INPUTS.some(input => latest?.data.params[input] !== params[input]);
-  return haveInputsChanged ? undefined : latest?.data.run?.results?.find(({ key }) => key === 'egfr');
+  return haveInputsChanged ? undefined : latest?.data.scores?.results?.find(({ key }) => key === 'egfr');
 }
 
 type DrugCardProps = {

@@ -9,45 +9,51 @@ function withoutOldEntries<T extends object>(
   empty: T,
   since: number,
   /** An old value stays if one of the values listed under its key is new. Example: a new number needs its old unit. */
-  keysThatNeed: Readonly<Record<string, readonly string[]>> = {},
+  keptWith: Readonly<Record<string, readonly string[]>> = {},
 ): T {
   const { at: typingTimes, savedAt: lastChange = 0 } = record;
   const typedAt = (key: string) => (typingTimes ? typingTimes[key] : lastChange) ?? 0;
   const isNew = (key: string) => typedAt(key) >= since;
-  const isNeededByNewValue = (key: string) => keysThatNeed[key]?.some(isNew);
+  const isKeptWithNewValue = (key: string) => keptWith[key]?.some(isNew);
   const valueKeys = Object.keys(empty).filter(key => key !== 'savedAt');
-  const outdatedKeys = valueKeys.filter(key => !isNew(key) && !isNeededByNewValue(key));
+  const outdatedKeys = valueKeys.filter(key => !isNew(key) && !isKeptWithNewValue(key));
   const emptiedValues = Object.fromEntries(outdatedKeys.map(key => [key, empty[key as keyof T]]));
   return { ...record, ...emptiedValues };
 }
 
 /**
- * Says which values must be kept together: `{ unit: ['number'] }` means that a number needs its unit. All fields need
- * `state` (pregnant or not), because `state` decides which fields are visible.
+ * Says which values must be kept together: `{ unit: ['number'] }` means that the unit is kept with the number. `state`
+ * (pregnant or not) is kept with any value, because `state` decides which fields are visible.
  */
-function findKeysThatNeed(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
+function findValuesToKeepTogether(
+  deskForm: DeskForm | null,
+  allKeys: readonly string[],
+): Record<string, readonly string[]> {
   const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];
-  const keysThatNeed: Record<string, readonly string[]> = {};
+  const keptWith: Record<string, readonly string[]> = {};
   for (const { key, selKey: unitKey, textKey: explanationKey } of fields) {
     const keysOfField = [key, unitKey, explanationKey].filter(name => name !== undefined);
-    for (const keyOfField of keysOfField) keysThatNeed[keyOfField] = keysOfField;
+    for (const keyOfField of keysOfField) keptWith[keyOfField] = keysOfField;
   }
   const fieldsShownByState = allKeys.filter(key => key !== 'scores');
   const fieldsShownByFetusCount = ['fhr'];
-  return { ...keysThatNeed, fetus: fieldsShownByFetusCount, state: fieldsShownByState };
+  return { ...keptWith, fetus: fieldsShownByFetusCount, state: fieldsShownByState };
 }
 
 /** Removes what was typed before `since`, because it is about another person. */
 export function deskEntriesSince(desk: DeskState, since: number): DeskState {
-  const { deskForm, values, onset, onsetAt = 0, safety } = desk;
-  const empty = emptyDesk(deskForm);
-  const newValues = withoutOldEntries(values, empty, since, findKeysThatNeed(deskForm, Object.keys(empty)));
-  // If nothing was typed about this person, the scores are the previous person's: a late answer has stored them.
+  const { deskForm, values, onset, onsetAt: onsetTypedAt = 0, safety } = desk;
+  const emptyValues = emptyDesk(deskForm);
+  const keptTogether = findValuesToKeepTogether(deskForm, Object.keys(emptyValues));
+  const newValues = withoutOldEntries(values, emptyValues, since, keptTogether);
+  // Scores are calculated from typed values. If nothing was typed about this person, the scores are the previous
+  // person's: a late answer has stored them.
   const areScoresOfPreviousPerson = !hasPatientData(deskForm, newValues);
-  const isOnsetNew = onsetAt >= since;
+  const scoresOfThisPerson = areScoresOfPreviousPerson ? [] : newValues.scores;
+  const isOnsetNew = onsetTypedAt >= since;
   return {
     ...desk,
-    values: areScoresOfPreviousPerson ? { ...newValues, scores: [] } : newValues,
+    values: { ...newValues, scores: scoresOfThisPerson },
     ...(isOnsetNew ? { onset } : { onset: '', onsetAt: undefined }),
     safety: withoutOldEntries(safety, EMPTY_SAFETY, since),
   };

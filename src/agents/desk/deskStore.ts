@@ -38,10 +38,10 @@ const ONSET_LIFE_MS = 24 * HOUR;
 /** A timer with a longer delay would fire at once. */
 const MAX_TIMER_MS = 2 ** 31 - 1;
 
-function reviveOnset({ v, at }: StoredRecord): Pick<DeskState, 'onset' | 'onsetAt'> {
-  return typeof v === 'string' && asNumber(at) > Date.now() - ONSET_LIFE_MS
-    ? { onset: v, onsetAt: asNumber(at) }
-    : NO_ONSET;
+function reviveOnset({ v: onset, at }: StoredRecord): Pick<DeskState, 'onset' | 'onsetAt'> {
+  const typedAt = asNumber(at);
+  const hasExpired = typedAt <= Date.now() - ONSET_LIFE_MS;
+  return typeof onset === 'string' && !hasExpired ? { onset, onsetAt: typedAt } : NO_ONSET;
 }
 
 function expiryTimes({ deskForm, values, onsetAt, safety }: DeskState) {
@@ -160,9 +160,9 @@ export function createDesk(subject: Subject) {
     return get();
   }
 
-  function storeScores(run: ToolRun | null | undefined) {
+  function storeScores(valuesAndScores: ToolRun | null | undefined) {
     const { deskForm, values } = current();
-    const scores = scoresFromTools(run);
+    const scores = scoresFromTools(valuesAndScores);
     if (hasPatientData(deskForm, values) && scores.length > 0) void setValues({ ...values, scores });
   }
 
@@ -258,9 +258,9 @@ export function createDesk(subject: Subject) {
       /** Returns a function that stores an answer's scores, unless the doctor has begun with another person by then. */
       expectScores(): typeof storeScores {
         const { episodeStart } = get();
-        return run => {
+        return valuesAndScores => {
           const isSamePerson = current().episodeStart === episodeStart;
-          if (isSamePerson) storeScores(run);
+          if (isSamePerson) storeScores(valuesAndScores);
         };
       },
     },

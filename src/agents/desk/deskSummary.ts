@@ -78,18 +78,24 @@ function minimalDeskTexts(values: DeskValues): string[] {
 
 /** Empties implausible values. They are not sent with a question, so the summary of what is sent must not show them. */
 function withoutImplausible(values: DeskValues): DeskValues {
-  const params = shiftParams(values);
-  const implausibleKeys = MINIMAL_DESK_KEYS.filter(key => !(key in params));
+  const plausibleParams = shiftParams(values);
+  const implausibleKeys = MINIMAL_DESK_KEYS.filter(key => !(key in plausibleParams));
   return { ...values, ...Object.fromEntries(implausibleKeys.map(key => [key, ''])) };
 }
 
-/** Sums up a patient's typed values in one line. `onlyValuesForQuestion` leaves out values that can't be right. */
-export function deskSummary(deskForm: DeskForm | null, values: DeskValues, onlyValuesForQuestion = false): string {
-  const scores = values.scores.filter(hasNameAndValue).map(({ name, value }) => `${name} ${value}`);
-  const entries = deskForm
-    ? formTexts(deskForm, values, onlyValuesForQuestion ? fieldIssues(deskForm, values) : NO_ISSUES)
-    : minimalDeskTexts(onlyValuesForQuestion ? withoutImplausible(values) : values);
-  const texts = [...new Set([...entries, ...scores].map(text => text.trim()).filter(Boolean))];
+function patientTexts(deskForm: DeskForm | null, patientValues: DeskValues, onlyPlausibleValues: boolean): string[] {
+  if (deskForm) {
+    const issues = onlyPlausibleValues ? fieldIssues(deskForm, patientValues) : NO_ISSUES;
+    return formTexts(deskForm, patientValues, issues);
+  }
+  return minimalDeskTexts(onlyPlausibleValues ? withoutImplausible(patientValues) : patientValues);
+}
+
+/** Sums up a patient's typed values in one line. `onlyPlausibleValues` leaves out values that can't be right. */
+export function deskSummary(deskForm: DeskForm | null, patientValues: DeskValues, onlyPlausibleValues = false): string {
+  const valueTexts = patientTexts(deskForm, patientValues, onlyPlausibleValues);
+  const scoreTexts = patientValues.scores.filter(hasNameAndValue).map(({ name, value }) => `${name} ${value}`);
+  const texts = [...new Set([...valueTexts, ...scoreTexts].map(text => text.trim()).filter(Boolean))];
   const [first = '', second, ...others] = texts;
   const beginsWithAgeAndSex = /^\d+(?:\.\d+)?岁$/.test(first) && (second === SEX_LABEL.M || second === SEX_LABEL.F);
   return (beginsWithAgeAndSex ? [`${first} ${second}`, ...others] : texts).join(' · ') || NO_PATIENT;

@@ -17,26 +17,28 @@ export const SEX_LABEL = { M: '男', F: '女' };
 /** Reads a stored sex: forms from the service store it as 男 or 女, the standard form as M or F. */
 export const sexOf = (value: unknown) => (['M', 'F'] as const).find(sex => value === sex || value === SEX_LABEL[sex]);
 
-export function shiftParams(values: Readonly<Record<string, unknown>>): PatientValues['params'] {
+/** Returns the values of "本班患者", the patient of this work shift. Leaves out values that can't be right. */
+export function shiftParams(patientOfWorkShift: Readonly<Record<string, unknown>>): PatientValues['params'] {
+  const { age, sex, cr, sbp, dbp } = patientOfWorkShift;
   return withoutUndefined({
-    age: valueWithin(values.age, PLAUSIBLE.age),
-    sex: sexOf(values.sex),
-    cr: valueWithin(values.cr, PLAUSIBLE.cr),
-    sbp: valueWithin(values.sbp, PLAUSIBLE.sbp),
-    dbp: valueWithin(values.dbp, PLAUSIBLE.dbp),
+    age: valueWithin(age, PLAUSIBLE.age),
+    sex: sexOf(sex),
+    cr: valueWithin(cr, PLAUSIBLE.cr),
+    sbp: valueWithin(sbp, PLAUSIBLE.sbp),
+    dbp: valueWithin(dbp, PLAUSIBLE.dbp),
   }) as PatientValues['params'];
 }
 
-export function shiftSentence(values: DeskValues): string {
-  const { age, cr, sbp, dbp } = shiftParams(values);
-  const sex = sexOf(values.sex);
+export function shiftSentence(patientOfWorkShift: DeskValues): string {
+  const { age, cr, sbp, dbp } = shiftParams(patientOfWorkShift);
+  const sex = sexOf(patientOfWorkShift.sex);
   const parts = [
     age !== undefined && `${age}岁`,
     sex && SEX_LABEL[sex],
     cr && `肌酐 ${cr}`,
     sbp && (dbp ? `血压 ${sbp}/${dbp}` : `收缩压 ${sbp}`),
   ].filter(Boolean);
-  return (parts.length > 0 ? `本班患者：${parts.join('，')}。` : '') + scoreSentence(values.scores);
+  return (parts.length > 0 ? `本班患者：${parts.join('，')}。` : '') + scoreSentence(patientOfWorkShift.scores);
 }
 
 const AGE_UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];

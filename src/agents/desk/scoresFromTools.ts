@@ -4,8 +4,8 @@ import type { ToolRun } from '#/core/agents/client/records';
 const MAX_SCORES = 8;
 
 /** The score that the doctor stated, then the scores that the tools computed. */
-export function allScoresFromTools(run: ToolRun | null | undefined): DeskScore[] {
-  const { reported: stated, results = [] } = run ?? {};
+export function allScoresFromTools(valuesAndScores: ToolRun | null | undefined): DeskScore[] {
+  const { reported: stated, results = [] } = valuesAndScores ?? {};
   const computedScores = results.map(({ name, primary, assumed }) => ({
     name: name || '评分',
     value: primary.value,
@@ -17,4 +17,5 @@ export function allScoresFromTools(run: ToolRun | null | undefined): DeskScore[]
 }
 
 /** Returns the first scores only, because the screen has no room for more. */
-export const scoresFromTools = (run: ToolRun | null | undefined) => allScoresFromTools(run).slice(0, MAX_SCORES);
+export const scoresFromTools = (valuesAndScores: ToolRun | null | undefined) =>
+  allScoresFromTools(valuesAndScores).slice(0, MAX_SCORES);

@@ -15,25 +15,29 @@ function emptyEntries(field: DeskField): [string, unknown][] {
   return Object.entries(emptyTexts);
 }
 
-const GENERIC_VERSION = 3;
+const DEFAULT_FORM_VERSION = 3;
 
+/** Returns the empty values of a form. Stored values are used only if `v` and `dept` are still the same as here. */
 export function genericEmpty(deskForm: DeskForm): DeskValues {
+  const { common: commonFields, fields: specialtyFields, store, agent, dept: department } = deskForm;
   // A stored value is read only if it has an entry here. Without the unit of an age, 6 months would become 6 years.
-  const entries = [...deskForm.common, ...deskForm.fields].flatMap(emptyEntries);
-  return {
+  const emptyFields = Object.fromEntries([...commonFields, ...specialtyFields].flatMap(emptyEntries));
+  const formVersion = store?.v || DEFAULT_FORM_VERSION;
+  const agentOrDepartmentOfForm = agent || department || '';
+  const emptyForm: DeskValues = {
     age: '',
     sex: '',
     cr: '',
     sbp: '',
     dbp: '',
     state: '',
-    ...Object.fromEntries(entries),
-    // Stored values are used only if the form's version (`v`) and its agent (`dept`) have stayed the same.
-    v: deskForm.store?.v || GENERIC_VERSION,
-    dept: deskForm.agent || deskForm.dept || '',
+    ...emptyFields,
+    v: formVersion,
+    dept: agentOrDepartmentOfForm,
     savedAt: 0,
     scores: [],
   };
+  return emptyForm;
 }
 
 /** Finds the field for the patient's age. Only this field has a rule with the number of days in each unit. */
@@ -104,7 +108,9 @@ function reviveEntry(stored: unknown, empty: unknown): unknown {
 
 export function genericRevive(stored: unknown, deskForm: DeskForm, now = Date.now()): DeskValues {
   const empty = genericEmpty(deskForm);
-  if (!isRecord(stored) || stored.v !== empty.v || stored.dept !== empty.dept) return empty;
+  if (!isRecord(stored)) return empty;
+  const isFromOtherForm = stored.v !== empty.v || stored.dept !== empty.dept;
+  if (isFromOtherForm) return empty;
   const savedAt = asNumber(stored.savedAt);
   if (isExpired(savedAt, deskForm.clearAfterHours, now)) return empty;
 

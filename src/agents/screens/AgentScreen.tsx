@@ -160,7 +160,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         setCard={setCard}
         onOther={beginOffWardPerson}
         header={drawDesk(false)}
-        onTools={desk.storeScores}
+        onScores={desk.storeScores}
         onAsk={question => {
           questionDraft.setAttach(true);
           // The question is about the person whose values are in this tab, even if its words don't say so.

@@ -8,6 +8,7 @@ test.each([
   ['2026-01-03 09:05:00+08:00', '2026-01-03T01:05:00.000Z'],
   ['2026-01-03T09:05:00-0330', '2026-01-03T12:35:00.000Z'],
   ['2026-01-03T09:05:00z', '2026-01-03T09:05:00.000Z'],
+  ['2026-01-03', '2026-01-03T00:00:00.000Z'],
 ])('a time from the server without a time zone is read as UTC: %s', (text, time) => {
   expect(parseDate(text)?.toISOString()).toBe(time);
 });

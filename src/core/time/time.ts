@@ -28,9 +28,11 @@ export function clock(time: number | string | Date, now = Date.now()): string {
 /** Reads a time from the service. A time without a zone is in UTC. */
 export function parseDate(text: string | null | undefined): Date | null {
   if (!text) return null;
-  const isoText = text.includes('T') ? text : text.replace(' ', 'T');
-  const hasZone = /z|[+-]\d{2}:?\d{2}$/i.test(isoText);
-  return new Date(hasZone ? isoText : `${isoText}Z`);
+  // The phone's JavaScript engine reads only the capital letters "T" and "Z", and no date such as "2026-01-03Z".
+  const upperCase = text.toUpperCase();
+  const isoText = upperCase.includes('T') ? upperCase : upperCase.replace(' ', 'T');
+  const isTimeWithoutZone = isoText.includes('T') && !/Z|[+-]\d{2}:?\d{2}$/.test(isoText);
+  return new Date(isTimeWithoutZone ? `${isoText}Z` : isoText);
 }
 
 const midnightBefore = (at: number) => new Date(at).setHours(0, 0, 0, 0);

@@ -138,18 +138,19 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
   const recorded = subjectSafety(agent, facts);
   const allParams = { ...facts.params, ...(recorded && safetyParams(recorded)) };
   const ownParams = facts.contradictsRecord ? omitParams(allParams, ['weight']) : allParams;
-  const params = withoutValuesOfOlderSamples(ownParams, facts.at);
+  const params = withoutValuesOfOlderSamples(ownParams, facts.typingTimes);
   const flags = [...new Set([...facts.flags, ...(recorded ? safetyFlags(recorded) : [])])];
 
   const fetalHeartRates = desk ? deskFetalHeartRates(desk.deskForm, desk.values) : {};
   const alertValues = { ...(wardPatient && alertOnlyValues(wardPatient)), ...fetalHeartRates };
-  const alertTimes = fetalHeartRates.fhr ? { ...facts.at, fhr: desk?.values.at?.fhr } : facts.at;
+  const alertTimes = fetalHeartRates.fhr ? { ...facts.typingTimes, fhr: desk?.values.at?.fhr } : facts.typingTimes;
   const hits = criticalHits({ ...alertValues, ...facts.newestParams, ...person })
     .filter(({ key }) => isStillAlarming(key, savedAt(alertTimes, key), now))
     .map(hit => ({ ...hit, text: staleValuePrefix(alertTimes, hit.key, now) + hit.text }));
 
   const patientText = patientSentence(wardPatient) + (desk ? deskText(agent, desk) : '');
-  const withCreatinineTime = (text: string) => text.replace('肌酐', `${staleValuePrefix(facts.at, 'cr', now)}肌酐`);
+  const withCreatinineTime = (text: string) =>
+    text.replace('肌酐', `${staleValuePrefix(facts.typingTimes, 'cr', now)}肌酐`);
   const shownSafety = recorded ? withCreatinineTime(safetyLine(recorded)) : '';
   const sentSafety = recorded ? withCreatinineTime(safetySentence(recorded)) : '';
   const context = patientText + criticalSentence(hits) + sentSafety;

@@ -104,7 +104,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
     desk: { params: desk ? omitParams(atDesk, movedFromDesk) : {}, at: deskTypedAt },
     safety: { params: desk ? withoutImplausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
-  const at = { ...record.at, ...newest.at };
+  const typingTimes = { ...record.at, ...newest.at };
   // The sent text must have an age and a sex. So the record's age and sex are removed only if newer ones were typed.
   const replacedInRecord = newest
     .outdatedIn('record')
@@ -122,14 +122,14 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
       values: withoutStaleScores(
         deskWithoutParams(deskForm, values, [...newest.outdatedIn('desk'), ...movedFromDesk]),
         newest.params,
-        at,
+        typingTimes,
         lastDeletionAt(wardPatient, record.params, [...movedFromDesk, ...movedFromCard]),
       ),
     },
     flags,
     newestParams: newest.params,
-    params: usableParams(newest.params, at, Date.now()),
-    at,
+    params: usableParams(newest.params, typingTimes, Date.now()),
+    typingTimes,
     statedAge: statedFacts?.age,
     statedMaternity: statedFacts?.maternity,
     safety: {
@@ -141,7 +141,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
       cr: '',
       crBefore:
         wardPatient && replacedInRecord.includes('cr')
-          ? comparisonCreatinine(newest.params.cr, at.cr ?? 0, wardPatient)
+          ? comparisonCreatinine(newest.params.cr, typingTimes.cr ?? 0, wardPatient)
           : ownSafety.crBefore,
       preg: ownSafety.preg || (maternity === 'preg' ? 'preg' : ''),
     },

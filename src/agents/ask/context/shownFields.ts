@@ -9,8 +9,8 @@ import { omitParams, paramsMovedToRecord } from './resolveSubjectFacts';
 import type { SubjectFacts } from './subjectFacts';
 
 /** Lists the typed values that the doctor has later changed or deleted in the patient record. */
-function paramsChangedLaterInRecord(patient: WardPatient, { params, at }: TimedParams): string[] {
-  const typed = { params: omitParams(params, paramsMovedToRecord(patient, at)), at };
+function paramsChangedLaterInRecord(patient: WardPatient, { params, at: typingTimes }: TimedParams): string[] {
+  const typed = { params: omitParams(params, paramsMovedToRecord(patient, typingTimes)), at: typingTimes };
   const newest = newestValues({ record: timedPatientParams(patient), typed }).params;
   const current = { ...patient.spec, ...newest };
   return Object.keys(params).filter(param => String(current[param]) !== String(params[param]));

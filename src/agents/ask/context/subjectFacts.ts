@@ -31,7 +31,7 @@ export type SubjectFacts = {
   newestParams: Params;
   /** `newestParams` without values that are too old for calculations. */
   params: Params;
-  at: Times;
+  typingTimes: Times;
   /** Weight and creatinine are empty here, because `params` has them. */
   safety: SafetyRecord;
   /** A child's age in years that the questions state. It is used only if no age was typed into a field. */

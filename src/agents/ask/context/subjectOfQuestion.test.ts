@@ -105,6 +105,7 @@ const OTHERS = ['12床老马', '15床王建国', '7床陈子涵', '03床', '+3�
   alias => patient(alias, {}),
 );
 
+const TWO_AREAS = ['东3床', '西3床', '3楼5床'].map(alias => patient(alias, {}));
 const NEWBORNS = ['新5床', '5床', '8床'].map(alias => patient(alias, { specId: 'peds' }, '3.1'));
 
 /** Each question is asked in a new conversation. */
@@ -151,6 +152,8 @@ it.each<[activeId: string, patients: WardPatient[], aboutPatient: string, aboutO
   ['EICU-2', OTHERS, 'EICU2床发热', 'EICU-12 发热|加2床发热'],
   ['新5床', NEWBORNS, '新5 咖啡因多少|新5床黄疸', '新8 咖啡因多少|5床咖啡因多少'],
   ['8床', NEWBORNS, '8床咖啡因多少', '新8 咖啡因多少'],
+  ['东3床', TWO_AREAS, '东3床头孢呋辛怎么给|东区3床血钾 2.1|3床发热', '西3床头孢呋辛怎么给|南3床发热|3楼5床发热'],
+  ['3楼5床', TWO_AREAS, '3楼5床发热|三楼5床发热|5床发热', '3床发热|4楼5床发热'],
   ['7床陈子涵', OTHERS, '子涵还在烧|7床怎么处理', '5病区7床发热|外科7床发热'],
 ])(
   'sends the current patient’s record only with questions that may be about this patient: %s',

@@ -61,11 +61,12 @@ export function subjectOfQuestion(
 
   /** True if the conversation is about other people. Then a question without a name isn't about the current patient. */
   function isConversationAboutOthers(patient: WardPatient): boolean {
-    const wasCurrentThen = lastTurn?.pid === patient.id || lastTurn?.behind === patient.id;
+    const { pid: lastPatientId, behind: uninvolvedCurrentPatientId } = lastTurn ?? {};
+    const wasCurrentThen = lastPatientId === patient.id || uninvolvedCurrentPatientId === patient.id;
     // Agents with research tools mostly get general questions. So a question is about the current patient only if it
     // describes this patient, for example by name.
     if (!wasCurrentThen) return hasTab(agent, 'labs');
-    return !lastTurn.pid;
+    return !lastPatientId;
   }
   const isAboutOthers = current !== null && isConversationAboutOthers(current);
 

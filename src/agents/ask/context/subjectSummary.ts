@@ -6,8 +6,8 @@ import type { SubjectFacts } from './subjectFacts';
 
 /** Summarizes the typed values of a person: "30岁 女，肌酐 55，无已知过敏". Empty if there are none. */
 export function subjectSummary(agent: AgentDef, { desk, params, safety }: SubjectFacts): string {
-  const leavesOutImplausibleValues = true;
-  const summary = desk ? deskSummary(desk.deskForm, desk.values, leavesOutImplausibleValues) : NO_PATIENT;
+  const onlyPlausibleValues = true;
+  const summary = desk ? deskSummary(desk.deskForm, desk.values, onlyPlausibleValues) : NO_PATIENT;
   const summaryOrNothing = summary === NO_PATIENT ? '' : summary;
   const alreadyHasCreatinine = summary.includes('肌酐');
   const otherValues = { weight: params.weight, cr: alreadyHasCreatinine ? undefined : params.cr };

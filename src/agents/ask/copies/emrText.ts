@@ -20,7 +20,7 @@ export type EmrInput = {
 /** Writes an answer as a text for the patient's progress note. */
 export function emrText({
   agentName,
-  at,
+  at: askedAt,
   q,
   a,
   patientLine = '',
@@ -30,7 +30,7 @@ export function emrText({
   sources = [],
 }: EmrInput): string {
   const listLine = (lead: string, items: readonly string[] = []) => wrapIfNotEmpty(lead, items.join('；'));
-  const date = new Date(at);
+  const date = new Date(askedAt);
   return joinNonEmpty('\n', [
     `【${agentName}智能体会诊参考】${localDate(date)} ${hourAndMinute(date)}`,
     wrapIfNotEmpty('患者情况：', patientLine),

@@ -37,13 +37,13 @@ const onlyWeight = (params: SubjectFacts['params']) => ({ weight: describeParams
 
 /** The values that were typed on the agent's screen for a ward patient, and later than those in the patient record. */
 function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: WardPatient) {
-  const { params, at, desk, contradictsRecord } = resolveSubjectFacts(agent, inputs);
+  const { params, typingTimes: timesOfParams, desk, contradictsRecord } = resolveSubjectFacts(agent, inputs);
   const record = timedPatientParams(patient);
   const hasOtherWeight = contradicts(onlyWeight(record.params), onlyWeight(params));
   const areTypedForOtherPerson = contradictsRecord || hasOtherWeight;
   if (areTypedForOtherPerson) return [];
   const typedValues = { ...params, ...(desk && singleFetalHeartRate(desk)) };
-  const typingTimes: Times = { ...at, fhr: desk?.values.at?.fhr };
+  const typingTimes: Times = { ...timesOfParams, fhr: desk?.values.at?.fhr };
   return Object.entries(typedValues).flatMap(([param, value]) => {
     const place = placeInRecord(param);
     const time = typingTimes[param] ?? 0;

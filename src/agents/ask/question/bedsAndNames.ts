@@ -1,14 +1,14 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { memoizeByObject } from '#/core/state/memoize';
 import { nameInAlias } from '#/core/text/knownName';
-import { countWordsToDigits } from '#/core/text/numerals';
+import { GIVEN_NAME_CHARACTERS } from '#/core/text/nameWords';
 import { either, escapeRegExp } from '#/core/text/patterns';
-import { HONORIFICS, namePattern, PERSON_IN_QUESTION } from '#/core/text/personName';
+import { HONORIFICS, namePattern, PERSON_IN_QUESTION, SURNAME } from '#/core/text/personName';
 import { ageForLimits } from '#/workbench/patients/age';
 import { isInCare, type WardPatient } from '#/workbench/patients/patient';
+import { BEDS, type Bed, bedKey, bedNameIn, mayBeBed, readBed, wardBeds } from './beds';
 import { CHILDBEARING_AGES } from './description';
 import { normalizeQuestion } from './normalizeQuestion';
-import { NOT_A_COUNT_PATTERN } from './numberPatterns';
 import { DOCTORS_FAMILY_PATTERN } from './relatives';
 
 /** 一个 or 一位 (one) for a person: "来个6岁" (a 6-year-old). 下个月 (next month) and 来个电话 (a call) are excluded. */
@@ -45,18 +45,6 @@ const OFF_WARD_PERSON = either(
 /** An illness in place of a name: "肺栓塞那个" (the one with the pulmonary embolism). */
 const ILLNESS_OF_PERSON = `[一-龥]{1,3}[炎癌瘤衰梗塞血毒喘病](?=那${ONE_PERSON})`;
 
-const AREA = '(?:\\d{1,3}病区|[一-龥]{1,2}科|急诊|抢救?室?|留观?室?|监护室?|产|新|加|\\+|[a-z]{0,3}[ci]cu)';
-const BEDS = [
-  // A number with 床 (bed): "15 床 K 2.1". 床头 (head of the bed) and 床旁 (bedside) are excluded.
-  `${AREA}?[\\s-]{0,3}(?:\\d{1,4}(?:-\\d{1,3})?|[一二三四五六七八九十]{1,4})(?:(?:\\s*号)?床|\\s{1,3}床(?!头))(?![旁边位])`,
-  // A hospital area and a number: "急诊3号胸痛" (emergency room, number 3, chest pain).
-  `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|[a-z]{0,3}[ci]cu)[\\s-]{0,3}\\d{1,3}号?${NOT_A_COUNT_PATTERN}`,
-  // A number with 病人 or 患者 (patient): "15号病人" (patient number 15).
-  '\\d{1,3}号(?=的?(?:病人|患者))',
-];
-/** Excludes numbers that only look like a bed: "孕3 产2" (2 births) and "最新12版" (newest edition). */
-const NO_BIRTHS_OR_EDITION_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]*|[经顺宫最])';
-
 /** Words after the mother's bed or name which show that the question is about her child. */
 const CHILD_SUFFIX = `${either(
   // The number of a baby after the mother's bed: "13床-1" (first baby of bed 13).
@@ -69,27 +57,19 @@ const CHILD_SUFFIX = `${either(
 )}+`;
 const CHILD_SUFFIX_AT_END = new RegExp(`${CHILD_SUFFIX}$`);
 
-const AREA_AND_NUMBER = new RegExp(`(${AREA})?[\\s-]*0*(\\d+(?:-\\d+)?)`);
-
-/** Returns one short form for all ways to write a bed: 抢2 for 抢救室2床, 加3 for +3床. */
-function normalizeBed(text: string): string | undefined {
-  const [, area = '', number] = AREA_AND_NUMBER.exec(countWordsToDigits(text).replace('+', '加')) ?? [];
-  if (!number) return undefined;
-  const isChineseArea = /^[一-龥]/.test(area);
-  return (isChineseArea ? area.charAt(0) : area) + number;
-}
-
 /** Returns the words that may name a patient: in "3床王芳之女", the bed, the mother's name and 之女 (her daughter). */
 function nameableParts(patient: WardPatient) {
   const { id, dx, sex } = patient;
   const alias = normalizeQuestion(patient.alias);
   const childSuffix = CHILD_SUFFIX_AT_END.exec(alias)?.[0] ?? '';
   const aliasWithoutSuffix = alias.slice(0, alias.length - childSuffix.length);
-  const textAfterBed = aliasWithoutSuffix.replace(/.*[\d床]/, '');
+  const textAfterBed = aliasWithoutSuffix.replace(/.*[\d床]|[\s()-]/g, '');
   const name = nameInAlias(patient.alias) ?? textAfterBed;
   const assumedAge = childSuffix ? 0 : ADULT_AGE;
   const recordedAge = ageForLimits(patient);
-  return { id, dx, sex, ageYears: recordedAge ?? assumedAge, alias, bed: normalizeBed(alias), name, childSuffix };
+  const bedName = bedNameIn(aliasWithoutSuffix);
+  const bed = readBed(bedName);
+  return { id, dx, sex, ageYears: recordedAge ?? assumedAge, bedName, bed, name, childSuffix };
 }
 /** A ward patient who may be the one whom a question names. */
 type Candidate = ReturnType<typeof nameableParts>;
@@ -107,14 +87,13 @@ function mayBeCalled({ name }: Candidate, nameInQuestion: string): boolean {
 }
 
 /** Returns the patients in a bed. If no bed is simply called 2, "2床" may mean bed 2 of the emergency room (抢2). */
-function candidatesInBed(candidates: readonly Candidate[], bed: string): readonly Candidate[] {
-  const inBed = candidates.filter(candidate => candidate.bed === bed);
-  if (inBed.length > 0) return inBed;
-  return candidates.filter(candidate => candidate.bed?.replace(/^[^\d加]+/, '') === bed);
+function candidatesInBed(candidates: readonly Candidate[], named: Bed): readonly Candidate[] {
+  const inBed = candidates.filter(({ bed }) => bed && bedKey(bed) === bedKey(named));
+  return inBed.length > 0 ? inBed : candidates.filter(({ bed }) => bed && mayBeBed(named, bed));
 }
 
 /** Returns the ward patients who have this bed and this name. Either text may be empty. */
-function candidatesFor(candidates: readonly Candidate[], bed: string, name: string): readonly Candidate[] {
+function candidatesFor(candidates: readonly Candidate[], bed: Bed | undefined, name: string): readonly Candidate[] {
   const possible = bed ? candidatesInBed(candidates, bed) : candidates;
   if (!name) return possible;
   // A patient without a recorded name fits any name, if the bed is right.
@@ -131,10 +110,10 @@ function childrenMatchingSuffix(children: readonly Candidate[], childSuffix: str
 }
 
 const SUFFIX_OF_CHILD_WITHOUT_RECORD = '-';
-type NamedPerson = { bed?: string; name?: string; childSuffix?: string };
+type NamedPerson = { bed?: Bed; name?: string; childSuffix?: string };
 
 /** Returns the ids of all ward patients who may be meant, joined by "|". For other people, returns the bed or name. */
-function identityOf(candidates: readonly Candidate[], { bed = '', name = '', childSuffix = '' }: NamedPerson): string {
+function identityOf(candidates: readonly Candidate[], { bed, name = '', childSuffix = '' }: NamedPerson): string {
   const possiblePatients = candidatesFor(candidates, bed, name);
   const adults = possiblePatients.filter(isAdult);
   const isAboutNewborn = childSuffix && adults.some(mayHaveNewborn);
@@ -143,35 +122,44 @@ function identityOf(candidates: readonly Candidate[], { bed = '', name = '', chi
   const children = possiblePatients.filter(candidate => !isAdult(candidate));
   const meantChildren = childrenMatchingSuffix(children, childSuffix);
   if (meantChildren.length > 0) return joinIds(meantChildren);
-  const personWithoutRecord = bed || name.replace(HONORIFIC, '');
+  const personWithoutRecord = (bed && bedKey(bed)) || name.replace(HONORIFIC, '');
   if (!childSuffix) return personWithoutRecord;
   const mother = joinIds(adults) || personWithoutRecord;
   return mother + SUFFIX_OF_CHILD_WITHOUT_RECORD;
 }
 
-/**
- * Returns patterns that find the ward's beds even without the word 床 (bed), such as maternity bed 8 in "产8发热". The
- * extra bed 加2床 gets no such pattern, because "加2瓶" means "two more bottles".
- */
-function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
-  const beds = candidates.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)|^(?!加)[一-龥]+\d+(?=床)/.exec(alias) ?? []);
-  // If one bed is called 新5, a newborn without a record may lie in a bed called 新8.
-  const otherNewbornBeds = beds.some(bed => /^新\d/.test(bed)) ? ['新\\d\\d?(?![种版])'] : [];
-  const anyOfThem = [...beds.map(escapeRegExp), ...otherNewbornBeds];
-  return anyOfThem.map(bed => `${NO_BIRTHS_OR_EDITION_BEFORE}${bed}${NOT_A_COUNT_PATTERN}`);
+/** Matches a diagnosis, which may stand in place of a name. 炎 ends 肺炎 (pneumonia), but also the names 王炎 and 林志炎. */
+const DIAGNOSIS = new RegExp(
+  `${either(
+    '[癌瘤衰竭梗死塞血毒喘病症颤压痛伤折糖钾疸肿泻染]',
+    `(?<!^${SURNAME}[${GIVEN_NAME_CHARACTERS}]?)[炎后]`,
+    ...'发热 硬化 溃疡 积液 结石 梗阻 气胸 休克 慢阻肺 copd ckd dka acs pe'.split(' '),
+  )}$`,
+);
+
+/** Returns patterns that find a patient by the name alone: 张建国 or 建国. */
+function patternsForName({ bed, name }: Candidate): string[] {
+  // "血压 150/90" (pressure) doesn't name the patient "3床高血压", but "高血压那个" (the one with high pressure) does. If
+  // a patient without a bed is only called 高血压, this word alone is enough.
+  if (DIAGNOSIS.test(name)) return [escapeRegExp(name) + (bed ? `(?=的?那${ONE_PERSON})` : '')];
+  // Initials have no given name. Otherwise the "ml" in "100 ml" would mean the patient LML.
+  const givenName = name.replace(/^[^a-z]/, '');
+  return [name, givenName].filter(({ length }) => length > 1).map(words => namePattern(escapeRegExp(words)));
 }
 
 /** The characters between a mother and her child: "王芳的宝宝" (baby of 王芳), "王芳家宝宝". */
 const POSSESSIVE = '[\\s)的家]*';
 
-/** Returns a pattern that finds each person whom a question names. */
+/**
+ * Returns a pattern that finds each person whom a question names. Its groups have no names, because the phone's
+ * JavaScript engine doesn't support them in `matchAll`.
+ */
 function namedPersonPattern(candidates: readonly Candidate[]): string {
-  const fullAndGivenNames = candidates.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
-  const anyName = either(...fullAndGivenNames.map(namePattern), PERSON_IN_QUESTION);
-  const anyBed = either(...bedsWithoutWord(candidates), ...BEDS);
-  const personInBed = `(?<bed>${anyBed})[\\s,(]*(?<nameInBed>${anyName})?${POSSESSIVE}(?<childInBed>${CHILD_SUFFIX})?`;
-  const personByName = `(?<name>${anyName})${POSSESSIVE}(?<childOfName>${CHILD_SUFFIX})?`;
-  return `${personInBed}|${personByName}|(?<illness>${ILLNESS_OF_PERSON})|${OFF_WARD_PERSON}`;
+  const anyName = either(...candidates.flatMap(patternsForName), PERSON_IN_QUESTION);
+  const anyBed = either(...wardBeds(candidates.map(({ bedName }) => bedName)), ...BEDS);
+  const personInBed = `(${anyBed})[\\s,(]*(${anyName})?${POSSESSIVE}(${CHILD_SUFFIX})?`;
+  const personByName = `(${anyName})${POSSESSIVE}(${CHILD_SUFFIX})?`;
+  return `${personInBed}|${personByName}|(${ILLNESS_OF_PERSON})|${OFF_WARD_PERSON}`;
 }
 
 /** Keeps the compiled pattern until a bed or a name on the ward changes. */
@@ -193,9 +181,8 @@ const identityOfOffWardPerson = (phrase: string) => phrase.slice(0, 2);
  */
 export function namedPatientsIn(text: string, ward: readonly WardPatient[]): string[] {
   const { candidates, pattern } = candidatesAndPattern(ward);
-  return Array.from(text.matchAll(pattern), ({ 0: phrase, groups = {} }) => {
-    const { bed, nameInBed, childInBed, name, childOfName, illness } = groups;
-    if (bed) return identityOf(candidates, { bed: normalizeBed(bed), name: nameInBed, childSuffix: childInBed });
+  return Array.from(text.matchAll(pattern), ([phrase, bed, nameInBed, childInBed, name, childOfName, illness]) => {
+    if (bed) return identityOf(candidates, { bed: readBed(bed), name: nameInBed, childSuffix: childInBed });
     if (name) return identityOf(candidates, { name, childSuffix: childOfName });
     const withIllness = illness ? candidates.filter(({ dx }) => dx.includes(illness)) : [];
     return joinIds(withIllness) || identityOfOffWardPerson(phrase);

@@ -40,7 +40,7 @@ type AnswerFooterProps = {
 
 /** Shows the dose check, the sources and the buttons below an answer that has ended. */
 export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterProps) {
-  const { id: at, a, sources } = turn;
+  const { id: askedAt, a, sources } = turn;
   const { name: agentName, webPath } = agent;
   const { doctor } = useAuth();
   const [showAll, setShowAll] = useState(false);
@@ -88,7 +88,9 @@ export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterPr
         />
         <TextLink icon="people-outline" label="发到同行广场讨论" onPress={share} />
         <AnswerLongImage
-          build={() => answerPoster({ agentName, webPath, ...textsForPublication(turn), at, sources: sourcesShown })}
+          build={() =>
+            answerPoster({ agentName, webPath, ...textsForPublication(turn), at: askedAt, sources: sourcesShown })
+          }
         />
         {canSubmitQa(agent) && turn.mode !== 'local' && !unfinished && !turn.unsent ? (
           <AddToKnowledge agent={agent} turn={turn} mark={mark} />

@@ -2,7 +2,7 @@ import { namedFigures } from '#/agents/ask/question/namedValues';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { memoizeByObject } from '#/core/state/memoize';
 import { spokenValuesToDigits } from '#/core/text/numerals';
-import { either } from '#/core/text/patterns';
+import { either, escapeRegExp } from '#/core/text/patterns';
 
 type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 
@@ -96,13 +96,13 @@ function mayBeOlderThanTypedValue(param: string, { q, params, tools }: Question)
   const isLessDangerous = HIGHER_IS_WORSE.includes(param) && Number(tools?.params?.[param]) < Number(typedValue);
   if (!isLessDangerous) return false;
   // Finds a number that begins with the typed value. A typed potassium of 4 is found in "血钾 4.0", but not in "血钾 3.4".
-  const typedNumber = new RegExp(`(?<![\\d.])${typedValue}`);
+  const typedNumber = new RegExp(`(?<![\\d.])${escapeRegExp(String(typedValue))}`);
   return typedNumber.test(q);
 }
 
 /** True if a question has the number in a list of vital signs, such as "T 38.2，P 112". */
 const listsAsVitalSign = (question: Question, value: unknown): boolean =>
-  new RegExp(`${SIGN_IN_LIST}${value}(?!\\.?\\d|多)`).test(normalizedText(question));
+  new RegExp(`${SIGN_IN_LIST}${escapeRegExp(String(value))}(?!\\.?\\d|多)`).test(normalizedText(question));
 
 /** True if a question only repeats the typed age, sex, weight or height, to say who the patient is. */
 function onlySaysWhoPatientIs(param: string, question: Question): boolean {

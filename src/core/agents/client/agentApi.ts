@@ -1,7 +1,7 @@
 import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { ApiError } from '#/core/server/request';
 import { scrub } from '#/core/text/scrubber';
-import { encodeUrlPart } from '#/core/text/wellFormed';
+import { encodeUrlPart, wellFormed } from '#/core/text/wellFormed';
 import { sleep } from '#/core/time/sleep';
 import { call } from './call';
 import {
@@ -118,7 +118,7 @@ async function ownBrief(api: string, profile: AgentProfile, days: number): Promi
 async function searchOwnKnowledge(api: string, { q, sub, kind, sort, page = 1 }: KbQuery): Promise<KbPage> {
   const query = new URLSearchParams();
   const typedWords = q?.trim();
-  if (typedWords) query.set('q', scrub(typedWords));
+  if (typedWords) query.set('q', wellFormed(scrub(typedWords)));
   if (sub) query.set('sub', sub);
   if (kind) query.set('kind', kind);
   if (sort) query.set('sort', sort);

@@ -85,10 +85,10 @@ const isRangeOfValues = (before: string, bracket: string, after: string) =>
 
 /** Removes the citations of an answer's sources. Other numbers in square brackets stay. */
 export const withoutCitations = (text: string, sourceCount: number): string =>
-  text.replace(CITATION_WITH_SPACE, (bracket: string, numbers: string, at: number) => {
-    const before = text.slice(0, at);
+  text.replace(CITATION_WITH_SPACE, (bracket: string, numbers: string, position: number) => {
+    const before = text.slice(0, position);
     const citesSources = numbers.split(/\D+/).every(number => Number(number) >= 1 && Number(number) <= sourceCount);
     const startsSourceDescription = LINE_START.test(before);
-    const isRange = isRangeOfValues(before, bracket, text.slice(at + bracket.length));
+    const isRange = isRangeOfValues(before, bracket, text.slice(position + bracket.length));
     return !citesSources || startsSourceDescription || isRange ? bracket : '';
   });

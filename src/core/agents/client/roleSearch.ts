@@ -2,6 +2,7 @@ import { AGENTS, roleTerms } from '#/core/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { ApiError } from '#/core/server/request';
 import { scrub } from '#/core/text/scrubber';
+import { wellFormed } from '#/core/text/wellFormed';
 import { DAY } from '#/core/time/durations';
 import { call } from './call';
 import { readKbPage } from './readRecords';
@@ -16,7 +17,7 @@ type SearchResult = { total: number; items: KbItem[] };
 
 function searchTerms(agent: AgentDef, { q, sub }: KbQuery): readonly string[] {
   const typed = q?.trim();
-  return typed ? [scrub(typed)] : roleTerms(agent, sub ? [sub] : []);
+  return typed ? [wellFormed(scrub(typed))] : roleTerms(agent, sub ? [sub] : []);
 }
 
 async function searchAgent(agent: AgentDef, term: string, { page = 1, sort }: KbQuery): Promise<SearchResult> {

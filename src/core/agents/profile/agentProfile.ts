@@ -20,18 +20,18 @@ function validChoice(value: unknown, list: readonly Choice[], fallback: string):
 
 /** Makes a valid profile for the agent out of anything that the storage or the service has returned. */
 export function normalizeProfile(agent: AgentDef, raw: unknown): AgentProfile {
-  const { tax, defaults } = agent;
+  const { tax: taxonomy, defaults } = agent;
   const rawFields: { readonly [Field in keyof AgentProfile]?: unknown } = { ...defaults, ...asRecord(raw) };
-  const knownSubs = keysOf(tax.subs);
-  const knownCaps = tax.caps && keysOf(tax.caps);
+  const knownSubs = keysOf(taxonomy.subs);
+  const knownCaps = taxonomy.caps && keysOf(taxonomy.caps);
   return {
-    dept: keysOf(tax.depts).has(rawFields.dept) ? (rawFields.dept as string) : '',
+    dept: keysOf(taxonomy.depts).has(rawFields.dept) ? (rawFields.dept as string) : '',
     subs: migrateSubs(agent.id, rawFields.subs)
       .filter(sub => knownSubs.has(sub))
       .slice(0, MAX_SUBS),
-    title: validChoice(rawFields.title, tax.titles, defaults.title),
-    answerStyle: validChoice(rawFields.answerStyle, tax.answerStyles, defaults.answerStyle),
-    guidelinePref: validChoice(rawFields.guidelinePref, tax.guidelinePrefs, defaults.guidelinePref),
+    title: validChoice(rawFields.title, taxonomy.titles, defaults.title),
+    answerStyle: validChoice(rawFields.answerStyle, taxonomy.answerStyles, defaults.answerStyle),
+    guidelinePref: validChoice(rawFields.guidelinePref, taxonomy.guidelinePrefs, defaults.guidelinePref),
     equipment: asText(rawFields.equipment).slice(0, MAX_EQUIPMENT),
     learned: Object.fromEntries(
       Object.entries(migrateCounts(agent.id, rawFields.learned))
@@ -39,7 +39,7 @@ export function normalizeProfile(agent: AgentDef, raw: unknown): AgentProfile {
         .map(([sub, count]) => [sub, Math.min(Math.round(count), MAX_COUNT)]),
     ),
     ...Object.fromEntries(
-      tax.extra.map(({ field, list }) => [
+      taxonomy.extra.map(({ field, list }) => [
         field,
         validChoice(rawFields[field], list, defaults[field] || (list[0]?.key ?? '')),
       ]),

@@ -23,14 +23,16 @@ const CARD_LIFE_MS = 12 * HOUR;
 
 const MGDL_PER_MMOL = 18;
 
-function readCard(json: unknown): BedsideCard | null {
-  const { params, flags, at, savedAt } = asRecord(json);
-  if (!isRecord(params)) return null;
+const readTypedTexts = tableOf(maybeText);
+
+function readBedsideCard(json: unknown): BedsideCard | null {
+  const { params: typedValues, flags: findings, at: timeOfEachValue, savedAt: timeOfLastChange } = asRecord(json);
+  if (!isRecord(typedValues)) return null;
   return {
-    params: tableOf(maybeText)(params),
-    flags: asTexts(flags),
-    at: readTimes(at),
-    savedAt: maybeNumber(savedAt),
+    params: readTypedTexts(typedValues),
+    flags: asTexts(findings),
+    at: readTimes(timeOfEachValue),
+    savedAt: maybeNumber(timeOfLastChange),
   };
 }
 
@@ -43,7 +45,7 @@ const KEY_END = '.card.v1';
  */
 export const cardStore = createOncePer(
   (id: string): LiveDocument<BedsideCard> =>
-    liveDocument({ key: KEY_START + id + KEY_END, initial: EMPTY_CARD, read: readCard }),
+    liveDocument({ key: KEY_START + id + KEY_END, initial: EMPTY_CARD, read: readBedsideCard }),
   id => id,
 );
 
@@ -53,10 +55,11 @@ export const cardStore = createOncePer(
  */
 export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCard {
   if (!episodeStart) return card;
-  const { params, flags, at, savedAt = 0 } = card;
-  const isOfEpisode = (key: string) => ((at ? at[key] : savedAt) ?? 0) >= episodeStart;
-  const episodeParams = Object.entries(params).filter(([key]) => isOfEpisode(key));
-  return { ...card, params: Object.fromEntries(episodeParams), flags: isOfEpisode('flags') ? flags : [] };
+  const { params, flags, at: timeOfEachValue, savedAt: timeOfLastChange = 0 } = card;
+  const typedAt = (key: string) => (timeOfEachValue ? timeOfEachValue[key] : timeOfLastChange) ?? 0;
+  const isAboutThisPerson = (key: string) => typedAt(key) >= episodeStart;
+  const paramsOfThisPerson = Object.entries(params).filter(([key]) => isAboutThisPerson(key));
+  return { ...card, params: Object.fromEntries(paramsOfThisPerson), flags: isAboutThisPerson('flags') ? flags : [] };
 }
 
 /**

@@ -143,7 +143,7 @@ export function createProfileStore(agent: AgentDef) {
   }
 
   /** Changes the profile on the phone. Resolves to true if the changes also wait to be sent to the doctor's account. */
-  async function saveAndQueue(changes: Partial<AgentProfile>): Promise<boolean> {
+  async function saveOnPhoneAndQueue(changes: Partial<AgentProfile>): Promise<boolean> {
     const hasAccount = !agent.role && (await storedAccount()) !== null;
     if (hasAccount) await resetIfDoctorChanged();
     saveCount++;
@@ -159,7 +159,7 @@ export function createProfileStore(agent: AgentDef) {
    * changed profile now. `learned`, the number of questions about each subspecialty, can only be cleared here.
    */
   async function save(changes: Partial<AgentProfile>): Promise<boolean> {
-    const hasAccount = await saveAndQueue(changes);
+    const hasAccount = await saveOnPhoneAndQueue(changes);
     // Until the phone has read the account's profile, it may have only defaults. They must not replace that profile.
     if (hasAccount && !(await wasAccountRead())) return false;
     const saveNumber = saveCount;
@@ -188,7 +188,7 @@ export function createProfileStore(agent: AgentDef) {
     profile,
     account,
     load,
-    saveAndQueue,
+    saveOnPhoneAndQueue,
     save,
     /** Counts the subspecialties that a question was about, and ignores those that the agent doesn't have. */
     learn(subs: readonly string[] | null | undefined) {
