@@ -1,14 +1,28 @@
-import { generate, install, QUIET_ENV, run, STAND_IN_ENV, toolPath } from './steps.mjs';
+import { watch } from 'node:fs';
+import { join } from 'node:path';
+import { generate, install, QUIET_ENV, ROOT, run, STAND_IN_ENV, toolPath } from './steps.mjs';
 
-// The service passes requests on to the development server, so that the app and the API have the same address.
+const port = Number(process.env.PORT ?? 8040);
+const bundlerPort = port + 1;
+
 await install();
 await generate();
-const bundler = run(toolPath('expo'), ['start', '--web', '--port', '8041'], {
+
+// A new calculator, pathway or workflow appears in the app only after the generated lists contain it.
+let nextLists;
+for (const folder of ['src/tools/catalogue', 'src/content'])
+  watch(join(ROOT, folder), { recursive: true }, () => {
+    clearTimeout(nextLists);
+    nextLists = setTimeout(() => generate().catch(({ message }) => console.error(message)), 500);
+  });
+
+// The service passes requests on to the development server, so that the app and the API have the same address.
+const bundler = run(toolPath('expo'), ['start', '--web', '--port', `${bundlerPort}`], {
   env: { ...STAND_IN_ENV, CI: '0', BROWSER: 'none' },
 });
 // Changes of `src` don't restart the service, because the page would lose the connection through which it reloads.
 // To see such a change in the service, start this script again.
 const service = run(toolPath('tsx'), ['watch', '--exclude', 'src/**', 'service/main.ts'], {
-  env: { ...QUIET_ENV, APP_ORIGIN: 'http://127.0.0.1:8041' },
+  env: { ...QUIET_ENV, PORT: `${port}`, APP_ORIGIN: `http://127.0.0.1:${bundlerPort}` },
 });
 await Promise.race([bundler, service]);

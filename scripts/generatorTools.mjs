@@ -1,4 +1,4 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build } from 'esbuild';
@@ -25,6 +25,10 @@ export async function runModule(moduleText) {
 }
 
 export function writeGenerated(name, lines) {
+  const path = join(SOURCE_FOLDER, 'generated', `${name}.ts`);
+  const text = `${lines.join('\n')}\n`;
+  // An unchanged file isn't written again, because `npm run dev` would reload the app.
+  if (existsSync(path) && readFileSync(path, 'utf8') === text) return;
   mkdirSync(join(SOURCE_FOLDER, 'generated'), { recursive: true });
-  writeFileSync(join(SOURCE_FOLDER, 'generated', `${name}.ts`), `${lines.join('\n')}\n`);
+  writeFileSync(path, text);
 }

@@ -17,14 +17,14 @@ export type PathwayNode = PathwayQuestion | PathwayConclusion;
 
 export type SourceRef = { cite: string; url?: string };
 
-/** A decision tree: questions lead from `start` to a conclusion. */
+/** Questions that lead from `start` to a conclusion. */
 export type Pathway = {
   key: string;
   title: string;
-  /** One to four departments, separated by " / ". Lists show the decision tree under the first one. */
+  /** One to four departments, separated by " / ". Lists show the pathway under the first one. */
   specialty: string;
   summary: string;
-  /** The guidelines that the decision tree follows, with their years: "2023 ESC ACS". This is not a date. */
+  /** The guidelines that the pathway follows, with their years: "2023 ESC ACS". This is not a date. */
   updated: string;
   refs: readonly SourceRef[];
   start: string;
@@ -32,5 +32,5 @@ export type Pathway = {
   evidenceClass?: 'teaching';
 };
 
-/** A short description of a decision tree, for lists. */
+/** A short description of a pathway, for lists. */
 export type PathwaySummary = Pick<Pathway, 'key' | 'title' | 'specialty' | 'summary' | 'updated'>;

@@ -3,7 +3,7 @@ import { SITE_HOST } from '#/core/site/addresses';
 import { sitePath } from '#/core/site/sitePaths';
 import type { Pathway, PathwayNode, PathwayOption } from './types';
 
-/** A step on the doctor's way through a decision tree. The last step is on the screen and has no choice yet. */
+/** A step on the doctor's way through a pathway. The last step is on the screen and has no choice yet. */
 export type PathStep = { id: string; choice?: string };
 
 export function startPath(pathway: Pathway): readonly PathStep[] {
