@@ -9,13 +9,13 @@ it.each<[rule: string, ward: string, aboutPatient: string, aboutOthers: string]>
     'beds with the same number in different areas are different beds',
     '东区12床 西区12床 5床',
     '东区12床低钾|东12床低钾|东12低钾|今天东12床吐了|12床低钾',
-    '西区12床低钾|西12床低钾|西12低钾|昨天西12床吐了|南12床低钾|东区5床低钾|东区2床低钾',
+    '西区12床低钾|西12床低钾|西 12床低钾|西边的12床低钾|西12低钾|昨天西12床吐了|南12床低钾|东区5床低钾|东区2床低钾',
   ],
   [
     'the floor is not the bed',
     '3楼5床 4楼5床 3床',
-    '3楼5床低钾|三楼5床低钾|3楼 5床低钾',
-    '4楼5床低钾|3床低钾|13楼5床低钾',
+    '3楼5床低钾|三楼5床低钾|3楼 5床低钾|3楼的5床低钾',
+    '4楼5床低钾|4楼的5床低钾|3床低钾|13楼5床低钾',
   ],
   ['floors above the tenth', '十二楼6床 二楼6床 12床', '12楼6床低钾|十二楼6床低钾', '2楼6床低钾|二楼6床低钾|12床低钾'],
   [
@@ -30,7 +30,12 @@ it.each<[rule: string, ward: string, aboutPatient: string, aboutOthers: string]>
     '神内二区6床低钾|神内2区6床低钾|二区6床低钾|6床低钾',
     '神内一区6床低钾|一区6床低钾|神外6床低钾|神内二区16床低钾',
   ],
-  ['a letter belongs to the area', '8A-15床 8B-15床', '8A15床低钾|15床低钾', '8B-15床低钾|8B15低钾|8A-5床低钾|8床低钾'],
+  [
+    'a letter belongs to the area',
+    '8A-15床 8B-15床',
+    '8A15床低钾|15床低钾',
+    '8B-15床低钾|8B 15床低钾|8B的15床低钾|8B15低钾|8A-5床低钾|8床低钾',
+  ],
   ['a letter may follow the number', '12A床 12B床', '12a床低钾|12床低钾', '12B床低钾'],
   ['a letter may follow the word 床', '3床A 3床B', '3床A低钾|3床低钾', '3床B低钾'],
   [
@@ -63,6 +68,12 @@ it.each<[rule: string, ward: string, aboutPatient: string, aboutOthers: string]>
   ['an emergency ICU is not the emergency room', '急诊5床 6床', '急诊科5床低钾|5床低钾', '急诊ICU5床低钾|EICU5低钾'],
   ['an area may have any name', '走廊2床 2床 温箱2', '走廊2床低钾', '2床低钾|温箱2黄疸'],
   [
+    'the short name of an area may stand without the word 床',
+    '监1床 监2床 新5床 重2床',
+    '监1低钾|新的2种方案|严重2型呼衰|体重2.5kg',
+    '监2低钾|监2 血压70/40|重2低钾',
+  ],
+  [
     'words before a bed that are no area',
     '3床 8床 内3床',
     '今天3床低钾|我科3床低钾|我们科3床低钾|尿蛋白++ 3床低钾|产妇3床低钾|转科3床低钾|K2.1 3床怎么补|重症肺炎3床|左侧胸痛3床',
@@ -86,6 +97,7 @@ it.each<[rule: string, ward: string, aboutPatient: string, aboutOthers: string]>
     'COPD用什么激素|PEEP怎么调|生理盐水100ml',
     'LML低钾|COPD那个低钾',
   ],
+  ['marks after the bed are no name', '3床 16床!! 5床** 6床王*', '怎么办!!|**低钾**怎么办', '16床怎么办!!|王*低钾'],
   ['names that end like an illness', '8床 3床王炎 5床(林志炎)', '肺炎用什么|关节炎用什么', '王炎低钾|林志炎低钾'],
   ['a patient who is only called by an illness', '8床 高血压', '血压150怎么调', '高血压低钾'],
   [

@@ -11,7 +11,7 @@ const NUMBER = '(?:\\d{1,4}|[一二三四五六七八九十]{1,4})';
 const AREA = either(
   `${NUMBER}[号#]?(?:病?[区房室]|[楼层组])`,
   '(?<![a-z\\d])\\d{0,2}[a-z](?=-?\\d|[区座楼组])[区座楼组]?',
-  '[东西南北左右](?:院?区|[院楼侧])?|[红黄绿]区',
+  '[东西南北左右](?:院?区|[院楼侧边])?|[红黄绿]区',
   // 我科, 我们科 and 本科 (our department) and 转科 (came from another department) are excluded.
   '[一-龥]{1,2}(?<![我们本转])科',
   '(?:心脏?|神经?|普|胸|肾)[内外]科?',
@@ -21,7 +21,7 @@ const AREA = either(
   // 加 and + mean an extra bed: 36+1 is the first extra bed beside bed 36. "尿蛋白++ 3床" (protein in the urine) is excluded.
   '急诊|抢救?室?|留观?室?|监护室?|待?产|新|加床?|\\d{0,3}\\+(?=\\d)|[a-z]{0,3}[ci]cu',
 );
-const AREAS = `(?:${AREA}[\\s-]{0,3}){0,2}`;
+const AREAS = `(?:${AREA}[\\s的-]{0,3}){0,2}`;
 
 /** Excludes 床旁 (at the bedside) and 床位 (number of beds). */
 const BED_WORD = '(?:\\s*号)?床(?![旁边位])';
@@ -36,11 +36,13 @@ export const BEDS = [
   '\\d{1,3}号(?=的?(?:病人|患者))',
 ];
 
-/** A character that doctors may leave out of a bed's name: 抢救室2床 is also called 抢2, and 东区3床 is also called 东3. */
-const OPTIONAL_CHARACTER = '[床号#室科病区房院救观护诊-]';
+/** Characters that doctors may leave out of a bed's name: 抢救室2床 is also called 抢2, and 东区3床 is also called 东3. */
+const OPTIONAL_CHARACTERS = '床号#室科病区房院救观护诊-';
+/** Before 床 (bed), doctors may also write blanks, 边 (side) and 的: "8B 15床", "东边的3床". */
+const OPTIONAL_BEFORE_BED = `边的\\s${OPTIONAL_CHARACTERS}`;
 
 const wordsOf = (text: string): readonly string[] =>
-  text.replace(new RegExp(OPTIONAL_CHARACTER, 'g'), ' ').match(/\d+|[a-z]+|[一-龥]/g) ?? [];
+  text.replace(new RegExp(`[${OPTIONAL_BEFORE_BED}]`, 'g'), ' ').match(/\d+|[a-z]+|[一-龥]/g) ?? [];
 
 /** "神内二区6床" has the number 6, and its area is 神, 内 and 2. */
 export type Bed = { readonly area: readonly string[]; readonly number: string };
@@ -81,8 +83,8 @@ const BED_IN_ALIAS = new RegExp(
 export const bedNameIn = (alias: string): string => BED_IN_ALIAS.exec(alias)?.[0] ?? '';
 
 /** Joins the words of a bed's name. Two numbers must not become one: bed 3 in area 1 is not bed 13. */
-const BETWEEN_WORDS = `${OPTIONAL_CHARACTER}*(?<!\\d(?=\\d))`;
-const bedNamePattern = (bedName: string) => wordsOf(bedName).join(BETWEEN_WORDS);
+const bedNamePattern = (bedName: string, charactersBetweenWords: string) =>
+  wordsOf(bedName).join(`[${charactersBetweenWords}]*(?<!\\d\\s*(?=\\d))`);
 
 /** Returns a pattern that matches nothing if there are no names. */
 const anyOf = (names: readonly string[]) => (names.length > 0 ? either(...new Set(names)) : '(?!)');
@@ -91,7 +93,7 @@ const anyOf = (names: readonly string[]) => (names.length > 0 ? either(...new Se
  * Excludes words that only look like a bed: "孕3 产2" (2 births), "最新12版" (newest edition). If a ward has the beds B12 and T4,
  * "维生素B12" (a vitamin), "T4偏低" (a low hormone) and "T4椎体" (a vertebra) are also excluded.
  */
-const NO_OTHER_WORD_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]{0,3}|[经顺宫最素糖])';
+const NO_OTHER_WORD_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]{0,3}|[经顺宫最素糖严体])';
 const NO_OTHER_WORD_AFTER = `${NOT_A_COUNT_PATTERN}(?!c(?![a-z])|\\s*(?:椎|平面|缺乏|偏[低高]|[低高](?![一-龥])))`;
 
 const AREAS_AND_NUMBER = new RegExp(`^${AREAS}\\d+$`);
@@ -102,9 +104,9 @@ function needsBedWord(bedName: string): boolean {
   if (!bedName.includes('床')) return false;
   // 加 also means "more": "加2瓶" (two more bottles).
   const hasWordExtra = /[加+]/.test(bedName);
-  // "房颤3床" is named after an illness (atrial fibrillation).
-  const hasUnknownArea = !AREAS_AND_NUMBER.test(bedName.replace(/\s*号?床.*/, ''));
-  return hasWordExtra || hasUnknownArea;
+  // "房颤3床" is named after an illness (atrial fibrillation). A single character, as in 监3床, is the short name of an area.
+  const isArea = /^[一-龥]\d+床/.test(bedName) || AREAS_AND_NUMBER.test(bedName.replace(/\s*号?床.*/, ''));
+  return hasWordExtra || !isArea;
 }
 
 /**
@@ -112,9 +114,11 @@ function needsBedWord(bedName: string): boolean {
  * beds with an area are found even without the word 床 (bed), such as maternity bed 8 in "产8发热".
  */
 export function wardBeds(bedNames: readonly string[]): string[] {
-  const hasArea = (bedName: string) => wordsOf(bedName).length > 1;
-  const withBedWord = bedNames.filter(bedName => hasArea(bedName) && needsBedWord(bedName)).map(bedNamePattern);
-  const short = bedNames.filter(bedName => hasArea(bedName) && !needsBedWord(bedName)).map(bedNamePattern);
+  const withArea = bedNames.filter(bedName => wordsOf(bedName).length > 1);
+  const withBedWord = withArea.map(bedName => bedNamePattern(bedName, OPTIONAL_BEFORE_BED));
+  const short = withArea
+    .filter(bedName => !needsBedWord(bedName))
+    .map(bedName => bedNamePattern(bedName, OPTIONAL_CHARACTERS));
   // If one bed is called 新5, a newborn without a record may lie in a bed called 新8. "新2种药" (2 new drugs) is excluded.
   if (bedNames.some(bedName => /^新\d/.test(bedName))) short.push('新\\d\\d?(?![种版])');
   // Patients may simply be called 12, and a long number such as 1203床 is often written without 床. Such a number is a bed only

@@ -64,7 +64,8 @@ function nameableParts(patient: WardPatient) {
   const childSuffix = CHILD_SUFFIX_AT_END.exec(alias)?.[0] ?? '';
   const aliasWithoutSuffix = alias.slice(0, alias.length - childSuffix.length);
   const textAfterBed = aliasWithoutSuffix.replace(/.*[\d床]|[\s()-]/g, '');
-  const name = nameInAlias(patient.alias) ?? textAfterBed;
+  const onlyMarks = /^[^一-龥a-z]+$/;
+  const name = nameInAlias(patient.alias) ?? textAfterBed.replace(onlyMarks, '');
   const assumedAge = childSuffix ? 0 : ADULT_AGE;
   const recordedAge = ageForLimits(patient);
   const bedName = bedNameIn(aliasWithoutSuffix);
