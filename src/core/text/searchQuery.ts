@@ -1,9 +1,14 @@
-/** Replacements in searches and titles. The last one lets the half-typed 严重程 find titles with 严重程度 (severity). */
+/**
+ * Replacements in searches and titles. 中风 and 卒中 both mean a stroke, but 卒中风险 (risk of a stroke) contains 中风 only
+ * by accident. The last one lets the half-typed 严重程 find titles with 严重程度 (severity).
+ */
 const SPELLINGS: Readonly<Record<string, string>> = {
   综合症: '综合征',
   脓毒血: '脓毒',
   梗塞: '梗死',
   疼: '痛',
+  卒中风: '卒中',
+  中风: '卒中',
   严重程: '严重',
 };
 const OTHER_SPELLING = new RegExp(Object.keys(SPELLINGS).join('|'), 'g');
