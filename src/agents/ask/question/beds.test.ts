@@ -112,6 +112,12 @@ it.each<[rule: string, ward: string, aboutPatient: string, aboutOthers: string]>
     'A12低钾|维生素B12怎么补|T4偏低怎么处理|FT4低怎么处理|T4椎体骨折',
     'B12低钾|B12床低钾|T4床低钾|T4高热',
   ],
+  [
+    'a letter with a number may mean a day, a protein or a score',
+    'A5床 D3床 C3床 B8床',
+    '术后D3发热|化疗D3呕吐|补体C3 0.5|Child-Pugh B8要减量吗',
+    'D3低钾|D3床低钾|术后第2天，C3发热',
+  ],
   ['a value is no bed', '15 12 3', '血糖12怎么处理|GCS 3|3级高血压怎么调|12小时没尿', '12低钾|3床低钾|15和12谁先'],
 ])('recognises which bed a question names: %s', (_rule, aliases, aboutPatient, aboutOthers) => {
   const ward = aliases.split(' ').map(alias => ({ ...newPatient(alias), alias }));

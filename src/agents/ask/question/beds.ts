@@ -98,6 +98,9 @@ const NO_OTHER_WORD_AFTER = `${NOT_A_COUNT_PATTERN}(?!c(?![a-z])|\\s*(?:椎|平�
 
 const AREAS_AND_NUMBER = new RegExp(`^${AREAS}\\d+$`);
 
+/** A bed such as D3床, whose name without 床 may also mean the third day. */
+const LETTER_AND_NUMBER = /^[a-z]\d+(?=床)/;
+
 /** True if a ward patient's bed is only recognised with the word 床 (bed) after it, because it may mean something else. */
 function needsBedWord(bedName: string): boolean {
   // The doctor writes this bed without 床.
@@ -106,7 +109,7 @@ function needsBedWord(bedName: string): boolean {
   const hasWordExtra = /[加+]/.test(bedName);
   // "房颤3床" is named after an illness (atrial fibrillation). A single character, as in 监3床, is the short name of an area.
   const isArea = /^[一-龥]\d+床/.test(bedName) || AREAS_AND_NUMBER.test(bedName.replace(/\s*号?床.*/, ''));
-  return hasWordExtra || !isArea;
+  return hasWordExtra || !isArea || LETTER_AND_NUMBER.test(bedName);
 }
 
 /**
@@ -121,13 +124,14 @@ export function wardBeds(bedNames: readonly string[]): string[] {
     .map(bedName => bedNamePattern(bedName, OPTIONAL_CHARACTERS));
   // If one bed is called 新5, a newborn without a record may lie in a bed called 新8. "新2种药" (2 new drugs) is excluded.
   if (bedNames.some(bedName => /^新\d/.test(bedName))) short.push('新\\d\\d?(?![种版])');
-  // Patients may simply be called 12, and a long number such as 1203床 is often written without 床. Such a number is a bed only
-  // at the start of a clause or after 和 (and). Elsewhere it may be a value or a grade. Excluded are 120 (the ambulance) and rows
-  // of values: "肌酐 88，102，110" (creatinine).
-  const onlyNumbers = bedNames.flatMap(bedName => /^\d+(?=[号#]?$)|^(?!120床)\d{3,}(?=床)/.exec(bedName) ?? []);
+  // Patients may simply be called 12, and beds such as 1203床 or D3床 are often written without 床. Such a word is a bed only at
+  // the start of a clause or after 和 (and). Elsewhere it may be a value, a grade or a day. Excluded are 120 (the ambulance) and
+  // rows of values: "肌酐 88，102，110" (creatinine).
+  const bareNumber = /^\d+(?=[号#]?$)|^(?!120床)\d{3,}(?=床)/;
+  const atClauseStart = bedNames.flatMap(bedName => bareNumber.exec(bedName) ?? LETTER_AND_NUMBER.exec(bedName) ?? []);
   return [
     anyOf(withBedWord) + BED_WORD,
     NO_OTHER_WORD_BEFORE + anyOf(short) + either(BED_WORD, NO_OTHER_WORD_AFTER),
-    `(?<![^,。;、和\\n]|\\d[,、](?=\\d{3}))${anyOf(onlyNumbers)}${NOT_A_COUNT_PATTERN}(?![级型期])`,
+    `(?<![^,。;、和\\n]|\\d[,、](?=\\d{3}))${anyOf(atClauseStart)}${NO_OTHER_WORD_AFTER}(?![级型期])`,
   ];
 }
