@@ -18,7 +18,7 @@ const VERTEBRA_RULES: readonly (readonly [RegExp, ExpertIssue['severity'], strin
 
 /** Returns segments such as S3 that lie in the opposite lobe. 第3类 (category 3) and 第2次 (the second time) are excluded. */
 function segmentsOfOtherLobe(text: string, side: string): number[] {
-  return matches(text, /(?:(?<!RAD)S|第(?!\s*\d类))\s*([1-8])(?!\d|肝门|[肋次])/g)
+  return matches(text, /(?:(?<![A-Za-z])S|第(?!\s*\d类))\s*([1-8])(?!\d|肝门|[肋次])/g)
     .map(([, segment]) => Number(segment))
     .filter(segment => lobeOfSegment(segment) === otherSide(side));
 }
