@@ -472,6 +472,9 @@ describe('the check of the drugs and doses in an answer', () => {
     ['万古霉素首剂 25 mg/kg。\n\n| 人群 | 第 1 天 | 维持 |\n|---|---|---|\n| 透析 | 500 mg | 7.5 mg/kg |', ['525 mg']],
     // Digoxin (地高辛) needs a smaller loading dose in dialysis.
     ['- 地高辛负荷量：0.01 mg/kg\n- 透析患者维持量：0.002 mg/kg', ['0.14 mg']],
+    ['## 地高辛\n**用法用量**\n- 负荷量：0.01 mg/kg\n- 透析患者维持量：0.002 mg/kg', ['0.14 mg']],
+    ['西地兰负荷 0.01 mg/kg\n透析患者维持 0.002 mg/kg', ['0.14 mg']],
+    ['万古霉素负荷 25 mg/kg\n透析患者不需要，维持 7.5 mg/kg 即可', ['525 mg']],
     [`万古霉素首剂 25 mg/kg，用于重症感染。\n\n${MAINTENANCE}`, ['525 mg']],
     ['- 万古霉素首剂 25 mg/kg\n- 透析患者首剂 10 mg/kg，维持 7.5 mg/kg', ['700 mg', '525 mg']],
     ['- 万古霉素首剂 25 mg/kg\n- 透析患者仅给维持量：7.5 mg/kg', ['525 mg']],
@@ -483,6 +486,32 @@ describe('the check of the drugs and doses in an answer', () => {
         note => note.text.match(/(?<= = )[\d.]+ m?g/) ?? [],
       );
       expect(totals).toEqual(expected);
+    },
+  );
+
+  it.each<[Partial<SafetyContext>, ownGroups: string, otherGroups: string]>([
+    [{ renal: 'dialysis' }, '透析|血液透析|维持性血液透析|CrCl <10|肾衰患者|肾功能受损', '非透析患者|妊娠'],
+    [
+      { egfr: 25, crcl: 25 },
+      '肾功能损害|肾功能障碍|肾病患者|CrCl 20–40|eGFR 15–29|清除率 <30',
+      'CrCl 10–20|CrCl 30–50|透析',
+    ],
+    [{ liver: 'C' }, '肝功能损害|肝功能异常|严重肝功能受损|Child-Pugh B–C', 'Child-Pugh A|肾功能损害'],
+    [{ preg: 'preg' }, '妊娠|孕产妇', '哺乳'],
+    [{ preg: 'lact' }, '哺乳', '妊娠'],
+  ])(
+    'calculates the dose for a group of patients if %j makes the patient one of them',
+    (ctx, ownGroups, otherGroups) => {
+      const layouts = [
+        (group: string) => `- 常规：茶碱 10 mg/kg\n- ${group}：茶碱 5 mg/kg`,
+        (group: string) => `**常规**\n- 茶碱 10 mg/kg\n\n**${group}**\n- 茶碱 5 mg/kg`,
+        (group: string) => `| 人群 | 茶碱 |\n|---|---|\n| 常规 | 10 mg/kg |\n| ${group} | 5 mg/kg |`,
+      ];
+      const calculatedDoses = (answer: string) =>
+        doseCheck(answer, patient(ctx)).flatMap(({ text }) => /^(\d+) mg\/kg/.exec(text)?.[1] ?? []);
+      const dosesFor = (groups: string) =>
+        groups.split('|').flatMap(group => layouts.flatMap(layout => calculatedDoses(layout(group))));
+      expect([new Set(dosesFor(ownGroups)), new Set(dosesFor(otherGroups))]).toEqual([new Set(['5']), new Set(['10'])]);
     },
   );
 

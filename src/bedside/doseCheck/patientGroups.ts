@@ -3,17 +3,26 @@ import { type NamedDrug, replaceDrugs } from '#/content/drugs/drugsIn';
 import type { SafetyContext } from '#/core/agents/client/records';
 import { allergensIn, allergyRulesFor, isAllergyTo } from './allergyEntry';
 import { belongsToAny, CLASS_SUFFIX, WITH_AMBIGUOUS_NAMES } from './mentions';
-import { NOT_OF_ILL } from './weightDoses/people';
+import { NOT_OF_ILL, WEAK } from './weightDoses/people';
 
-/** People with a kidney value: "eGFR <30 者" (everybody below 30), or "eGFR 25" (only a patient whose value is 25). */
+/**
+ * People with a kidney value: "eGFR <30 者" (everybody below 30), "eGFR 15–29" (from 15 to 29), or "eGFR 25" (only a patient
+ * whose value is 25).
+ */
 const KIDNEY_VALUE =
-  /(e?GFR|CrCl|肌酐清除率)[ *]*([<＜≤]|低于|小于)?[ *]*(\d+)(?![\d.])(?: ?m[lL][*]*\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
+  /(e?GFR|CrCl|(?:肌酐)?清除率)[ *]*([<＜≤]|低于|小于)?[ *]*(?:(\d+) ?[-–~～] ?)?(\d+)(?![\d.])(?: ?m[lL][*]*\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
 /** People below an age: "12 岁以下儿童", "未满 12 岁" (younger than 12). */
 const BELOW_AGE = /(?:(\d+) ?岁以下|(?:[<＜]|未满|小于) ?(\d+) ?岁)(?:的?(?:儿童|患儿|患者|者))?/g;
 
 const PEOPLE_AFTER = '(?:患者|病人|妇女|者|时)?';
-const KIDNEY_FAILURE = `(?:肾功能(?:不全|减退|下降|差)|肾(?:功能)?衰竭)${PEOPLE_AFTER}`;
-const LIVER_FAILURE = `(?:失代偿期?|中重度|明显)?(?:肝硬化|肝病|肝功能(?:不全|减退|差)|肝衰竭)(?:失代偿期?)?${PEOPLE_AFTER}`;
+const KIDNEY_FAILURE = `肾脏?(?:功能${WEAK}|衰竭|[衰病](?=患者))${PEOPLE_AFTER}`;
+const LIVER_FAILURE = `(?:失代偿期?|中重度|明显)?(?:肝硬化|肝病|肝脏?功能${WEAK}|肝衰竭)(?:失代偿期?)?${PEOPLE_AFTER}`;
+
+/** Words for a state that mean the people in this state, because they are a title, a label or the cell of a table. */
+const alone = (words: string) => `(?<![一-龥](?<!或))${words}(?=\\** ?(?:[：:|]|$))`;
+/** Matches before a dose. 透析 (dialysis) then means the patients: "透析，维持 5 mg/kg" (maintenance). */
+const BEFORE_DOSE = '(?=[ ：，|][^。；，\\d]{0,12}[\\d.–-]+ ?[mμ]?[gU]/kg)';
+const DIALYSIS = '(?:(?:血液|腹膜)?透析|[血腹]透)';
 
 /** Groups of patients: the words for the group, and a function that is true if the patient surely belongs to it. */
 const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyContext) => boolean }[] = [
@@ -26,26 +35,33 @@ const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyCon
     includesPatient: ({ renal, egfr = Infinity }) => renal !== undefined || egfr < 60,
   },
   {
-    // Without 患者 (patients), 透析 (dialysis) means the patients only if a dose follows: "透析：维持 5 mg/kg".
-    words: /(?:(?:血液|腹膜)?透析|[血腹]透)(?:患者|病人|者|(?=[ ：，|][^。；，\d]{0,12}[\d.–-]+ ?[mμ]?[gU]\/kg))/g,
+    words: new RegExp(
+      `(?<!非)${DIALYSIS}(?:患者|病人|者|${BEFORE_DOSE})|${alone(`(?:维持性|规律)?${DIALYSIS}`)}`,
+      'gm',
+    ),
     includesPatient: ({ renal }) => renal === 'dialysis',
   },
   { words: /(?:急性肾损伤|AKI)(?:患者|者|时)?/g, includesPatient: ({ renal }) => renal === 'aki' },
   {
-    words: /(?:Child(?:-Pugh)?|肝功能) ?B(?:[/、和或]C)? ?级?(?:患者|者)?/g,
+    words: /(?:Child(?:-Pugh)?|肝功能) ?B(?:[/、和或至–~-]C)? ?级?(?:患者|者)?/g,
     includesPatient: ({ liver }) => liver === 'B',
   },
   {
-    words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或])?C ?级?(?:患者|者)?/g,
+    words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或至–~-])?C ?级?(?:患者|者)?/g,
     includesPatient: ({ liver }) => liver === 'C',
   },
   { words: new RegExp(LIVER_FAILURE, 'g'), includesPatient: ({ liver }) => liver === 'B' || liver === 'C' },
   {
-    words:
-      /孕妇|(?:妊娠|孕)(?:期间?|[早中晚]期(?=[^，。；无不]{0,4}[减改]))|妊娠(?:患者|妇女|者|(?= ?[：:|、及或和]))/g,
+    words: new RegExp(
+      `孕产?妇|(?:妊娠|孕)(?:期间?|[早中晚]期(?=[^，。；无不]{0,4}[减改]))|妊娠(?:患者|妇女|者|(?= ?[：:|、及或和])|${BEFORE_DOSE})|${alone('妊娠')}`,
+      'gm',
+    ),
     includesPatient: ({ preg }) => preg === 'preg',
   },
-  { words: /哺乳(?:期间?|妇女|者|(?= ?[：:|]))(?:妇女)?/g, includesPatient: ({ preg }) => preg === 'lact' },
+  {
+    words: new RegExp(`哺乳(?:期间?|妇女|者|(?= ?[：:|])|${BEFORE_DOSE})(?:妇女)?|${alone('哺乳')}`, 'gm'),
+    includesPatient: ({ preg }) => preg === 'lact',
+  },
   {
     words: new RegExp(`(?:儿童|小儿|患儿)${NOT_OF_ILL}`, 'g'),
     includesPatient: ({ age = Infinity }) => age < ADULT_AGE,
@@ -84,11 +100,11 @@ export function replaceGroupsByThisPatient(text: string, ctx: SafetyContext): st
   const groupsOfPatient = PATIENT_GROUPS.filter(({ includesPatient }) => includesPatient(ctx));
   const withPatientForGroups = groupsOfPatient.reduce((rest, { words }) => rest.replace(words, THIS_PATIENT), text);
   return withPatientForGroups
-    .replace(KIDNEY_VALUE, (phrase, name, belowSign, number) => {
+    .replace(KIDNEY_VALUE, (phrase, name, belowSign, from, to) => {
       const patientValue = name.endsWith('GFR') ? egfr : crcl;
-      const isBelowLimit = renal === 'dialysis' || patientValue < Number(number);
-      const isOwnValue = Math.round(patientValue) === Number(number);
-      return (belowSign ? isBelowLimit : isOwnValue) ? THIS_PATIENT : phrase;
+      const isBelowLimit = renal === 'dialysis' || patientValue < Number(to);
+      const isInRange = Number(from ?? to) <= Math.round(patientValue) && Math.round(patientValue) <= Number(to);
+      return (belowSign ? isBelowLimit : isInRange) ? THIS_PATIENT : phrase;
     })
     .replace(BELOW_AGE, (phrase, limitBeforeWord, limitAfterWord) => {
       const isYounger = age < Number(limitBeforeWord ?? limitAfterWord);
