@@ -73,6 +73,8 @@ test.each([
   ['肌酐 高', 'egfr'],
   ['微量泵', 'infusion_rate'],
   ['被狗咬了', 'rabies_pep'],
+  ['中风', 'stroke_thrombolysis'],
+  ['卒中风险', 'cha2ds2vasc'],
 ])(
   'the first three hits of a search include the right calculator or guide, even if the doctor types a question or an everyday name: %s',
   (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),

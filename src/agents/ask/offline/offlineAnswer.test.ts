@@ -60,9 +60,11 @@ it.each([
 it.each([
   ['碳酸氢钠怎么补', ['hco3_deficit']],
   ['TAVI术后第3天，心率36', []],
+  ['心率慢怎么办', []],
+  ['脑梗死怎么处理', expect.arrayContaining(['nihss'])],
 ])(
   'offline, the app finds a calculator by the first of its everyday names, because the others are too vague: %s',
-  (q, keys) => expect(answer(q).tools?.pending?.map(({ key }) => key)).toEqual(keys),
+  (q, keys) => expect((answer(q).tools?.pending ?? []).map(({ key }) => key)).toEqual(keys),
 );
 
 it('offline, a question about 肺栓塞溶栓 gets the calculators for 肺栓塞 (embolism), although a pathway has this whole name', () =>

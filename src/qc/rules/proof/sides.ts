@@ -27,7 +27,8 @@ function lungSegmentMarks(field: ReportField, text: string): RuleMark[] {
   );
 }
 
-const LIVER_SEGMENT = /肝([左右])[外内]?叶[^，。；左右]{0,8}?(?:(?<![A-Za-z])S|第(?!\s*\d类))\s*([1-8])(?!肝门|[肋次])段?/g;
+const LIVER_SEGMENT =
+  /肝([左右])[外内]?叶[^，。；左右]{0,8}?(?:(?<![A-Za-z])S|第(?!\s*\d类))\s*([1-8])(?!肝门|[肋次])段?/g;
 
 function liverSegmentMarks(field: ReportField, text: string): RuleMark[] {
   return matches(text, LIVER_SEGMENT).flatMap(({ 0: all, 1: side, 2: segment, index }) => {
