@@ -40,8 +40,8 @@ const AGES = new RegExp(
     '\\d{1,3}\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
     // Days after 日龄 or 年龄 (age): "日龄3天" (3 days old). "日龄7天以内" (up to 7 days) is excluded, because it is a limit.
     '(?<=[日年]龄:?\\s?)\\d+\\s?(?:天|小时)(?![及或]?以|[内后])',
-    // An age without a unit, next to the sex: "男45", "M/45", "82男". "男 14 个月" (14 months) has a unit and is excluded.
-    `(?<=(?:[男女]性?|年龄)[\\s,/:]{0,4})\\d{1,3}${NOT_A_COUNT_PATTERN}`,
+    // An age without a unit, next to the sex: "男45", "M/45", "82男". "男 14 个月" (14 months) and "男12床" (a bed) are excluded.
+    `(?<=(?:[男女]性?|年龄)[\\s,/:]{0,4})\\d{1,3}${NOT_A_COUNT_PATTERN}(?!\\s*号?床)`,
     `(?<=^[mf][\\s,/]{0,4})\\d\\d${NOT_A_COUNT_PATTERN}`,
     '^\\d\\d(?=[\\s,/]*(?:[男女]|[mf](?![a-z])))',
   ),

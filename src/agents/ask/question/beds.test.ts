@@ -97,6 +97,12 @@ it.each<[rule: string, ward: string, aboutPatient: string, aboutOthers: string]>
     'COPD用什么激素|PEEP怎么调|生理盐水100ml',
     'LML低钾|COPD那个低钾',
   ],
+  [
+    '的 after an operation or a birth names no area',
+    '3床 5床',
+    '剖宫产的3床发热|抢救的3床低钾|隔离的3床痰培养',
+    '抢救的5床低钾',
+  ],
   ['marks after the bed are no name', '3床 16床!! 5床** 6床王*', '怎么办!!|**低钾**怎么办', '16床怎么办!!|王*低钾'],
   ['names that end like an illness', '8床 3床王炎 5床(林志炎)', '肺炎用什么|关节炎用什么', '王炎低钾|林志炎低钾'],
   ['a patient who is only called by an illness', '8床 高血压', '血压150怎么调', '高血压低钾'],
@@ -115,9 +121,10 @@ it.each<[rule: string, ward: string, aboutPatient: string, aboutOthers: string]>
   [
     'a letter with a number may mean a day, a protein or a score',
     'A5床 D3床 C3床 B8床',
-    '术后D3发热|化疗D3呕吐|补体C3 0.5|Child-Pugh B8要减量吗',
-    'D3低钾|D3床低钾|术后第2天，C3发热',
+    '术后D3发热|化疗D3呕吐|补体C3 0.5|Child-Pugh B8要减量吗|肝功能B8',
+    'D3低钾|D3床低钾|急!D3低钾|术后第2天，C3发热|给C3补钾|今天D3发热|A5没事 B8黑便',
   ],
+  ['a sex may be the name of an area', '男12床 女12床', '男12床低钾', '女12床低钾'],
   ['a value is no bed', '15 12 3', '血糖12怎么处理|GCS 3|3级高血压怎么调|12小时没尿', '12低钾|3床低钾|15和12谁先'],
 ])('recognises which bed a question names: %s', (_rule, aliases, aboutPatient, aboutOthers) => {
   const ward = aliases.split(' ').map(alias => ({ ...newPatient(alias), alias }));

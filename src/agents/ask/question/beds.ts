@@ -9,9 +9,9 @@ const NUMBER = '(?:\\d{1,4}|[一二三四五六七八九十]{1,4})';
 
 /** Part of a hospital. Its name may stand before the number of a bed: "3楼5床", "8A-15床", "东3床", "抢救室2床". */
 const AREA = either(
-  `${NUMBER}[号#]?(?:病?[区房室]|[楼层组])`,
-  '(?<![a-z\\d])\\d{0,2}[a-z](?=-?\\d|[区座楼组])[区座楼组]?',
-  '[东西南北左右](?:院?区|[院楼侧边])?|[红黄绿]区',
+  `${NUMBER}[号#]?(?:病?[区房室]|[楼层组])的?`,
+  '(?<![a-z\\d])\\d{0,2}[a-z](?=-?\\d|[区座楼组])(?:[区座楼组]的?)?',
+  '[东西南北左右](?:(?:院?区|[院楼侧边])的?)?|[红黄绿]区的?',
   // 我科, 我们科 and 本科 (our department) and 转科 (came from another department) are excluded.
   '[一-龥]{1,2}(?<![我们本转])科',
   '(?:心脏?|神经?|普|胸|肾)[内外]科?',
@@ -21,7 +21,7 @@ const AREA = either(
   // 加 and + mean an extra bed: 36+1 is the first extra bed beside bed 36. "尿蛋白++ 3床" (protein in the urine) is excluded.
   '急诊|抢救?室?|留观?室?|监护室?|待?产|新|加床?|\\d{0,3}\\+(?=\\d)|[a-z]{0,3}[ci]cu',
 );
-const AREAS = `(?:${AREA}[\\s的-]{0,3}){0,2}`;
+const AREAS = `(?:${AREA}[\\s-]{0,3}){0,2}`;
 
 /** Excludes 床旁 (at the bedside) and 床位 (number of beds). */
 const BED_WORD = '(?:\\s*号)?床(?![旁边位])';
@@ -90,16 +90,15 @@ const bedNamePattern = (bedName: string, charactersBetweenWords: string) =>
 const anyOf = (names: readonly string[]) => (names.length > 0 ? either(...new Set(names)) : '(?!)');
 
 /**
- * Excludes words that only look like a bed: "孕3 产2" (2 births), "最新12版" (newest edition). If a ward has the beds B12 and T4,
- * "维生素B12" (a vitamin), "T4偏低" (a low hormone) and "T4椎体" (a vertebra) are also excluded.
+ * Excludes words that only look like a bed: "孕3 产2" (2 births), "最新12版" (newest edition). If a ward has the beds B12, C3, D3
+ * and T4, these words are also excluded: "维生素B12" (a vitamin), "Child B12" (a score), "补体C3" (a protein), "术后D3" (the third
+ * day), "T4偏低" (a low hormone) and "T4椎体" (a vertebra).
  */
-const NO_OTHER_WORD_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]{0,3}|[经顺宫最素糖严体])';
+const NO_OTHER_WORD_BEFORE =
+  '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]{0,3}|[经顺宫最素糖严体维酸血术功能级椎]|(?:child|pugh)\\s)(?!(?<=[后疗药]\\s?)d\\d)';
 const NO_OTHER_WORD_AFTER = `${NOT_A_COUNT_PATTERN}(?!c(?![a-z])|\\s*(?:椎|平面|缺乏|偏[低高]|[低高](?![一-龥])))`;
 
 const AREAS_AND_NUMBER = new RegExp(`^${AREAS}\\d+$`);
-
-/** A bed such as D3床, whose name without 床 may also mean the third day. */
-const LETTER_AND_NUMBER = /^[a-z]\d+(?=床)/;
 
 /** True if a ward patient's bed is only recognised with the word 床 (bed) after it, because it may mean something else. */
 function needsBedWord(bedName: string): boolean {
@@ -108,8 +107,8 @@ function needsBedWord(bedName: string): boolean {
   // 加 also means "more": "加2瓶" (two more bottles).
   const hasWordExtra = /[加+]/.test(bedName);
   // "房颤3床" is named after an illness (atrial fibrillation). A single character, as in 监3床, is the short name of an area.
-  const isArea = /^[一-龥]\d+床/.test(bedName) || AREAS_AND_NUMBER.test(bedName.replace(/\s*号?床.*/, ''));
-  return hasWordExtra || !isArea || LETTER_AND_NUMBER.test(bedName);
+  const isArea = /^[^男女]\d+床/.test(bedName) || AREAS_AND_NUMBER.test(bedName.replace(/\s*号?床.*/, ''));
+  return hasWordExtra || !isArea;
 }
 
 /**
@@ -124,14 +123,13 @@ export function wardBeds(bedNames: readonly string[]): string[] {
     .map(bedName => bedNamePattern(bedName, OPTIONAL_CHARACTERS));
   // If one bed is called 新5, a newborn without a record may lie in a bed called 新8. "新2种药" (2 new drugs) is excluded.
   if (bedNames.some(bedName => /^新\d/.test(bedName))) short.push('新\\d\\d?(?![种版])');
-  // Patients may simply be called 12, and beds such as 1203床 or D3床 are often written without 床. Such a word is a bed only at
-  // the start of a clause or after 和 (and). Elsewhere it may be a value, a grade or a day. Excluded are 120 (the ambulance) and
-  // rows of values: "肌酐 88，102，110" (creatinine).
-  const bareNumber = /^\d+(?=[号#]?$)|^(?!120床)\d{3,}(?=床)/;
-  const atClauseStart = bedNames.flatMap(bedName => bareNumber.exec(bedName) ?? LETTER_AND_NUMBER.exec(bedName) ?? []);
+  // Patients may simply be called 12, and a long number such as 1203床 is often written without 床. Such a number is a bed only
+  // at the start of a clause or after 和 (and). Elsewhere it may be a value or a grade. Excluded are 120 (the ambulance) and rows
+  // of values: "肌酐 88，102，110" (creatinine).
+  const onlyNumbers = bedNames.flatMap(bedName => /^\d+(?=[号#]?$)|^(?!120床)\d{3,}(?=床)/.exec(bedName) ?? []);
   return [
     anyOf(withBedWord) + BED_WORD,
     NO_OTHER_WORD_BEFORE + anyOf(short) + either(BED_WORD, NO_OTHER_WORD_AFTER),
-    `(?<![^,。;、和\\n]|\\d[,、](?=\\d{3}))${anyOf(atClauseStart)}${NO_OTHER_WORD_AFTER}(?![级型期])`,
+    `(?<![^,。;?!、和\\n]|\\d[,、](?=\\d{3}))${anyOf(onlyNumbers)}${NOT_A_COUNT_PATTERN}(?![级型期])`,
   ];
 }
