@@ -10,33 +10,39 @@ import { NOT_OF_ILL, WEAK } from './weightDoses/people';
  * whose value is 25).
  */
 const KIDNEY_VALUE =
-  /(e?GFR|CrCl|(?:肌酐)?清除率)[ *]*([<＜≤]|低于|小于)?[ *]*(?:(\d+) ?[-–~～] ?)?(\d+)(?![\d.])(?: ?m[lL][*]*\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
+  /(e?GFR|CrCl|(?:肌酐|(?<![一-龥]))清除率)[ *]*(?:([<＜≤]|低于|小于)|(\d+) ?[-–~～])?[ *]*(\d+)(?![\d.]| ?[mμ]?[gU]\/kg)(?: ?m[lL][*]*\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
 /** People below an age: "12 岁以下儿童", "未满 12 岁" (younger than 12). */
 const BELOW_AGE = /(?:(\d+) ?岁以下|(?:[<＜]|未满|小于) ?(\d+) ?岁)(?:的?(?:儿童|患儿|患者|者))?/g;
 
 const PEOPLE_AFTER = '(?:患者|病人|妇女|者|时)?';
-const KIDNEY_FAILURE = `肾脏?(?:功能${WEAK}|衰竭|[衰病](?=患者))${PEOPLE_AFTER}`;
-const LIVER_FAILURE = `(?:失代偿期?|中重度|明显)?(?:肝硬化|肝病|肝脏?功能${WEAK}|肝衰竭)(?:失代偿期?)?${PEOPLE_AFTER}`;
+const KIDNEY_FAILURE = `(?:肾功能(?:不全|减退|下降|差)|肾(?:功能)?衰竭)${PEOPLE_AFTER}`;
+const LIVER_FAILURE = `(?:失代偿期?|中重度|明显)?(?:肝硬化|肝病|肝功能(?:不全|减退|差)|肝衰竭)(?:失代偿期?)?${PEOPLE_AFTER}`;
 
-/** Words for a state that mean the people in this state, because they are a title, a label or the cell of a table. */
-const alone = (words: string) => `(?<![一-龥](?<!或))${words}(?=\\** ?(?:[：:|]|$))`;
 /** Matches before a dose. 透析 (dialysis) then means the patients: "透析，维持 5 mg/kg" (maintenance). */
 const BEFORE_DOSE = '(?=[ ：，|][^。；，\\d]{0,12}[\\d.–-]+ ?[mμ]?[gU]/kg)';
+/**
+ * Words such as 肾功能损害 (damaged kidneys) mean people only in a title, a label or the cell of a table, before a dose, or
+ * before 者 (people). Elsewhere they may be a danger: "避免肾功能损害" (avoid damage).
+ */
+const asPeople = (words: string) => `(?<![一-龥](?<!或))${words}(?:患者|病人|者|(?=\\** ?(?:[：:|]|$))|${BEFORE_DOSE})`;
 const DIALYSIS = '(?:(?:血液|腹膜)?透析|[血腹]透)';
 
 /** Groups of patients: the words for the group, and a function that is true if the patient surely belongs to it. */
 const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyContext) => boolean }[] = [
   {
-    words: new RegExp(`(?:严重|重度)肝?${KIDNEY_FAILURE}`, 'g'),
+    words: new RegExp(`(?:严重|重度)肝?${KIDNEY_FAILURE}|${asPeople(`(?:严重|重度)肾功能${WEAK}`)}`, 'gm'),
     includesPatient: ({ renal, egfr = Infinity }) => renal === 'dialysis' || egfr < 30,
   },
   {
-    words: new RegExp(`(?<!(?:严重|重度)肝?)${KIDNEY_FAILURE}`, 'g'),
+    words: new RegExp(
+      `(?<!(?:严重|重度)肝?|无)${KIDNEY_FAILURE}|${asPeople(`肾功能${WEAK}`)}|(?<!无)肾[衰病]患者`,
+      'gm',
+    ),
     includesPatient: ({ renal, egfr = Infinity }) => renal !== undefined || egfr < 60,
   },
   {
     words: new RegExp(
-      `(?<!非)${DIALYSIS}(?:患者|病人|者|${BEFORE_DOSE})|${alone(`(?:维持性|规律)?${DIALYSIS}`)}`,
+      `(?<!非)${DIALYSIS}(?:患者|病人|者|${BEFORE_DOSE})|${asPeople(`(?:维持性|规律)?${DIALYSIS}`)}`,
       'gm',
     ),
     includesPatient: ({ renal }) => renal === 'dialysis',
@@ -50,16 +56,20 @@ const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyCon
     words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或至–~-])?C ?级?(?:患者|者)?/g,
     includesPatient: ({ liver }) => liver === 'C',
   },
-  { words: new RegExp(LIVER_FAILURE, 'g'), includesPatient: ({ liver }) => liver === 'B' || liver === 'C' },
+  { words: new RegExp(asPeople(`(?:严重|重度)肝功能${WEAK}`), 'gm'), includesPatient: ({ liver }) => liver === 'C' },
+  {
+    words: new RegExp(`(?<!无)${LIVER_FAILURE}|${asPeople(`肝功能${WEAK}`)}`, 'gm'),
+    includesPatient: ({ liver }) => liver === 'B' || liver === 'C',
+  },
   {
     words: new RegExp(
-      `孕产?妇|(?:妊娠|孕)(?:期间?|[早中晚]期(?=[^，。；无不]{0,4}[减改]))|妊娠(?:患者|妇女|者|(?= ?[：:|、及或和])|${BEFORE_DOSE})|${alone('妊娠')}`,
+      `孕产?妇|(?:妊娠|孕)(?:期间?|[早中晚]期(?=[^，。；无不]{0,4}[减改]))|妊娠(?:患者|妇女|者|(?= ?[：:|、及或和]))|${asPeople('妊娠')}`,
       'gm',
     ),
     includesPatient: ({ preg }) => preg === 'preg',
   },
   {
-    words: new RegExp(`哺乳(?:期间?|妇女|者|(?= ?[：:|])|${BEFORE_DOSE})(?:妇女)?|${alone('哺乳')}`, 'gm'),
+    words: new RegExp(`哺乳(?:期间?|妇女|者|(?= ?[：:|]))(?:妇女)?|${asPeople('哺乳')}`, 'gm'),
     includesPatient: ({ preg }) => preg === 'lact',
   },
   {

@@ -7,16 +7,14 @@ const DIALYSIS = /透析|[血腹]透|尿毒|终末/;
 const ENDS_WITH_LOADING_DOSE = /^[^，。；（]*(?:首剂|负荷)[^，。；（]*$/;
 /**
  * Words which show that a loading dose is perhaps not for patients on dialysis: "用于重症" (in severe illness), 肾功能正常
- * (normal kidneys).
+ * (normal kidneys). Digoxin (地高辛, 西地兰, 毛花苷) is included, because patients on dialysis need a smaller loading dose of it.
  */
-const MAY_NOT_BE_FOR_DIALYSIS = /[者患人症肾尿仅限减]|用于|(?<!小)时|常规|CrCl|GFR/;
-/** Digoxin and a similar drug. Patients on dialysis need a smaller loading dose of them. */
-const DRUGS_WITH_SMALLER_LOADING_DOSE = /地高辛|西地兰|毛花苷/;
+const MAY_NOT_BE_FOR_DIALYSIS = /[者患人症肾尿仅限减]|用于|(?<!小)时|常规|CrCl|GFR|地高辛|西地兰|毛花苷/;
 /**
  * Words which say that patients on dialysis get a different first dose, or none: "第 1 天 500 mg" (on day 1), "仅给维持量" (only
- * maintenance), "不需要" (not needed).
+ * maintenance), "不需要，" (not needed).
  */
-const STARTS_OTHERWISE = /[第先始从仅只]|直接|[不无]需|跳过/;
+const STARTS_OTHERWISE = /[第先始从仅只]|直接|[不无]需要?[，。；]|跳过/;
 
 /** Returns the line with these words, or undefined if several lines have them. */
 function onlyLineWith(words: RegExp, lines: readonly Line[]): Line | undefined {
@@ -36,7 +34,7 @@ export function loadingDoseMatcher(lines: readonly Line[]): (order: DoseOrder, o
   if (MAY_NOT_BE_FOR_DIALYSIS.test(loadingLine.text + (loadingLine.parent?.text ?? ''))) return () => false;
   const isLoadingDose = ({ lineIndex, passage, phrase, drug }: DoseOrder) =>
     lines[lineIndex] === loadingLine &&
-    !DRUGS_WITH_SMALLER_LOADING_DOSE.test(drug) &&
+    !MAY_NOT_BE_FOR_DIALYSIS.test(drug) &&
     phrase.describesOnlyDose &&
     ENDS_WITH_LOADING_DOSE.test(passage.slice(0, phrase.amount!.at));
   const isMaintenance = ({ lineIndex, phrase }: DoseOrder) =>
