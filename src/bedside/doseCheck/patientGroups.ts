@@ -3,7 +3,7 @@ import { type NamedDrug, replaceDrugs } from '#/content/drugs/drugsIn';
 import type { SafetyContext } from '#/core/agents/client/records';
 import { allergensIn, allergyRulesFor, isAllergyTo } from './allergyEntry';
 import { belongsToAny, CLASS_SUFFIX, WITH_AMBIGUOUS_NAMES } from './mentions';
-import { NOT_OF_ILL, WEAK } from './weightDoses/people';
+import { NOT_OF_ILL, WEAK_FUNCTION } from './weightDoses/people';
 
 /**
  * People with a kidney value: "eGFR <30 者" (everybody below 30), "eGFR 15–29" (from 15 to 29), or "eGFR 25" (only a patient
@@ -30,12 +30,12 @@ const DIALYSIS = '(?:(?:血液|腹膜)?透析|[血腹]透)';
 /** Groups of patients: the words for the group, and a function that is true if the patient surely belongs to it. */
 const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyContext) => boolean }[] = [
   {
-    words: new RegExp(`(?:严重|重度)肝?${KIDNEY_FAILURE}|${asPeople(`(?:严重|重度)肾功能${WEAK}`)}`, 'gm'),
+    words: new RegExp(`(?:严重|重度)肝?${KIDNEY_FAILURE}|${asPeople(`(?:严重|重度)肾功能${WEAK_FUNCTION}`)}`, 'gm'),
     includesPatient: ({ renal, egfr = Infinity }) => renal === 'dialysis' || egfr < 30,
   },
   {
     words: new RegExp(
-      `(?<!(?:严重|重度)肝?|无)${KIDNEY_FAILURE}|${asPeople(`肾功能${WEAK}`)}|(?<!无)肾[衰病]患者`,
+      `(?<!(?:严重|重度)肝?|无)${KIDNEY_FAILURE}|${asPeople(`肾功能${WEAK_FUNCTION}`)}|(?<!无)肾[衰病]患者`,
       'gm',
     ),
     includesPatient: ({ renal, egfr = Infinity }) => renal !== undefined || egfr < 60,
@@ -56,9 +56,12 @@ const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyCon
     words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或至–~-])?C ?级?(?:患者|者)?/g,
     includesPatient: ({ liver }) => liver === 'C',
   },
-  { words: new RegExp(asPeople(`(?:严重|重度)肝功能${WEAK}`), 'gm'), includesPatient: ({ liver }) => liver === 'C' },
   {
-    words: new RegExp(`(?<!无)${LIVER_FAILURE}|${asPeople(`肝功能${WEAK}`)}`, 'gm'),
+    words: new RegExp(asPeople(`(?:严重|重度)肝功能${WEAK_FUNCTION}`), 'gm'),
+    includesPatient: ({ liver }) => liver === 'C',
+  },
+  {
+    words: new RegExp(`(?<!无)${LIVER_FAILURE}|${asPeople(`肝功能${WEAK_FUNCTION}`)}`, 'gm'),
     includesPatient: ({ liver }) => liver === 'B' || liver === 'C',
   },
   {

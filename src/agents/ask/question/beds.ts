@@ -36,7 +36,10 @@ export const BEDS = [
   '\\d{1,3}号(?=的?(?:病人|患者))',
 ];
 
-/** Characters that doctors may leave out of a bed's name: 抢救室2床 is also called 抢2, and 东区3床 is also called 东3. */
+/**
+ * Characters that doctors may leave out of a bed's name: 抢救室2床 is also called 抢2, and 东区3床 is also called 东3. The dash
+ * stands last, because patterns put these characters in square brackets.
+ */
 const OPTIONAL_CHARACTERS = '床号#室科病区房院救观护诊-';
 /** Before 床 (bed), doctors may also write blanks, 边 (side) and 的: "8B 15床", "东边的3床". */
 const OPTIONAL_BEFORE_BED = `边的\\s${OPTIONAL_CHARACTERS}`;
@@ -90,8 +93,8 @@ const bedNamePattern = (bedName: string, charactersBetweenWords: string) =>
 const anyOf = (names: readonly string[]) => (names.length > 0 ? either(...new Set(names)) : '(?!)');
 
 /**
- * Excludes words that only look like a bed: "孕3 产2" (2 births), "最新12版" (newest edition). If a ward has the beds B12, C3, D3
- * and T4, these words are also excluded: "维生素B12" (a vitamin), "Child B12" (a score), "补体C3" (a protein), "术后D3" (the third
+ * Excludes words that only look like a bed: "孕3 产2" (2 births), "最新12版" (newest edition). If a ward has the beds B7, B12, C3,
+ * D3 and T4, these words are also excluded: "Child B7" (a score), "维生素B12" (a vitamin), "补体C3" (a protein), "术后D3" (the third
  * day), "T4偏低" (a low hormone) and "T4椎体" (a vertebra).
  */
 const NO_OTHER_WORD_BEFORE =
@@ -107,6 +110,7 @@ function needsBedWord(bedName: string): boolean {
   // 加 also means "more": "加2瓶" (two more bottles).
   const hasWordExtra = /[加+]/.test(bedName);
   // "房颤3床" is named after an illness (atrial fibrillation). A single character, as in 监3床, is the short name of an area.
+  // Only 男 (male) and 女 (female) need the word 床, because "男45" is an age.
   const isArea = /^[^男女]\d+床/.test(bedName) || AREAS_AND_NUMBER.test(bedName.replace(/\s*号?床.*/, ''));
   return hasWordExtra || !isArea;
 }

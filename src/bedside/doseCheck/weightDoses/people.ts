@@ -34,10 +34,10 @@ const ANYBODY: Span = [0, Infinity];
 const AS_PEOPLE = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
 /** Words after 肾功能 or 肝功能 (function of the kidneys or liver): 不全 (weak), 损害 (damaged). */
-export const WEAK = '(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差)';
+export const WEAK_FUNCTION = '(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差)';
 /** People with weak kidneys (肾) or liver (肝), on dialysis (透析), pregnant (孕), breastfeeding, obese or frail. */
 const STATES =
-  `[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?${WEAK} [肾肝](?:硬化|病|衰竭?)(?=患?者|[时每减]|\\s?\\d) 透析(?![前后液]) 产妇 母亲(?!的|所生) [血腹]透(?!后) 孕妇 ` +
+  `[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?${WEAK_FUNCTION} [肾肝](?:硬化|病|衰竭?)(?=患?者|[时每减]|\\s?\\d) 透析(?![前后液]) 产妇 母亲(?!的|所生) [血腹]透(?!后) 孕妇 ` +
   `妊娠期?${AS_PEOPLE} 孕[早中晚]?期${AS_PEOPLE} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${AS_PEOPLE} 肥胖(?=患?者) 体弱 ` +
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
 const PATIENT =
