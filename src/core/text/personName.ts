@@ -171,12 +171,21 @@ export const OPENING_NAME = `${BEFORE_NAME}${either(
   nonClinicalName(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, `[\\s，,]?${either(...PREDICATES)}`)),
 )}`;
 
+/** Times that may come before a patient in a question: 今天 (today) in "今天老张发热". */
+export const TIME_BEFORE_PATIENT = either(...'今天 昨天 昨晚 今早 早上 半夜 夜里 刚才 刚刚 现在'.split(' '));
+
+/** Last characters of other words before a patient: 说 (says) in "护士说老张发热", 问 in 请问 (may I ask), 下 in 看下 (look at). */
+export const ENDS_BEFORE_PATIENT = '说问下看';
+
+/** Excludes characters within a longer word. A name may follow 床 and 号 (bed), 给 (give) and the words above. */
+const NOT_WITHIN_WORD = `(?<!${IDEOGRAPH}(?<![床号给${ENDS_BEFORE_PATIENT}]|${TIME_BEFORE_PATIENT}))`;
+
 /** A quick first check. It rejects most questions before the long lists of words are tried. */
-const MAY_BE_PERSON = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}(?<![床号看]|看一?下)|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...QUESTION_PREDICATES)})`;
+const MAY_BE_PERSON = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])${NOT_WITHIN_WORD}(?<!\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...QUESTION_PREDICATES)})`;
 
 /** A person whom a question mentions by name: "李大爷", "张建军血钾 2.1", "老张胸痛". */
 export const PERSON_IN_QUESTION = either(
-  `(?<!${IDEOGRAPH}(?<![床号]))老(?![师高毛房白])${SURNAME}头?`,
+  `${NOT_WITHIN_WORD}老(?![师高毛房白])${SURNAME}头?`,
   `${MAY_BE_PERSON}${either(
     `${NOT_A_WORD}${SURNAME}${followedBy(...HONORIFICS, '老师')}`,
     `小(?![高于时])${SURNAME}${followedBy(...QUESTION_PREDICATES)}`,

@@ -124,7 +124,37 @@ it.each<[rule: string, ward: string, aboutPatient: string, aboutOthers: string]>
     '术后D3发热|化疗D3呕吐|补体C3 0.5|Child-Pugh B8要减量吗|肝功能B8',
     'D3低钾|D3床低钾|急!D3低钾|术后第2天，C3发热|给C3补钾|今天D3发热|A5没事 B8黑便',
   ],
+  [
+    'labour rooms, dialysis rooms and operating rooms',
+    '产房1号 产房2号 透析3床 透析5床 手术室3号',
+    '产房1号低钾|产房1低钾|今天产房1号低钾|观察3天低钾',
+    '产房2号低钾|产房2低钾|产房2床低钾|产房4号低钾|透析5床低钾|透析5低钾|手术室3号低钾',
+  ],
+  [
+    'a department after a word such as 今天',
+    '骨科3床 3床 妇科3床',
+    '今天骨科3床低钾|请问骨科3床低钾|我们骨科3床低钾',
+    '今天妇科3床低钾|今天3床低钾',
+  ],
+  [
+    'the word after a bed may begin like a unit',
+    '抢1床 抢2床',
+    '抢1升压药怎么调|抢1小便少',
+    '抢2升压药怎么调|抢2支气管痉挛|抢2小便少|抢2 片子出来了|抢2分泌物多',
+  ],
   ['a sex may be the name of an area', '男12床 女12床', '男12床低钾', '女12床低钾'],
+  [
+    'a number after a word such as 今天 may be a bed, a value or a count',
+    '12 15 3',
+    '今天12低钾|血糖今天15怎么调|血糖昨天12，今天15，怎么调|今天15点低钾|请问3种药能一起用吗|今天15：30低钾',
+    '今天15低钾|请问15低钾|护士说15低钾|看下15的血气|15小便少',
+  ],
+  [
+    'one name may begin like another',
+    '张伟 张伟民 马超 马德福',
+    '张伟低钾|今天张伟低钾|老张低钾',
+    '张伟民低钾|今天张伟民低钾|老马低钾|今天老马低钾|护士说马大爷低钾',
+  ],
   ['a value is no bed', '15 12 3', '血糖12怎么处理|GCS 3|3级高血压怎么调|12小时没尿', '12低钾|3床低钾|15和12谁先'],
 ])('recognises which bed a question names: %s', (_rule, aliases, aboutPatient, aboutOthers) => {
   const ward = aliases.split(' ').map(alias => ({ ...newPatient(alias), alias }));

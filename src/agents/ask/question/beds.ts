@@ -1,5 +1,6 @@
 import { countWordsToDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
+import { ENDS_BEFORE_PATIENT, TIME_BEFORE_PATIENT } from '#/core/text/personName';
 import { NOT_A_COUNT_PATTERN } from './numberPatterns';
 
 // Reads the names of beds. Large wards have several beds with the same number: "东3床" and "西3床", "3楼5床" and "4楼5床".
@@ -12,14 +13,17 @@ const AREA = either(
   `${NUMBER}[号#]?(?:病?[区房室]|[楼层组])的?`,
   '(?<![a-z\\d])\\d{0,2}[a-z](?=-?\\d|[区座楼组])(?:[区座楼组]的?)?',
   '[东西南北左右](?:(?:院?区|[院楼侧边])的?)?|[红黄绿]区的?',
-  // 我科, 我们科 and 本科 (our department) and 转科 (came from another department) are excluded.
-  '[一-龥]{1,2}(?<![我们本转])科',
+  // 我科, 我们科 and 本科 (our department) and 转科 (came from another department) are excluded. No department begins with the
+  // end of a word such as 今天 (today): "今天骨科3床".
+  `(?![天晚早上夜里才刚在给我们和${ENDS_BEFORE_PATIENT}])[一-龥]{1,2}(?<![我们本转])科`,
   '(?:心脏?|神经?|普|胸|肾)[内外]科?',
   // Single characters are only read at the start of a clause, because 孕妇 (pregnant woman) and 院内 (in hospital) are no areas.
   '(?<![一-龥])[内外妇儿]',
-  '(?:隔离|走廊|重症|普通|vip)(?:病?[区房室])?',
+  '(?:隔离|走廊|重症|普通|特需|日间|vip)(?:病?[区房室])?',
+  // "观察3床" may also mean "observe bed 3".
+  '手术室|(?:透析|观察)(?:室|(?!\\d+床))',
   // 加 and + mean an extra bed: 36+1 is the first extra bed beside bed 36. "尿蛋白++ 3床" (protein in the urine) is excluded.
-  '急诊|抢救?室?|留观?室?|监护室?|待?产|新|加床?|\\d{0,3}\\+(?=\\d)|[a-z]{0,3}[ci]cu',
+  '急诊|抢救?室?|留观?室?|监护室?|待?产房?|新|加床?|\\d{0,3}\\+(?=\\d)|[a-z]{0,3}[ci]cu',
 );
 const AREAS = `(?:${AREA}[\\s-]{0,3}){0,2}`;
 
@@ -32,6 +36,8 @@ export const BEDS = [
   `${AREAS}${NUMBER}(?:-\\d{1,3})?[a-z]?(?:${BED_WORD}|\\s{1,3}床(?![头旁边位]))`,
   // A hospital area and a number: "急诊3号胸痛" (emergency room, number 3, chest pain).
   `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|加床|vip|[东西南北]区|[a-z]{0,3}[ci]cu)[\\s-]{0,3}\\d{1,3}号?${NOT_A_COUNT_PATTERN}`,
+  // Other areas need 号 (number): "产房2号" (labour room, number 2).
+  '(?:产房|手术室|透析室?|观察室?|特需|日间)[\\s-]{0,3}\\d{1,3}号',
   // A number with 病人 or 患者 (patient): "15号病人" (patient number 15).
   '\\d{1,3}号(?=的?(?:病人|患者))',
 ];
@@ -78,7 +84,7 @@ const BED_IN_ALIAS = new RegExp(
     // The first number after known areas: 12 in "12张建国67岁", "抢2马德福". An age is excluded.
     `${AREAS}\\d+(?:-\\d+|[a-z](?![a-z]))?(?!\\d|个?月|岁)`,
     // A number at the end: "温箱3" (incubator 3).
-    '\\D*\\d+$',
+    '\\D*\\d+号?$',
   )}`,
 );
 
@@ -129,11 +135,12 @@ export function wardBeds(bedNames: readonly string[]): string[] {
   if (bedNames.some(bedName => /^新\d/.test(bedName))) short.push('新\\d\\d?(?![种版])');
   // Patients may simply be called 12, and a long number such as 1203床 is often written without 床. Such a number is a bed only
   // at the start of a clause or after 和 (and). Elsewhere it may be a value or a grade. Excluded are 120 (the ambulance) and rows
-  // of values: "肌酐 88，102，110" (creatinine).
+  // of values: "肌酐 88，102，110" (creatinine). A time may stand before the number: "今天15发热". "血糖今天15" is a value.
   const onlyNumbers = bedNames.flatMap(bedName => /^\d+(?=[号#]?$)|^(?!120床)\d{3,}(?=床)/.exec(bedName) ?? []);
+  const clauseStart = `(?<![^,。;?!、和\\n${ENDS_BEFORE_PATIENT}]|\\d[,、](?=\\d{3}))`;
   return [
     anyOf(withBedWord) + BED_WORD,
     NO_OTHER_WORD_BEFORE + anyOf(short) + either(BED_WORD, NO_OTHER_WORD_AFTER),
-    `(?<![^,。;?!、和\\n]|\\d[,、](?=\\d{3}))${anyOf(onlyNumbers)}${NOT_A_COUNT_PATTERN}(?![级型期])`,
+    `(?:${clauseStart}|(?<=${clauseStart}${TIME_BEFORE_PATIENT})(?=\\d+[一-龥a-z]))${anyOf(onlyNumbers)}${NOT_A_COUNT_PATTERN}(?!\\s*号?床|[级型期联导点楼区种类日星%:])`,
   ];
 }

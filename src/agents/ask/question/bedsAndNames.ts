@@ -97,6 +97,9 @@ function candidatesInBed(candidates: readonly Candidate[], named: Bed): readonly
 function candidatesFor(candidates: readonly Candidate[], bed: Bed | undefined, name: string): readonly Candidate[] {
   const possible = bed ? candidatesInBed(candidates, bed) : candidates;
   if (!name) return possible;
+  // 张伟 doesn't mean 张伟民 if a patient has exactly this name. But 老马 may mean everybody called 马.
+  const withExactName = possible.filter(candidate => candidate.name === name.replace(HONORIFIC, ''));
+  if (withExactName.length > 0) return withExactName;
   // A patient without a recorded name fits any name, if the bed is right.
   return possible.filter(candidate => (bed && !candidate.name) || mayBeCalled(candidate, name));
 }
@@ -156,7 +159,9 @@ const POSSESSIVE = '[\\s)的家]*';
  * JavaScript engine doesn't support them in `matchAll`.
  */
 function namedPersonPattern(candidates: readonly Candidate[]): string {
-  const anyName = either(...candidates.flatMap(patternsForName), PERSON_IN_QUESTION);
+  // 张伟民 is tried before 张伟.
+  const longestNameFirst = [...candidates].sort((a, b) => b.name.length - a.name.length);
+  const anyName = either(...longestNameFirst.flatMap(patternsForName), PERSON_IN_QUESTION);
   const anyBed = either(...wardBeds(candidates.map(({ bedName }) => bedName)), ...BEDS);
   const personInBed = `(${anyBed})[\\s,(]*(${anyName})?${POSSESSIVE}(${CHILD_SUFFIX})?`;
   const personByName = `(${anyName})${POSSESSIVE}(${CHILD_SUFFIX})?`;

@@ -1,7 +1,11 @@
 // Parts of regular expressions for the characters after a number in a normalized question.
 
-/** First characters of units, such as 小 of 小时 (hours). A number with a unit is no bed, and no age like 45 in "M45". */
-const COUNTING_UNIT = '[个次管支片粒单分小天周月年岁升毫度°]';
+/**
+ * Units, or their first characters. A number with a unit is no bed, and no age like 45 in "M45". Words that only begin like a
+ * unit are excluded, such as 支气管 (bronchi) and 升压药 (vasopressors).
+ */
+const COUNTING_UNIT =
+  '(?:[个次岁毫°]|管(?![子饲])|支(?![气原架扩])|片(?!子)|粒(?![缺细])|单位|分(?![泌娩析])|小时|天(?!亮)|周(?![围身])|月(?!经)|年(?![纪龄])|升(?![压高白])|度(?!冷))';
 /** Matches the diastolic pressure "/40" in "75/40", but not the age and the weight in "男/65/70kg" (male, 65, 70 kg). */
 export const DIASTOLIC_PATTERN = '/\\d\\d(?!\\d?\\s*(?:kg|公?斤|千克|cm|岁|/))';
 const MEASURING_UNIT = `(?:[mcu]?[glm]|kg|iu|h|mmhg|[mu]mol|kcal)(?![a-z])|公?斤|千克|${DIASTOLIC_PATTERN}`;
