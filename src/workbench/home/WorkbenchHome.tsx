@@ -10,8 +10,8 @@ import { useNow } from '#/core/time/useNow';
 import { StorageNotice } from '#/workbench/document/StorageNotice';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { CaseDesk } from './CaseDesk';
-import { PatientDesk } from './PatientDesk';
 import { ResearchDesk } from './ResearchDesk';
+import { WardOverview } from './WardOverview';
 
 const SPECIALTY_COUNT = SPEC_ORDER.filter(id => id !== 'general').length;
 
@@ -32,7 +32,7 @@ export function WorkbenchHome() {
       <StorageNotice />
       {pack.mode === 'cases' ? <CaseDesk specialty={specialty} allCases={wb.cases} now={now} /> : null}
       {pack.mode === 'research' ? <ResearchDesk specialty={specialty} allProjects={wb.projects} now={now} /> : null}
-      {compact && wb.patients.length === 0 ? null : <PatientDesk pack={pack} compact={compact} wb={wb} now={now} />}
+      {compact && wb.patients.length === 0 ? null : <WardOverview pack={pack} compact={compact} wb={wb} now={now} />}
     </>
   );
 }

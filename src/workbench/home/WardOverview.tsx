@@ -21,7 +21,7 @@ import { CurrentPatient } from './CurrentPatient';
 import { Intro, type Step } from './Intro';
 import { WardActions, WardList } from './WardList';
 
-const PATIENT_DESK_STEPS: readonly Step[] = [
+const INTRO_STEPS: readonly Step[] = [
   ['calculator-outline', '临床工具', '评分自动带入患者数值'],
   ['sparkles-outline', '智能体', '提问自动附上病情摘要'],
   ['grid-outline', '工作台', '时间线、待办、交班一处收口'],
@@ -30,7 +30,7 @@ const PATIENT_DESK_STEPS: readonly Step[] = [
 type Ward = { wb: WorkbenchDoc; now: number };
 
 /** The ward patients and their to-dos. `compact` hides the totals at the top and the buttons for scores. */
-export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: SpecialtyPack; compact: boolean }) {
+export function WardOverview({ pack, compact, wb, now }: Ward & { pack: SpecialtyPack; compact: boolean }) {
   const current = currentPatient(wb);
   const patientsInCare = wb.patients.filter(isInCare);
   // The to-dos are out of sight below the patients, so they are drawn a moment later.
@@ -108,7 +108,7 @@ function PatientIntro({ pack }: { pack: SpecialtyPack }) {
   return (
     <Intro
       heading={pack.id === 'general' ? '把工具、智能体和交班串成一条线' : `${pack.title}：${pack.blurb}`}
-      steps={PATIENT_DESK_STEPS}
+      steps={INTRO_STEPS}
       text={introText(pack)}
     >
       {pack.focus.length > 0 ? (
