@@ -9,8 +9,8 @@ import { joinWithDots } from '#/core/text/joinTexts';
 import { useNow } from '#/core/time/useNow';
 import { StorageNotice } from '#/workbench/document/StorageNotice';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { CaseDesk } from './CaseDesk';
-import { ResearchDesk } from './ResearchDesk';
+import { CaseOverview } from './CaseOverview';
+import { ProjectOverview } from './ProjectOverview';
 import { WardOverview } from './WardOverview';
 
 const SPECIALTY_COUNT = SPEC_ORDER.filter(id => id !== 'general').length;
@@ -30,8 +30,8 @@ export function WorkbenchHome() {
       <SpecialtyLine {...specialty} />
       {chosen || prefs.specAsked ? null : <SpecialtyPrompt onDismiss={() => setPrefs({ specAsked: true })} />}
       <StorageNotice />
-      {pack.mode === 'cases' ? <CaseDesk specialty={specialty} allCases={wb.cases} now={now} /> : null}
-      {pack.mode === 'research' ? <ResearchDesk specialty={specialty} allProjects={wb.projects} now={now} /> : null}
+      {pack.mode === 'cases' ? <CaseOverview specialty={specialty} allCases={wb.cases} now={now} /> : null}
+      {pack.mode === 'research' ? <ProjectOverview specialty={specialty} allProjects={wb.projects} now={now} /> : null}
       {compact && wb.patients.length === 0 ? null : <WardOverview pack={pack} compact={compact} wb={wb} now={now} />}
     </>
   );

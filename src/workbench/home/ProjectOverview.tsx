@@ -23,10 +23,10 @@ import { byDueThenChange, dueText, isDueBefore } from '#/workbench/reminders/due
 import { subName } from '#/workbench/wording';
 import { Intro } from './Intro';
 
-type ResearchDeskProps = { specialty: Specialty; allProjects: readonly ResearchProject[]; now: number };
+type ProjectOverviewProps = { specialty: Specialty; allProjects: readonly ResearchProject[]; now: number };
 
 /** The main page for a research or public-health specialty: the doctor's projects, with their stages and next dates. */
-export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, now }: ResearchDeskProps) {
+export function ProjectOverview({ specialty: { pack, agent, subs }, allProjects, now }: ProjectOverviewProps) {
   const { noun, introHeading, intro } = projectWording(pack.id);
   const projects = allProjects.filter(project => project.specId === pack.id);
   const activeProjects = projects.filter(project => project.status === 'active').sort(byDueThenChange);

@@ -8,17 +8,17 @@ import { WaitingCases } from '#/workbench/cases/WaitingCases';
 import { addAndOpenCase, openCaseLibrary } from '#/workbench/openRecord';
 import { Intro, type Step } from './Intro';
 
-const CASE_DESK_STEPS: readonly Step[] = [
+const INTRO_STEPS: readonly Step[] = [
   ['scan-outline', '读片留随访', '记下所见、我的诊断和想验证的点'],
   ['alarm-outline', '到点追结果', '病理、手术或复查时间到了手机提醒'],
   ['library-outline', '结案入病例库', '按亚专业自动归类，可检索可分享'],
   ['stats-chart-outline', '看符合率', '我的诊断与最终结果对照，复盘成长'],
 ];
 
-type CaseDeskProps = { specialty: Specialty; allCases: readonly FollowupCase[]; now: number };
+type CaseOverviewProps = { specialty: Specialty; allCases: readonly FollowupCase[]; now: number };
 
 /** The main page for a diagnostic specialty, such as imaging: cases that wait for a final result, and finished ones. */
-export function CaseDesk({ specialty: { pack, agent, subs }, allCases, now }: CaseDeskProps) {
+export function CaseOverview({ specialty: { pack, agent, subs }, allCases, now }: CaseOverviewProps) {
   const spec = pack.id;
   const cases = allCases.filter(record => record.specId === spec);
   const waiting = waitingCases(cases);
@@ -66,7 +66,7 @@ function CaseIntro({ spec }: { spec: string }) {
       ? ['把每一次读片变成可验证的经验', '遇到想知道结果的片子（不典型的结节、待定性的肿块、与临床不符的表现）']
       : [`把每一例${noun}疑难病例变成可验证的经验`, `遇到想知道结局的${noun}病例`];
   const text = `${occasion}，用检查号后几位或自编代号新建一例，选好随访方式和时间。结果回来后填上最终结果、对照判断和教学要点，点「结案」就按亚专业进入你的病例库。`;
-  return <Intro heading={heading} steps={CASE_DESK_STEPS} text={text} />;
+  return <Intro heading={heading} steps={INTRO_STEPS} text={text} />;
 }
 
 function tileCaption(stats: CaseStats | undefined): string {
