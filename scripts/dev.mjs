@@ -10,11 +10,21 @@ await generate();
 
 // A new calculator, pathway or workflow appears in the app only after the generated lists contain it.
 let nextLists;
-for (const folder of ['src/tools/catalogue', 'src/content'])
-  watch(join(ROOT, folder), { recursive: true }, () => {
-    clearTimeout(nextLists);
-    nextLists = setTimeout(() => generate().catch(({ message }) => console.error(message)), 500);
-  });
+let watchers = [];
+/** Starts again after each change, because Node.js stops watching a file that `git checkout` replaces. */
+function watchContent() {
+  for (const watcher of watchers) watcher.close();
+  watchers = ['src/tools/catalogue', 'src/content'].map(folder =>
+    watch(join(ROOT, folder), { recursive: true }, () => {
+      clearTimeout(nextLists);
+      nextLists = setTimeout(() => {
+        watchContent();
+        generate().catch(({ message }) => console.error(message));
+      }, 500);
+    }),
+  );
+}
+watchContent();
 
 // The service passes requests on to the development server, so that the app and the API have the same address.
 const bundler = run(toolPath('expo'), ['start', '--web', '--port', `${bundlerPort}`], {
