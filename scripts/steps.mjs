@@ -66,7 +66,7 @@ export function checkTypes() {
   return Promise.all(projects.map(project => run(toolPath('tsc'), ['--noEmit', '--project', project])));
 }
 
-function fingerprint(paths) {
+function fingerprint(paths, variables) {
   const hash = createHash('sha256');
   const addPath = path => {
     const fullPath = join(ROOT, path);
@@ -75,15 +75,17 @@ function fingerprint(paths) {
     else hash.update(path).update(readFileSync(fullPath));
   };
   for (const path of paths) addPath(path);
-  for (const name of Object.keys(process.env).filter(name => name.startsWith('EXPO_PUBLIC_')))
-    hash.update(`${name}=${process.env[name]}`);
+  for (const name of variables) hash.update(`${name}=${process.env[name]}`);
   return hash.digest('hex');
 }
 
-/** Runs `work` if a file in `paths` has changed since the last time. `stampFile` records the state of that time. */
-export async function whenChanged(stampFile, paths, work) {
+/**
+ * Runs `work` if a file in `paths` or one of the environment variables has changed since the last time. `stampFile`
+ * records the state of that time.
+ */
+export async function whenChanged(stampFile, paths, work, variables = []) {
   const stampPath = join(ROOT, stampFile);
-  const currentState = fingerprint(paths);
+  const currentState = fingerprint(paths, variables);
   if (existsSync(stampPath) && readFileSync(stampPath, 'utf8') === currentState) return false;
   await work();
   mkdirSync(dirname(stampPath), { recursive: true });
@@ -118,7 +120,8 @@ export async function buildWeb() {
     'scripts/serviceWorker.js',
     'scripts/webPage.mjs',
   ];
-  return whenChanged('dist/web/.stamp', sources, async () => {
+  const settings = Object.keys(process.env).filter(name => name.startsWith('EXPO_PUBLIC_'));
+  async function build() {
     console.log('Building the app …');
     rmSync(join(ROOT, 'dist/web'), { recursive: true, force: true });
     await run(toolPath('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
@@ -126,7 +129,8 @@ export async function buildWeb() {
       env: STAND_IN_ENV,
     });
     finishWebPage(join(ROOT, 'dist/web'));
-  });
+  }
+  return whenChanged('dist/web/.stamp', sources, build, settings);
 }
 
 /** Returns the path of the browser for the tests. Installs one if neither `CHROMIUM` nor the PATH has any. */
