@@ -8,6 +8,7 @@ import {
   pathwayGroups,
   sceneList,
 } from '#/tools/catalogue/catalogueIndex';
+import { EVERYDAY_NAMES } from '#/tools/catalogue/everydayNames';
 import type { ToolMeta } from '#/tools/types';
 
 /** A row of a list. `kind` and `key` say which content it opens. */
@@ -80,15 +81,20 @@ export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
   ],
 ]);
 
-/** Returns the text that a search looks through. It is made only once for each row, so that typing stays fast. */
-const searchTextOf = memoizeByObject(({ title, sub, key }: ListRow) => norm(title + sub + key));
+/**
+ * Returns the text that a search looks through. It is made only once for each row, so that typing stays fast. The first
+ * call loads the large list of everyday names, so only a search calls this function.
+ */
+const searchTextOf = memoizeByObject(({ title, sub, key }: ListRow) =>
+  norm(`${title}${sub}${key}、${EVERYDAY_NAMES[key] ?? ''}`),
+);
 
 /** Returns the rows that match the query, without empty sections. An empty group stands for all groups. */
 export function filterSections(sections: readonly ListSection[], group: string, query: string): readonly ListSection[] {
   const inGroup = sections.filter(({ title }) => !group || title === group);
   const sectionsContaining = (words: string) =>
     inGroup
-      .map(({ title, data }) => ({ title, data: data.filter(row => searchTextOf(row).includes(words)) }))
+      .map(({ title, data }) => ({ title, data: data.filter(row => !words || searchTextOf(row).includes(words)) }))
       .filter(({ data }) => data.length > 0);
   return findWithShorterQueries(query, sectionsContaining);
 }
