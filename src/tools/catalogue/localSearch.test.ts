@@ -126,6 +126,17 @@ test.each([
   expect(localSearch(query)[0]?.key).toBe(key),
 );
 
+test.each([
+  ['肝硬化评分', 'child_pugh'],
+  ['中风风险', 'cha2ds2vasc'],
+  ['中风处理', 'stroke'],
+])('the first hit of a search is the calculator or pathway that most doctors mean: %s', (query, key) =>
+  expect(localSearch(query)[0]?.key).toBe(key),
+);
+
+test("a search for 卒中风险 (risk of a stroke) doesn't find a pathway that only mentions 中风险 (medium risk)", () =>
+  expect(localSearch('卒中风险').map(hit => hit.key)).not.toContain('surg_cbd_stone'));
+
 test("a search for 肾上腺素 (adrenaline) doesn't find a calculator for 去甲肾上腺素 (noradrenaline)", () =>
   expect(localSearch('肾上腺素').map(hit => hit.key)).not.toContain('vasopressor'));
 
