@@ -172,13 +172,17 @@ export const OPENING_NAME = `${BEFORE_NAME}${either(
 )}`;
 
 /** Times that may come before a patient in a question: 今天 (today) in "今天老张发热". */
-export const TIME_BEFORE_PATIENT = either(...'今天 昨天 昨晚 今早 早上 半夜 夜里 刚才 刚刚 现在'.split(' '));
+export const TIME_BEFORE_PATIENT = either(
+  ...'今天 今日 今早 今晨 今晚 昨天 昨日 昨晚 昨夜 前天 早上 早晨 凌晨 上午 中午 下午 晚上 半夜 夜里 刚才 刚 现在'.split(
+    ' ',
+  ),
+);
 
-/** Last characters of other words before a patient: 说 (says) in "护士说老张发热", 问 in 请问 (may I ask), 下 in 看下 (look at). */
-export const ENDS_BEFORE_PATIENT = '说问下看';
+/** Other words before a patient: 说 (says) in "护士说老张发热", 请问 (may I ask), 看下 (look at). */
+export const WORD_BEFORE_PATIENT = '(?:[说问看]|[看问一]下)';
 
-/** Excludes characters within a longer word. A name may follow 床 and 号 (bed), 给 (give) and the words above. */
-const NOT_WITHIN_WORD = `(?<!${IDEOGRAPH}(?<![床号给${ENDS_BEFORE_PATIENT}]|${TIME_BEFORE_PATIENT}))`;
+/** Excludes characters within a longer word. A name may follow 床 and 号 (bed), 给 (give), 帮 (help) and the words above. */
+const NOT_WITHIN_WORD = `(?<!${IDEOGRAPH}(?<!${either('[床号给帮]', WORD_BEFORE_PATIENT, TIME_BEFORE_PATIENT)}))`;
 
 /** A quick first check. It rejects most questions before the long lists of words are tried. */
 const MAY_BE_PERSON = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])${NOT_WITHIN_WORD}(?<!\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...QUESTION_PREDICATES)})`;

@@ -1,6 +1,6 @@
 import { countWordsToDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
-import { ENDS_BEFORE_PATIENT, TIME_BEFORE_PATIENT } from '#/core/text/personName';
+import { TIME_BEFORE_PATIENT, WORD_BEFORE_PATIENT } from '#/core/text/personName';
 import { NOT_A_COUNT_PATTERN } from './numberPatterns';
 
 // Reads the names of beds. Large wards have several beds with the same number: "东3床" and "西3床", "3楼5床" and "4楼5床".
@@ -15,13 +15,13 @@ const AREA = either(
   '[东西南北左右](?:(?:院?区|[院楼侧边])的?)?|[红黄绿]区的?',
   // 我科, 我们科 and 本科 (our department) and 转科 (came from another department) are excluded. No department begins with the
   // end of a word such as 今天 (today): "今天骨科3床".
-  `(?![天晚早上夜里才刚在给我们和${ENDS_BEFORE_PATIENT}])[一-龥]{1,2}(?<![我们本转])科`,
+  '(?![天日晨早午晚上夜里才刚在给我们和了去到说问下看])[一-龥]{1,2}(?<![我们本转])科',
   '(?:心脏?|神经?|普|胸|肾)[内外]科?',
   // Single characters are only read at the start of a clause, because 孕妇 (pregnant woman) and 院内 (in hospital) are no areas.
   '(?<![一-龥])[内外妇儿]',
   '(?:隔离|走廊|重症|普通|特需|日间|vip)(?:病?[区房室])?',
   // "观察3床" may also mean "observe bed 3".
-  '手术室|(?:透析|观察)(?:室|(?!\\d+床))',
+  '手术室|(?:透析|观察)(?:室|(?!\\s*\\d+床))',
   // 加 and + mean an extra bed: 36+1 is the first extra bed beside bed 36. "尿蛋白++ 3床" (protein in the urine) is excluded.
   '急诊|抢救?室?|留观?室?|监护室?|待?产房?|新|加床?|\\d{0,3}\\+(?=\\d)|[a-z]{0,3}[ci]cu',
 );
@@ -104,7 +104,7 @@ const anyOf = (names: readonly string[]) => (names.length > 0 ? either(...new Se
  * day), "T4偏低" (a low hormone) and "T4椎体" (a vertebra).
  */
 const NO_OTHER_WORD_BEFORE =
-  '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]{0,3}|[经顺宫最素糖严体维酸血术功能级椎]|(?:child|pugh)\\s)(?!(?<=[后疗药]\\s?)d\\d)';
+  '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]{0,3}|[经顺宫活流最素糖严体维酸血术功能级椎]|(?:child|pugh)\\s)(?!(?<=[后疗药]\\s?)d\\d)';
 const NO_OTHER_WORD_AFTER = `${NOT_A_COUNT_PATTERN}(?!c(?![a-z])|\\s*(?:椎|平面|缺乏|偏[低高]|[低高](?![一-龥])))`;
 
 const AREAS_AND_NUMBER = new RegExp(`^${AREAS}\\d+$`);
@@ -134,13 +134,15 @@ export function wardBeds(bedNames: readonly string[]): string[] {
   // If one bed is called 新5, a newborn without a record may lie in a bed called 新8. "新2种药" (2 new drugs) is excluded.
   if (bedNames.some(bedName => /^新\d/.test(bedName))) short.push('新\\d\\d?(?![种版])');
   // Patients may simply be called 12, and a long number such as 1203床 is often written without 床. Such a number is a bed only
-  // at the start of a clause or after 和 (and). Elsewhere it may be a value or a grade. Excluded are 120 (the ambulance) and rows
-  // of values: "肌酐 88，102，110" (creatinine). A time may stand before the number: "今天15发热". "血糖今天15" is a value.
+  // at the start of a clause or after words such as 和 (and) and 看下 (look at). Elsewhere it may be a value or a grade. Excluded
+  // are 120 (the ambulance) and rows of values: "肌酐 88，102，110" (creatinine).
   const onlyNumbers = bedNames.flatMap(bedName => /^\d+(?=[号#]?$)|^(?!120床)\d{3,}(?=床)/.exec(bedName) ?? []);
-  const clauseStart = `(?<![^,。;?!、和\\n${ENDS_BEFORE_PATIENT}]|\\d[,、](?=\\d{3}))`;
+  const clauseStart = '(?<![^,。;?!、和\\n]|\\d[,、](?=\\d{3}))';
+  // "今天15发热" (today, patient 15 has a fever). "昨天12，今天15" are values.
+  const timeBefore = `(?<=${clauseStart}${TIME_BEFORE_PATIENT}{1,2}\\s?)(?=\\d+\\s?[一-龥a-z])`;
   return [
     anyOf(withBedWord) + BED_WORD,
     NO_OTHER_WORD_BEFORE + anyOf(short) + either(BED_WORD, NO_OTHER_WORD_AFTER),
-    `(?:${clauseStart}|(?<=${clauseStart}${TIME_BEFORE_PATIENT})(?=\\d+[一-龥a-z]))${anyOf(onlyNumbers)}${NOT_A_COUNT_PATTERN}(?!\\s*号?床|[级型期联导点楼区种类日星%:])`,
+    `${either(clauseStart, `(?<=${WORD_BEFORE_PATIENT}\\s?)`, timeBefore)}${anyOf(onlyNumbers)}${NOT_A_COUNT_PATTERN}(?!${BED_WORD}|[级型期楼区种日]|代头)`,
   ];
 }

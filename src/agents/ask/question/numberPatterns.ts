@@ -5,12 +5,12 @@
  * unit are excluded, such as 支气管 (bronchi) and 升压药 (vasopressors).
  */
 const COUNTING_UNIT =
-  '(?:[个次岁毫°]|管(?![子饲])|支(?![气原架扩])|片(?!子)|粒(?![缺细])|单位|分(?![泌娩析])|小时|天(?!亮)|周(?![围身])|月(?!经)|年(?![纪龄])|升(?![压高白])|度(?!冷))';
+  '(?:[个次瓶袋岁毫秒°]|管(?![子饲])|支(?![气原架扩])|片(?![子状])|粒(?![缺细])|单位|导[联心]|联(?![系合])|点(?!滴)|分(?![泌娩析])|小时|天(?!亮)|周(?![围身])|月(?!经)|年(?![纪龄])|升(?![主压高白结])|度(?!冷))';
 /** Matches the diastolic pressure "/40" in "75/40", but not the age and the weight in "男/65/70kg" (male, 65, 70 kg). */
 export const DIASTOLIC_PATTERN = '/\\d\\d(?!\\d?\\s*(?:kg|公?斤|千克|cm|岁|/))';
-const MEASURING_UNIT = `(?:[mcu]?[glm]|kg|iu|h|mmhg|[mu]mol|kcal)(?![a-z])|公?斤|千克|${DIASTOLIC_PATTERN}`;
+const MEASURING_UNIT = `(?:[mcu]?[glm]|kg|i?u|h|min|mmhg|[mu]mol|kcal)(?![a-z])|公?斤|千克|${DIASTOLIC_PATTERN}`;
 /**
  * Stands after the pattern of a bed ("抢2") or an age ("M45"). Excludes a longer number, a number with a unit and a
  * blood pressure: in "新3天了" (ill for 3 days now), 新3 is not a bed.
  */
-export const NOT_A_COUNT_PATTERN = `(?![\\d.±~-]|\\s*(?:${COUNTING_UNIT}|${MEASURING_UNIT}))`;
+export const NOT_A_COUNT_PATTERN = `(?![\\d.%±~-]|:\\d|\\s*(?:${COUNTING_UNIT}|${MEASURING_UNIT}))`;
