@@ -9,6 +9,7 @@ import { deskStore } from '#/agents/desk/deskStore';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { ToolRun } from '#/core/agents/client/records';
 import { openedForPatient } from '#/core/agents/openedForPatient';
+import { type BedsideCard, cardStore, EMPTY_CARD, timestampedCardEdit } from '#/core/agents/profile/bedsideCard';
 import { getAgent } from '#/core/agents/registry/registry';
 import { pathsOf } from '#/core/agents/registry/specialtyPaths';
 import { HOUR } from '#/core/time/durations';
@@ -87,6 +88,7 @@ beforeEach(async () => {
   const [closeChat, closeDesk] = [chat.open(), desk.open()];
   await vi.waitUntil(() => desk.get().ready && chat.get().loaded);
   await desk.actions.clear();
+  await cardStore(agent.id).change(() => EMPTY_CARD);
   await pause();
   close = () => {
     closeChat();
@@ -234,8 +236,11 @@ it('if the doctor opens an agent from a patient’s page, the next question is s
   expect(about()).toEqual(['notSent', 'notSent', 'notSent']);
 });
 
-/** A question in a conversation, with the values that are typed before it and the text that is sent with it. */
-type Step = { typed?: Partial<SafetyRecord>; clears?: true; q: string; sent: string };
+/**
+ * A question in a conversation, with the values that are typed before it and the text that is sent with it. `onCard` has
+ * the values that are typed into the agent's bedside tab.
+ */
+type Step = { typed?: Partial<SafetyRecord>; onCard?: BedsideCard['params']; clears?: true; q: string; sent: string };
 
 it.each<Step[]>([
   [
@@ -270,10 +275,15 @@ it.each<Step[]>([
     { clears: true, q: '咽痛用什么', sent: '' },
     { typed: { allergies: ['磺胺'] }, clears: true, q: '尿痛用什么', sent: '用药安全：过敏：磺胺。' },
   ],
+  [
+    { onCard: { k: '6.8', weight: '80' }, q: '70岁男，血钾高怎么处理', sent: '用药安全：体重 80 kg。' },
+    { q: '3岁，发热，布洛芬多少', sent: '' },
+  ],
 ])('sends typed values only with questions about the person for whom they were typed: %j %j %j', async (...steps) => {
   await onWard('');
-  for (const { typed, clears, q, sent } of steps) {
+  for (const { typed, onCard, clears, q, sent } of steps) {
     if (typed) await fillIn(typed);
+    if (onCard) await cardStore(agent.id).change(timestampedCardEdit(card => ({ ...card, params: onCard })));
     if (clears) chat.clear();
     expect([q, (await ask(q)).turn.prefix]).toEqual([q, sent]);
   }
