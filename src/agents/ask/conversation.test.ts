@@ -334,7 +334,7 @@ it('the app doesn’t calculate the kidney function from the recorded creatinine
   expect(await ask('万古霉素怎么给', '410')).toEqual(kidneys);
 });
 
-it('the medical scores in an answer are stored for the right patient, even if the doctor opens another patient meanwhile', async () => {
+it('the medical scores in an answer are stored for the right patient, even if the doctor opens another patient meanwhile, but not for a deleted patient', async () => {
   const desks = ['p1', undefined].map(pid => deskStore({ agent, pid }));
   const closeDesks = desks.map(desk => desk.open());
   await vi.waitUntil(() => desks.every(desk => desk.get().ready));
@@ -369,6 +369,14 @@ it('the medical scores in an answer are stored for the right patient, even if th
   expect(scores()).toEqual([1, 0]);
   stream().complete();
   await settled();
+
+  chat.send('再评一次', { ...aboutPatient, wardPatient: patient });
+  await vi.waitUntil(() => desks[0]!.get().ready);
+  await operations.removePatient('p1');
+  arrive({ type: 'meta', tools }, delta('答'));
+  stream().complete();
+  await settled();
+  expect([...memory.texts.keys()].filter(key => key.includes('@p1'))).toEqual([]);
   closeDesks[1]!();
 });
 
@@ -377,6 +385,7 @@ it('removes the patient’s name from everything that is sent to the server or p
   const named = { ...PLAIN, wardPatient, patientName: '王建国' };
   const setWard = (...patients: WardPatient[]) => workbench.document.change(doc => ({ ...doc, patients }));
   await setWard(wardPatient);
+  await answered('65岁女，和王建国一样低钾', '可以和王建国一样补钾', { ...PLAIN, patientName: '王建国' });
   await answered('看看王建国的血钾，住院号：20260451', '王建国的血钾高', named);
   const whole = last();
   await cutOff('然后呢', '给王建国补钙', named);
@@ -396,6 +405,10 @@ it('removes the patient’s name from everything that is sent to the server or p
   await submitAnswer(agent, whole, chat.mark);
   expect(network.requests.map(({ method }) => method)).toEqual(['POST', 'GET', 'PUT']);
   expect(JSON.stringify(network.requests)).not.toContain('王建国');
+  stream().complete();
+  await settled();
+  chat.send('口服还是静脉', PLAIN);
+  expect(sent().history).toEqual([{ q: '65岁女，和〔已隐去〕一样低钾', a: '可以和〔已隐去〕一样补钾' }]);
 });
 
 it('hides the names of all ward patients in a question, but not a medical word that is written like a name', async () => {
