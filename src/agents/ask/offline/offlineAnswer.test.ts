@@ -75,10 +75,11 @@ it('offline, the app offers the children’s kidney formula for a child, not tha
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'schwartz' }] });
 });
 
-it('offline, the app offers no eGFR for a patient on dialysis', () => {
+it('offline, the app calculates no eGFR for a patient on dialysis, even if the doctor asks for it', () => {
   const params = { cr: 70, age: 60, sex: 'M', weight: 60 };
   const dialysed = { age: 60, renal: 'dialysis' as const };
   expect(asked('cardio', { q: '嘿嘿', params, person: dialysed }).tools).toBeNull();
+  expect(asked('cardio', { q: 'eGFR 多少', params, person: dialysed }).tools?.results).toEqual([]);
 });
 
 it('fills a calculator with the patient’s values and names the missing ones', () => {
