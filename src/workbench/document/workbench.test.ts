@@ -140,9 +140,12 @@ describe('the stored data', () => {
     ];
     const onAspirin = { id: 'q', specId: 'neurosurg', spec: { flag_anticoag: '1' } };
     const anticoagulated = { id: 'r', specId: 'neuro', spec: { flag_anticoag: '1' } };
-    expect(reviveWb(JSON.stringify({ patients: [onAspirin, anticoagulated] })).patients).toMatchObject([
+    const answers = { airway: '未吸氧', o2mode: 'NIV' };
+    const ventilated = { id: 's', specId: 'emergency', spec: answers, vitalsAt: { airway: 3, o2mode: 5 } };
+    expect(reviveWb(JSON.stringify({ patients: [onAspirin, anticoagulated, ventilated] })).patients).toMatchObject([
       { spec: { flag_antithrombotics: '1' } },
       { spec: { flag_anticoagulated: '1' } },
+      { spec: { o2mode: 'NIV' } },
     ]);
     const text = '抗栓/抗凝：利伐沙班 20 mg qd';
     const events = [

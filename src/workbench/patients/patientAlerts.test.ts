@@ -28,6 +28,7 @@ test.each<[Partial<WardPatient>, string[]]>([
   [{ specId: 'peds', spec: { agem: '8 月' }, vitals: { hr: '70' } }, ['hr']],
   [{ specId: 'endo', spec: { fbg: '2.1', ppg: '23' } }, ['fbg', 'ppg']],
   [{ specId: 'peds', vitals: { hr: '160', rr: '45', sbp: '75' } }, []],
+  [{ vitals: { sbp: '95', dbp: '45' }, vitalsAt: { sbp: HOUR, dbp: 2 * HOUR } }, []],
 ])("a patient's critical values raise alerts: %j raises %j", (fields, keys) => {
   expect(patientAlerts({ ...newPatient('p', 0), ...fields }).map(({ key }) => key)).toEqual(keys);
 });

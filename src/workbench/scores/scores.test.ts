@@ -26,6 +26,7 @@ beforeAll(async () => void (await loadRegistry()));
 test.each([
   ['rr', '24', '2'],
   ['rr', '25', '3b'],
+  ['sbp', '100', '2'],
   ['sbp', '220', '3c'],
   ['hr', '111', '2'],
   ['hr', '131', '3d'],
@@ -116,6 +117,7 @@ test.each<[Partial<WardPatient>, object]>([
   [{ dx: '肥胖低通气综合征，高碳酸血症' }, ON_SCALE_1],
   [{ specId: 'resp', dxType: '社区获得性肺炎', spec: { flag_copd: '1' } }, ON_SCALE_1],
   [{ specId: 'resp', spec: { paco2: '68' } }, ON_SCALE_1],
+  [{ dx: 'COPD', vitals: { ...WELL, spo2: '95' } }, ON_SCALE_1],
   [{ dx: 'COPD', vitals: { ...WELL, spo2: '94' } }, { level: 'ok' }],
   [{ dx: '肺炎' }, { level: 'ok' }],
 ])('NEWS2 is not green ("safe") for a high SpO₂ on oxygen if the patient may retain CO₂: %j', (part, expected) => {
@@ -469,7 +471,11 @@ describe('handoff', () => {
   test('the handoff of the ward begins with the patient with a critical value, and leaves out discharged patients', () => {
     const doc = {
       ...EMPTY_WB,
-      patients: [patient({ id: 'busy', alias: '1床' }), patient({ id: 'gone', status: 'out' }), ill],
+      patients: [
+        patient({ id: 'busy', alias: '1床' }),
+        patient({ id: 'gone', status: 'out', vitals: { k: '6.9' } }),
+        ill,
+      ],
       tasks: [...Array.from({ length: 9 }, () => task('x', now + HOUR, 'busy')), task('y', now - 1, 'gone')],
       events,
     };
