@@ -71,19 +71,23 @@ test('when the app loads posts, it sends only the filters that the doctor has se
   expect(mediaUrl('a\ud800.png')).toBe('/api/square/media?key=a%EF%BF%BD.png');
 });
 
-test('a large picture is uploaded in parts of 4 MB, and its file name is not sent', async () => {
+test('a large photo is uploaded in parts of 4 MB, without its file name and the place where it was taken', async () => {
   answer('{"uploadId":"u1","done":true,"key":"k"}');
-  const file = new Blob([new Uint8Array(4194305)]);
-  expect(await uploadImage({ uri: '', file, fileName: '张三_20261234_CT.png' })).toEqual({
+  const place = 'GPS 31.2N 121.5E';
+  const photo = Buffer.alloc(4194305);
+  // The first bytes of a JPEG file, and a segment with 16 bytes of metadata.
+  photo.write(`\xff\xd8\xff\xe1\0\x12${place}`, 'latin1');
+  expect(await uploadImage({ uri: '', file: new Blob([photo]), fileName: '张三_20261234_CT.jpg' })).toEqual({
     key: 'k',
     url: '',
-    mime: 'image/png',
-    name: 'image.png',
+    mime: 'image/jpeg',
+    name: 'image.jpg',
     size: 4194305,
   });
   const [first, second, ...more] = network.requests;
   expect(more).toEqual([]);
   expect(first?.headers).toMatchObject({ 'X-Upload-Id': '' });
+  expect(Buffer.from(first?.body as Uint8Array).includes(place)).toBe(false);
   expect(second?.headers).toMatchObject({
     'Content-Type': 'application/octet-stream',
     'X-Upload-Id': 'u1',

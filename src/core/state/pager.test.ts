@@ -16,15 +16,16 @@ function setUp() {
   return { ...pager, asked, settle };
 }
 
-test('a list loads each page once and shows no item twice', async () => {
+test('after a refresh, a list loads each further page once and shows no item twice', async () => {
   const { state, refresh, loadMore, asked, settle } = setUp();
+  await settle(refresh(), { items: [1, 2], total: 9 });
   await settle(refresh(), { items: [1, 2], total: 9 });
   const second = loadMore();
   void loadMore();
   await settle(second, { items: [2, 3], total: 9 });
   await settle(loadMore(), { items: [], total: 9 });
   await loadMore();
-  expect(asked.map(({ page, offset }) => `${page}@${offset}`)).toEqual(['1@0', '2@2', '3@4']);
+  expect(asked.map(({ page, offset }) => `${page}@${offset}`)).toEqual(['1@0', '1@0', '2@2', '3@4']);
   expect(state.get()).toMatchObject({ items: [1, 2, 3], more: false, busy: null });
 });
 

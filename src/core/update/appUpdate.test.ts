@@ -138,7 +138,7 @@ test('if the connection breaks while an update is downloading, the doctor is ask
   expect(app.updateState.get()).toMatchObject({ phase: 'error', error: '下载失败，请检查网络后重试' });
 });
 
-test('a cancelled download does not change the progress that the app shows for the next download', async () => {
+test('a cancelled download is not installed and does not change the progress of the next download', async () => {
   const { app } = await startApp(release());
   await app.checkNativeRelease();
   const first = await startDownload(app);
@@ -152,6 +152,12 @@ test('a cancelled download does not change the progress that the app shows for t
   second.end(MD5);
   await second.ended;
   expect(app.updateState.get().phase).toBe('ready');
+
+  const third = await startDownload(app);
+  app.cancelDownload();
+  third.end(MD5);
+  await third.ended;
+  expect(phone.opened).toHaveLength(1);
 });
 
 test('an update is not installed if the server withdraws it during the download', async () => {
@@ -168,12 +174,14 @@ test('an update is not installed if the server withdraws it during the download'
   expect(app.updateState.get().phase).toBe('ready');
 });
 
-test('a second tap on "install" shows no error while the installer is open', async () => {
+test('a second tap on "install" shows no error while the installer is open, and a later tap opens it again', async () => {
   const { app } = await startApp(release());
   phone.cache.set('cache/nornwick-2.0.apk', MD5);
   await app.checkNativeRelease();
   await Promise.all([app.installRelease(), app.installRelease()]);
   expect(app.updateState.get().error).toBe('');
+  await app.installRelease();
+  expect(phone.opened).toHaveLength(2);
 });
 
 test('the app does not offer a postponed update again at once, unless the update is required', async () => {
@@ -223,11 +231,16 @@ test.each([
   },
 );
 
-test('an update that arrives while the doctor is using the app does not restart the app', async () => {
+test('an update that arrives while the doctor is using the app or the camera does not restart the app', async () => {
   const { app } = await startApp({});
   phone.ota.enabled = true;
   app.otaDownloaded();
   expect(phone.ota.reloads).toBe(1);
+  const { restartHold } = await import('#/platform/restartHold');
+  const closeCamera = restartHold.begin();
+  app.otaDownloaded();
+  expect(phone.ota.reloads).toBe(1);
+  closeCamera();
   vi.useFakeTimers({ now: Date.now() + 20_000 });
   app.otaDownloaded();
   vi.useRealTimers();

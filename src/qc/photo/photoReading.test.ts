@@ -200,6 +200,16 @@ it('tells the doctor what to do if a photograph contains no text or the camera i
   expect(check.get().error).toMatch(/^没有相机权限/);
 });
 
+it("a second photograph that the phone can't read is not sent without the doctor's consent", async () => {
+  const { reader, recognize } = await reading([LEFT]);
+  await reader.pick('library');
+  recognize.mockRejectedValue(new Error('识别超时'));
+  answer.button = '接在后面';
+  await reader.pick('library');
+  await reader.compareShot(true);
+  expect(uploads()).toEqual([]);
+});
+
 it('a photograph is not sent after the doctor has cancelled', async () => {
   const { check, reader, visionJpeg } = await reading(['']);
   visionJpeg.mockImplementation(async () => {

@@ -126,14 +126,14 @@ describe('the nephrology agent', () => {
 
   it('an answer that is submitted to the knowledge library names its agent, but not the patient', async () => {
     network.answer = () => ({ body: { id: 1 } });
-    await role.submitQa('患者：张三，怎么透析？', '答', [4]);
+    await role.submitQa('患者：张三，怎么透析？', '患者张三，血钾 6.8，先急诊透析。家属电话：13812345678', [4]);
     expect(sent()).toEqual([
       [
         'POST',
         `${roleHost}/submit`,
         {
           question: '【肾内科】患者：〔已隐去〕，怎么透析？',
-          answer: '答',
+          answer: '患者〔已隐去〕，血钾 6.8，先急诊透析。家属电话：〔已隐去〕',
           sources: [4],
           role: { id: 'nephro', name: '肾内科' },
         },
