@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { newPatient } from '#/workbench/patients/patient';
@@ -535,6 +535,21 @@ test("pasting a new patient's note into an agent's form removes the previous pat
   await late;
   await page.getByRole('button', { name: '识别填入' }).waitFor();
   expect(await card()).toEqual(['', '', '', '61']);
+});
+
+test('after the doctor has corrected a heart rate, a late score for the wrong one is not shown', async () => {
+  const page = await openOnPhone('/agent/emergency?tab=bedside');
+  const late: Route[] = [];
+  await page.route('**/tools', route =>
+    route.request().postData()?.includes('170') ? void late.push(route) : route.continue(),
+  );
+  await field(page, '收缩压').fill('100');
+  await field(page, '心率').fill('170');
+  await expect.poll(() => late.length).toBe(1);
+  await field(page, '心率').fill('80');
+  await button(page, /^休克指数\s*0\.8/).waitFor();
+  await Promise.all([page.waitForResponse('**/tools'), late[0]!.continue()]);
+  await press(page, /^休克指数\s*0\.8/);
 });
 
 test("a pasted note about another person doesn't change the current patient's record", async () => {

@@ -176,7 +176,7 @@ test('if the network is missing, the editor of a post says so, and allows pictur
   }
 });
 
-test("a post that can't be sent is kept as a draft, even if the doctor has left the screen", async () => {
+test("a post that can't be sent is kept as a draft, but the next doctor on the phone doesn't see it", async () => {
   const { page } = await app.open('/square', signIn);
   await tap(tab(page, '同行广场'));
   await press(page, '发帖');
@@ -201,6 +201,18 @@ test("a post that can't be sent is kept as a draft, even if the doctor has left 
   await press(page, '取消');
   await press(page, '发帖');
   await expect.poll(() => field(page, '正文').inputValue()).toBe('还没有人看到的一段话');
+
+  await press(page, '取消');
+  await tap(tab(page, '我的'));
+  await press(page, '退出登录');
+  await press(page, '退出');
+  await press(page, '登录');
+  await field(page, '账号').fill(ACCOUNTS[1]!.phone);
+  await field(page, '密码').fill(ACCOUNTS[1]!.password);
+  await press(page, '登录');
+  await tap(tab(page, '广场'));
+  await press(page, '发帖');
+  await expect.poll(() => field(page, '正文').inputValue()).toBe('');
 });
 
 test('a guest can read all posts and the medical news, but must sign in to like a post', async () => {

@@ -45,7 +45,7 @@ test('if the storage is full, the app tells the doctor, and saves the calculated
   expect(await visibleText(page, '结果：72.7').count()).toBe(1);
 });
 
-test('if the vital signs could not be saved, the doctor sees an error and can tap "save" again', async () => {
+test('if the vital signs could not be saved, the doctor sees an error, not "saved", and can tap "save" again', async () => {
   const workbench = { patients: [{ id: 'p1', alias: '1床' }], activeId: 'p1' };
   const { page, context } = await app.open('/patient/p1', page =>
     storeDocuments(page, app.address, { 'qv.workbench.v1': workbench }),
@@ -72,6 +72,7 @@ test('if the vital signs could not be saved, the doctor sees an error and can ta
   await press(page, '保存体征');
   await waitForToast(page, '没能保存到本机');
   await expect.poll(() => button(page, '保存体征').isEnabled()).toBe(true);
+  expect((await toasts(page)).join()).not.toContain('已保存');
 });
 
 test('the app opens even if it has stored several megabytes about patients', async () => {

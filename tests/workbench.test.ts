@@ -107,6 +107,14 @@ test("a calculator that is opened from a discharged patient's timeline uses this
   expect(await field(page, '体重').inputValue()).toBe('');
 });
 
+/** Lets the doctor leave the app now and reopen it after 15 hours. */
+async function reopenAfter15Hours(page: Page) {
+  await page.clock.install();
+  await page.evaluate(() => window.__platform.setPresence('background'));
+  await page.clock.setSystemTime(Date.now() + 15 * HOUR);
+  await page.evaluate(() => window.__platform.setPresence('active'));
+}
+
 test('when the doctor reopens the app after 15 hours, the NEWS2 score shows when the vital signs were measured', async () => {
   const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '70', hr: '75', temp: '36.8', gcs: '15' };
   const measured = Object.fromEntries(Object.keys(vitals).map(key => [key, Date.now()]));
@@ -115,11 +123,17 @@ test('when the doctor reopens the app after 15 hours, the NEWS2 score shows when
     activeId: 'a',
   });
   await waitForText(page, /^NEWS2 0/);
-  await page.clock.install();
-  await page.evaluate(() => window.__platform.setPresence('background'));
-  await page.clock.setSystemTime(Date.now() + 15 * HOUR);
-  await page.evaluate(() => window.__platform.setPresence('active'));
+  await reopenAfter15Hours(page);
   await waitForText(page, /^\[.*\d\d:\d\d\] NEWS2 0/);
+});
+
+test("when the doctor reopens the app after 15 hours, an agent's form no longer has the last patient's values", async () => {
+  const page = await openWorkbench('');
+  await page.goto('/agent/emergency?tab=bedside');
+  await field(page, '心率').fill('134');
+  await waitForText(page, /^已填 1 项/);
+  await reopenAfter15Hours(page);
+  await expect.poll(() => field(page, '心率').inputValue()).toBe('');
 });
 
 test('patient values that the doctor has typed are saved and appear in the handoff, even without a tap on "save"', async () => {
@@ -139,6 +153,12 @@ test('patient values that the doctor has typed are saved and appear in the hando
   await page.goBack();
   await press(page, /^未命名.*危急 3/);
   await expect.poll(() => visibleText(page, '更新体征/检验').count()).toBe(2);
+
+  // While the doctor uses another app, Android may end this one.
+  await field(page, '心率').fill('150');
+  await page.evaluate(() => window.__platform.setPresence('background'));
+  const stored = async () => (await storedDocument(page, 'qv.workbench.v1')).patients;
+  await expect.poll(stored).toMatchObject([{ vitals: { hr: '150' } }]);
 });
 
 test("typing the same value again counts as a new measurement, but touching the field alone doesn't", async () => {
