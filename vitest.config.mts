@@ -7,6 +7,8 @@ const src = fileURLToPath(new URL('./src', import.meta.url));
 const SHARED_TESTS = ['src/content/**/*.test.ts', 'src/workbench/**/*.test.ts', 'src/tools/catalogue/**/*.test.ts'];
 
 export default defineConfig({
+  // Turns lookbehinds like /(?<=a)/ into `new RegExp('(?<=a)')`, because tests/phone/engine.ts can only check such calls.
+  oxc: { target: 'safari16' },
   resolve: {
     alias: [
       // Node can't load React Native, so these modules are replaced by versions in memory (see src/platform/README.md).

@@ -14,6 +14,17 @@ const MISSING_ON_PHONE: [owner: object, names: string[]][] = [
 /** Texts such as "2026-12-31Z" and "2026-12-31T09:05:00z", which only Node reads as times. */
 const UNREADABLE_TIME = /^\d+-\d+-\d+Z$|\dz$/;
 
+/** Matches "(?<=^a|b)", because the phone never finds the "^a" of a lookbehind with "|". */
+const LOST_ALTERNATIVE = /\(\?<[=!](?:[^)]*\((?:\?:)?)?(?:\^[^|()][^()]*\||[^()]*\|\^[^|()])/;
+
+function hasLostAlternative({ source, multiline }: RegExp): boolean {
+  // Replaces "\(" and "[^|]" by "_", and then the groups, the innermost first. The "^" of "(?:^a)" stays: "^_".
+  let rest = source.replace(/\\.|\[(?:\\.|[^\]])*\]/g, '_');
+  while (rest.includes('(?<') && !LOST_ALTERNATIVE.test(rest))
+    rest = rest.replace(/\((?:\?:)?(\^?)[^()|]*\)|\([^()]*\)/, '$1_');
+  return !multiline && rest.includes('(?<');
+}
+
 function imitatePhone() {
   for (const [owner, names] of MISSING_ON_PHONE) for (const name of names) Reflect.deleteProperty(owner, name);
 
@@ -25,6 +36,14 @@ function imitatePhone() {
   globalThis.Date = new Proxy(Date, {
     construct: (target, values, newTarget) =>
       Reflect.construct(target, UNREADABLE_TIME.test(values[0]) ? [Number.NaN] : values, newTarget),
+  });
+
+  globalThis.RegExp = new Proxy(RegExp, {
+    construct(target, values, newTarget) {
+      const pattern = Reflect.construct(target, values, newTarget);
+      if (hasLostAlternative(pattern)) throw new SyntaxError(`"^" needs a lookbehind of its own: ${pattern}`);
+      return pattern;
+    },
   });
 }
 

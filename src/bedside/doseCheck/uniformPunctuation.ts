@@ -15,7 +15,10 @@ const SOURCE_NUMBERS = new RegExp(
 const SOURCE_ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`, 'g');
 
 /** Line breaks after a name at the head of a line ("头孢曲松<br>50 mg/kg"), after a colon ("孕妇：<br>禁用") or before "（". */
-const BREAKS_AFTER_LABEL = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${HTML_BREAK}|${HTML_BREAK}(?=（)`, 'gi');
+const BREAKS_AFTER_LABEL = new RegExp(
+  `(?:(?<=^\\|?[^|\\d，。；：]{0,60})|(?<=：))${HTML_BREAK}|${HTML_BREAK}(?=（)`,
+  'gi',
+);
 /** Line breaks before the items of a list: "应避免：<br>• 二甲双胍" (avoid: metformin). */
 const BREAKS_BEFORE_LIST_ITEM = new RegExp(`${HTML_BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
 /**
