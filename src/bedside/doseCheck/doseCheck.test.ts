@@ -247,6 +247,7 @@ describe('the check of the drugs and doses in an answer', () => {
     ['首选: **茶碱**\n- 5 mg/kg', '### 首选：茶碱\n- 5 mg/kg'],
     ['应避免：<br>• 二甲双胍<br/>• 可待因', '应避免：\n• 二甲双胍\n• 可待因'],
     ['避免<br>布洛芬', '避免布洛芬'],
+    ['不用布洛芬<br>首选头孢曲松', '不用布洛芬，首选头孢曲松'],
     ['  - **茶碱**<br>5 mg/kg<br>最大 80 mg', '  - 茶碱 5 mg/kg，最大 80 mg'],
     [
       row('茶碱<br>(缓释) | 5 mg/kg<br>(最大 80 mg)<br>孕妇慎用'),

@@ -1,6 +1,7 @@
 import { UNIT } from '#/bedside/doseCheck/weightDoses/amounts';
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { LINK_ADDRESS } from '#/core/markdown/link';
+import { FORBID_PATTERN } from './forbidden';
 import { HTML_BREAK, HTML_BREAKS } from './markdown';
 import { splitRowByDrug } from './splitRow';
 
@@ -18,6 +19,11 @@ const SOURCE_ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`
 const BREAKS_AFTER_LABEL = new RegExp(
   `(?:(?<=^\\|?[^|\\d，。；：]{0,60})|(?<=：))${HTML_BREAK}|${HTML_BREAK}(?=（)`,
   'gi',
+);
+/** A forbidden drug at the head of a line, up to the line break: "不用布洛芬<br>首选头孢曲松" (no ibuprofen, but ceftriaxone). */
+const BAN_BEFORE_BREAK = new RegExp(
+  `^([^|\\d，。；：]*(?:${FORBID_PATTERN})(?!(?:使用|药物|[ *])*<)[^|\\d，。；：<]+)${HTML_BREAK}(?!$)`,
+  'i',
 );
 /** Line breaks before the items of a list: "应避免：<br>• 二甲双胍" (avoid: metformin). */
 const BREAKS_BEFORE_LIST_ITEM = new RegExp(`${HTML_BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
@@ -48,6 +54,7 @@ function withChinesePunctuation(line: string): string {
   const isTableRow = line.includes('|');
   return CHINESE_MARKS.reduce((text, [mark, chinese]) => text.replace(mark, chinese), line)
     .replace(BREAKS_BEFORE_LIST_ITEM, isTableRow ? '；' : NEW_INDENTED_LINE)
+    .replace(BAN_BEFORE_BREAK, '$1，')
     .replace(BREAKS_AFTER_LABEL, ' ')
     .replace(BREAKS_BEFORE_FREQUENCY_OR_LIMIT, '，')
     .replace(HTML_BREAKS, '；');
