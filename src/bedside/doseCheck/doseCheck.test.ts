@@ -308,6 +308,13 @@ describe('the check of the drugs and doses in an answer', () => {
     ['茶碱 5 mg/kg，孕妇剂量相同', { preg: 'preg' }, ['350 mg'], ['350 mg']],
     ['头孢他啶：eGFR <60 者 30 mg/kg；eGFR <30 者 15 mg/kg', { egfr: 25 }, ['1050 mg'], []],
     ['依诺肝素：成人 1 mg/kg；eGFR <30 者 0.5 mg/kg', { age: 50, egfr: 25 }, ['35 mg'], ['70 mg']],
+    [
+      '咪达唑仑：一般成人 0.05 mg/kg，老年患者 0.02 mg/kg，肾功能损害 0.03 mg/kg',
+      { age: 82, egfr: 85, crcl: 45 },
+      ['1.4 mg'],
+      [],
+    ],
+    ['庆大霉素：新生儿 4 mg/kg，急性肾损伤 4.5 mg/kg', { weight: 3, age: 0.02, renal: 'aki' }, ['12 mg'], []],
     ['抗凝：监测 TMP，肝素 10 mg/kg', { allergies: ['磺胺'] }, ['700 mg'], ['700 mg']],
     ['孕妇：依诺肝素 1 mg/kg', { preg: 'preg' }, ['70 mg'], []],
     ['甘露醇 1 g/kg\n\n### 注意\n- 肾功能不全者禁用甘露醇', { egfr: 25 }, [], ['70 g']],

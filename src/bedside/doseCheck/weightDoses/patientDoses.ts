@@ -1,4 +1,4 @@
-import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
+import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, sizesOf } from './amounts';
 import { IS_MEASURED, isSameDrug, mayBeSameDrug, namesSeveralDrugs } from './drugNames';
 import type { Line } from './lines';
@@ -125,11 +125,30 @@ function isReducedForPatientsAge(next: DoseOrder, { certainPeople }: DoseOrder):
   return isReduction && next.possiblePeople.some(isAgeNamedAfterDose);
 }
 
+const isIllness = ({ kind }: Group) => kind === 'conditionOfPatient';
+/** True for old people and children. 成人 (adults) are excluded, because their dose is the usual one. */
+const isOldOrYoung = ({ kind, possibleSpan: [from, below] }: Group) =>
+  kind === 'age' && (from >= 60 || below <= ADULT_AGE);
+
+/** True if one dose is for the patient's age, and the other dose for the patient's illness. */
+function areForAgeAndIllness(dose: DoseOrder, other: DoseOrder): boolean {
+  // In "老年患者 2 mg/kg，肾功能损害 3 mg/kg" (old; weak kidneys), the second dose isn't only for old people.
+  const groups = groupsOf(dose.possiblePeople.filter(people => !other.phrase.people.includes(people)));
+  const otherGroups = groupsOf(other.possiblePeople.filter(people => !dose.phrase.people.includes(people)));
+  const [forAge, forIllness] = groups.some(isIllness) ? [otherGroups, groups] : [groups, otherGroups];
+  const isOnlyForAge = forAge.some(isOldOrYoung) && !forAge.some(isIllness);
+  return isOnlyForAge && forIllness.some(isIllness) && !forIllness.some(isOldOrYoung);
+}
+
 function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: boolean, weight: number): boolean {
   const isOtherForThisPatient = isPatientsOwnDose(other, order) || isReducedForPatientsAge(other, order);
   if (isBeforeOther && isOtherForThisPatient) return true;
-  if (other.phrase.amount) return !isAtLeastAsSpecific(order, other, weight);
-  return !isExemptFromBan(order, other, isBeforeOther);
+  if (!other.phrase.amount) return !isExemptFromBan(order, other, isBeforeOther);
+  // Of a dose for the patient's age and one for the patient's illness, the smaller one counts.
+  const excess = totalOf(order, weight) - totalOf(other, weight);
+  const isSamePeriod = order.dosePerKg.period === other.dosePerKg?.period;
+  if (excess !== 0 && isSamePeriod && areForAgeAndIllness(order, other)) return excess > 0;
+  return !isAtLeastAsSpecific(order, other, weight);
 }
 
 /** True if another dose or ban may be about the same drug. "儿童禁用" (not for children) may forbid all drugs of a line. */
