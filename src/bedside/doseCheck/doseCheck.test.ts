@@ -308,6 +308,7 @@ describe('the check of the drugs and doses in an answer', () => {
     ['茶碱 5 mg/kg，孕妇剂量相同', { preg: 'preg' }, ['350 mg'], ['350 mg']],
     ['头孢他啶：eGFR <60 者 30 mg/kg；eGFR <30 者 15 mg/kg', { egfr: 25 }, ['1050 mg'], []],
     ['依诺肝素：成人 1 mg/kg；eGFR <30 者 0.5 mg/kg', { age: 50, egfr: 25 }, ['35 mg'], ['70 mg']],
+    ['万古霉素 15 mg/kg；eGFR 30–59：10 mg/kg', { egfr: 85, crcl: 45 }, ['1050 mg'], ['1050 mg']],
     [
       '咪达唑仑：一般成人 0.05 mg/kg，老年患者 0.02 mg/kg，肾功能损害 0.03 mg/kg',
       { age: 82, egfr: 85, crcl: 45 },

@@ -91,7 +91,7 @@ function totalsWithRestrictions(
   const clearance = clearanceOf(ctx);
   const lowerKidneyValue = Math.min(ctx.egfr ?? clearance, clearance);
   // The age is left out, because `weightDoses` and `restrictionsIn` themselves compare it with ages in the answer.
-  const illnesses = { ...ctx, age: undefined, egfr: lowerKidneyValue };
+  const illnesses = { ...ctx, age: undefined, egfr: lowerKidneyValue, ownEgfr: ctx.egfr };
   const addressToPatient = (text: string) => replaceGroupsByThisPatient(text, illnesses);
   const totals = weightDoses(answer, weight, age, isForbidden, addressToPatient);
   if (totals.length === 0) return [];
