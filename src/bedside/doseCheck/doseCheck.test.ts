@@ -247,6 +247,7 @@ describe('the check of the drugs and doses in an answer', () => {
     ['首选: **茶碱**\n- 5 mg/kg', '### 首选：茶碱\n- 5 mg/kg'],
     ['应避免：<br>• 二甲双胍<br/>• 可待因', '应避免：\n• 二甲双胍\n• 可待因'],
     ['避免<br>布洛芬', '避免布洛芬'],
+    ['孕期禁用药<br>布洛芬', '孕期禁用药：布洛芬'],
     ['不用布洛芬<br>首选头孢曲松', '不用布洛芬，首选头孢曲松'],
     ['  - **茶碱**<br>5 mg/kg<br>最大 80 mg', '  - 茶碱 5 mg/kg，最大 80 mg'],
     [
@@ -309,6 +310,8 @@ describe('the check of the drugs and doses in an answer', () => {
     ['头孢他啶：eGFR <60 者 30 mg/kg；eGFR <30 者 15 mg/kg', { egfr: 25 }, ['1050 mg'], []],
     ['依诺肝素：成人 1 mg/kg；eGFR <30 者 0.5 mg/kg', { age: 50, egfr: 25 }, ['35 mg'], ['70 mg']],
     ['万古霉素 15 mg/kg；eGFR 30–59：10 mg/kg', { egfr: 85, crcl: 45 }, ['1050 mg'], ['1050 mg']],
+    ['万古霉素 15 mg/kg；CrCl/eGFR 30–59：10 mg/kg', { egfr: 85, crcl: 45 }, ['700 mg'], ['1050 mg']],
+    ['万古霉素：老年患者 15 mg/kg q12h；肾功能损害 20 mg/kg q48h', { age: 82, egfr: 85, crcl: 45 }, ['1400 mg'], []],
     [
       '咪达唑仑：一般成人 0.05 mg/kg，老年患者 0.02 mg/kg，肾功能损害 0.03 mg/kg',
       { age: 82, egfr: 85, crcl: 45 },

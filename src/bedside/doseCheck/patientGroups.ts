@@ -10,7 +10,7 @@ import { NOT_OF_ILL, WEAK_FUNCTION } from './weightDoses/people';
  * whose value is 25).
  */
 const KIDNEY_VALUE =
-  /(e?GFR|CrCl|(?:肌酐|(?<![一-龥]))清除率)[ *]*(?:([<＜≤]|低于|小于)|(\d+) ?[-–~～])?[ *]*(\d+)(?![\d.]| ?[mμ]?[gU]\/kg)(?: ?m[lL][*]*\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
+  /((?:CrCl ?[/或] ?)?e?GFR|CrCl|(?:肌酐|(?<![一-龥]))清除率)[ *]*(?:([<＜≤]|低于|小于)|(\d+) ?[-–~～])?[ *]*(\d+)(?![\d.]| ?[mμ]?[gU]\/kg)(?: ?m[lL][*]*\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
 /** People below an age: "12 岁以下儿童", "未满 12 岁" (younger than 12). */
 const BELOW_AGE = /(?:(\d+) ?岁以下|(?:[<＜]|未满|小于) ?(\d+) ?岁)(?:的?(?:儿童|患儿|患者|者))?/g;
 
@@ -108,16 +108,16 @@ export const replaceAllergicPeopleByThisPatient = (text: string, ctx: SafetyCont
   putAllergensInMarks(text, ctx).replace(ALLERGIC_PEOPLE, THIS_PATIENT).replace(/[‹›]/g, '');
 
 /**
- * Writes 本患者 (this patient) for each group to which the patient belongs: "eGFR <30 者禁用" becomes "本患者禁用". If `egfr`
- * is the lower one of eGFR and clearance, `ownEgfr` is the eGFR itself.
+ * Writes 本患者 (this patient) for each group to which the patient belongs: "eGFR <30 者禁用" becomes "本患者禁用". `egfr`
+ * may be the lower one of eGFR and clearance. But a patient with a normal eGFR doesn't belong to "eGFR 30–59".
  */
-export function replaceGroupsByThisPatient(text: string, ctx: SafetyContext & { ownEgfr?: number }): string {
-  const { age = Infinity, renal, egfr = Infinity, crcl = egfr, ownEgfr = egfr } = ctx;
+export function replaceGroupsByThisPatient(text: string, ctx: SafetyContext & { normalEgfr?: number }): string {
+  const { age = Infinity, renal, egfr = Infinity, crcl = egfr, normalEgfr = egfr } = ctx;
   const groupsOfPatient = PATIENT_GROUPS.filter(({ includesPatient }) => includesPatient(ctx));
   const withPatientForGroups = groupsOfPatient.reduce((rest, { words }) => rest.replace(words, THIS_PATIENT), text);
   return withPatientForGroups
     .replace(KIDNEY_VALUE, (phrase, name, belowSign, from, to) => {
-      const patientValue = name.endsWith('GFR') ? ownEgfr : crcl;
+      const patientValue = /^e?GFR/.test(name) ? normalEgfr : crcl;
       const isBelowLimit = renal === 'dialysis' || patientValue < Number(to);
       const isInRange = Number(from ?? to) <= Math.round(patientValue) && Math.round(patientValue) <= Number(to);
       return (belowSign ? isBelowLimit : isInRange) ? THIS_PATIENT : phrase;

@@ -22,7 +22,7 @@ const BREAKS_AFTER_LABEL = new RegExp(
 );
 /** A forbidden drug at the head of a line, up to the line break: "不用布洛芬<br>首选头孢曲松" (no ibuprofen, but ceftriaxone). */
 const BAN_BEFORE_BREAK = new RegExp(
-  `^([^|\\d，。；：]*(?:${FORBID_PATTERN})(?!(?:使用|药物|[ *])*<)[^|\\d，。；：<]+)${HTML_BREAK}(?!$)`,
+  `^([^|\\d，。；：]*(?:${FORBID_PATTERN})(?!(?:使用|药物?|[ *])*<)[^|\\d，。；：<]+)${HTML_BREAK}(?!$)`,
   'i',
 );
 /** Line breaks before the items of a list: "应避免：<br>• 二甲双胍" (avoid: metformin). */

@@ -125,6 +125,12 @@ function isReducedForPatientsAge(next: DoseOrder, { certainPeople }: DoseOrder):
   return isReduction && next.possiblePeople.some(isAgeNamedAfterDose);
 }
 
+/** How often a dose is given: "q12h", "每 8 小时" (every 8 hours), "隔日" (every other day). */
+const INTERVAL = /q\d+h|qo?d|[bt]id|每 ?\d+ ?小时|[每隔][日天]/gi;
+/** False for "15 mg/kg q12h" and "20 mg/kg q48h", because the smaller one of these doses is more in a day. */
+const haveSameInterval = ({ passage }: DoseOrder, other: DoseOrder) =>
+  new Set(`${passage} ${other.passage}`.match(INTERVAL)).size < 2;
+
 const isIllness = ({ kind }: Group) => kind === 'conditionOfPatient';
 /** True for old people and children. 成人 (adults) are excluded, because their dose is the usual one. */
 const isOldOrYoung = ({ kind, possibleSpan: [from, below] }: Group) =>
@@ -146,8 +152,8 @@ function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: bo
   if (!other.phrase.amount) return !isExemptFromBan(order, other, isBeforeOther);
   // Of a dose for the patient's age and one for the patient's illness, the smaller one counts.
   const excess = totalOf(order, weight) - totalOf(other, weight);
-  const isSamePeriod = order.dosePerKg.period === other.dosePerKg?.period;
-  if (excess !== 0 && isSamePeriod && areForAgeAndIllness(order, other)) return excess > 0;
+  const isComparableDose = order.dosePerKg.period === other.dosePerKg?.period && haveSameInterval(order, other);
+  if (excess !== 0 && isComparableDose && areForAgeAndIllness(order, other)) return excess > 0;
   return !isAtLeastAsSpecific(order, other, weight);
 }
 
