@@ -79,7 +79,6 @@ function lifeStageNotes({ preg, weight, age }: SafetyContext, { age: assumedAge 
 }
 
 const REDUCED_CLEARANCE = 50;
-const NORMAL_EGFR = 60;
 
 /** Quotes what the answer forbids this patient, and multiplies each dose per kilogram by the patient's weight. */
 function totalsWithRestrictions(
@@ -91,9 +90,8 @@ function totalsWithRestrictions(
   if (!weight) return [];
   const clearance = clearanceOf(ctx);
   const lowerKidneyValue = Math.min(ctx.egfr ?? clearance, clearance);
-  const normalEgfr = ctx.egfr !== undefined && ctx.egfr >= NORMAL_EGFR ? ctx.egfr : undefined;
   // The age is left out, because `weightDoses` and `restrictionsIn` themselves compare it with ages in the answer.
-  const illnesses = { ...ctx, age: undefined, egfr: lowerKidneyValue, normalEgfr };
+  const illnesses = { ...ctx, age: undefined, egfr: lowerKidneyValue, ownEgfr: ctx.egfr };
   const addressToPatient = (text: string) => replaceGroupsByThisPatient(text, illnesses);
   const totals = weightDoses(answer, weight, age, isForbidden, addressToPatient);
   if (totals.length === 0) return [];

@@ -108,16 +108,16 @@ export const replaceAllergicPeopleByThisPatient = (text: string, ctx: SafetyCont
   putAllergensInMarks(text, ctx).replace(ALLERGIC_PEOPLE, THIS_PATIENT).replace(/[‹›]/g, '');
 
 /**
- * Writes 本患者 (this patient) for each group to which the patient belongs: "eGFR <30 者禁用" becomes "本患者禁用". `egfr`
- * may be the lower one of eGFR and clearance. But a patient with a normal eGFR doesn't belong to "eGFR 30–59".
+ * Writes 本患者 (this patient) for each group to which the patient belongs: "eGFR <30 者禁用" becomes "本患者禁用". If `egfr`
+ * is the lower one of eGFR and clearance, `ownEgfr` is the eGFR itself, which counts for "eGFR 30–59".
  */
-export function replaceGroupsByThisPatient(text: string, ctx: SafetyContext & { normalEgfr?: number }): string {
-  const { age = Infinity, renal, egfr = Infinity, crcl = egfr, normalEgfr = egfr } = ctx;
+export function replaceGroupsByThisPatient(text: string, ctx: SafetyContext & { ownEgfr?: number }): string {
+  const { age = Infinity, renal, egfr = Infinity, crcl = egfr, ownEgfr = egfr } = ctx;
   const groupsOfPatient = PATIENT_GROUPS.filter(({ includesPatient }) => includesPatient(ctx));
   const withPatientForGroups = groupsOfPatient.reduce((rest, { words }) => rest.replace(words, THIS_PATIENT), text);
   return withPatientForGroups
     .replace(KIDNEY_VALUE, (phrase, name, belowSign, from, to) => {
-      const patientValue = /^e?GFR/.test(name) ? normalEgfr : crcl;
+      const patientValue = /^e?GFR/.test(name) ? ownEgfr : crcl;
       const isBelowLimit = renal === 'dialysis' || patientValue < Number(to);
       const isInRange = Number(from ?? to) <= Math.round(patientValue) && Math.round(patientValue) <= Number(to);
       return (belowSign ? isBelowLimit : isInRange) ? THIS_PATIENT : phrase;
