@@ -125,25 +125,23 @@ function isReducedForPatientsAge(next: DoseOrder, { certainPeople }: DoseOrder):
   return isReduction && next.possiblePeople.some(isAgeNamedAfterDose);
 }
 
-/** How often a dose is given: "q12h", "每 8 小时" (every 8 hours), "隔日" (every other day). */
-const INTERVAL = /q\d+h|qo?d|[bt]id|每 ?\d+ ?小时|[每隔][日天]/gi;
+/** How often a dose is given: "q12h", "每 8 小时" (every 8 hours), "每日 2 次" (twice a day), "隔日" (every other day). */
+const INTERVAL = /[q每] ?[\d~–-]+ ?(?:h|小时)|qo?d|[bt]id|[每一][日天] ?[\d一二两三四] ?次|隔[日天]/gi;
 /** False for "15 mg/kg q12h" and "20 mg/kg q48h", because the smaller one of these doses is more in a day. */
-const haveSameInterval = ({ passage }: DoseOrder, other: DoseOrder) =>
-  new Set(`${passage} ${other.passage}`.match(INTERVAL)).size < 2;
+const haveSameInterval = ({ passage, dosePerKg }: DoseOrder, other: DoseOrder) =>
+  dosePerKg?.period === other.dosePerKg?.period && new Set(`${passage} ${other.passage}`.match(INTERVAL)).size < 2;
 
 const isIllness = ({ kind }: Group) => kind === 'conditionOfPatient';
 /** True for old people and children. 成人 (adults) are excluded, because their dose is the usual one. */
 const isOldOrYoung = ({ kind, possibleSpan: [from, below] }: Group) =>
   kind === 'age' && (from >= 60 || below <= ADULT_AGE);
 
-/** True if one dose is for the patient's age, and the other dose for the patient's illness. */
-function areForAgeAndIllness(dose: DoseOrder, other: DoseOrder): boolean {
-  // In "老年患者 2 mg/kg，肾功能损害 3 mg/kg" (old; weak kidneys), the second dose isn't only for old people.
-  const groups = groupsOf(dose.possiblePeople.filter(people => !other.phrase.people.includes(people)));
-  const otherGroups = groupsOf(other.possiblePeople.filter(people => !dose.phrase.people.includes(people)));
-  const [forAge, forIllness] = groups.some(isIllness) ? [otherGroups, groups] : [groups, otherGroups];
-  const isOnlyForAge = forAge.some(isOldOrYoung) && !forAge.some(isIllness);
-  return isOnlyForAge && forIllness.some(isIllness) && !forIllness.some(isOldOrYoung);
+/** True if the first dose is only for the patient's age, and the other dose only for the patient's illness. */
+function areForAgeAndIllness({ possiblePeople }: DoseOrder, other: DoseOrder): boolean {
+  const groups = groupsOf(possiblePeople);
+  const otherGroups = groupsOf(other.possiblePeople);
+  const isOnlyForAge = groups.some(isOldOrYoung) && !groups.some(isIllness);
+  return isOnlyForAge && otherGroups.some(isIllness) && !otherGroups.some(isOldOrYoung);
 }
 
 function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: boolean, weight: number): boolean {
@@ -152,8 +150,8 @@ function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: bo
   if (!other.phrase.amount) return !isExemptFromBan(order, other, isBeforeOther);
   // Of a dose for the patient's age and one for the patient's illness, the smaller one counts.
   const excess = totalOf(order, weight) - totalOf(other, weight);
-  const isComparableDose = order.dosePerKg.period === other.dosePerKg?.period && haveSameInterval(order, other);
-  if (excess !== 0 && isComparableDose && areForAgeAndIllness(order, other)) return excess > 0;
+  const isOneForAgeAndOneForIllness = areForAgeAndIllness(order, other) || areForAgeAndIllness(other, order);
+  if (excess !== 0 && isOneForAgeAndOneForIllness && haveSameInterval(order, other)) return excess > 0;
   return !isAtLeastAsSpecific(order, other, weight);
 }
 
