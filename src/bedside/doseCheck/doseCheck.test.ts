@@ -311,6 +311,7 @@ describe('the check of the drugs and doses in an answer', () => {
     ['依诺肝素：成人 1 mg/kg；eGFR <30 者 0.5 mg/kg', { age: 50, egfr: 25 }, ['35 mg'], ['70 mg']],
     ['万古霉素 15 mg/kg；eGFR 30–59：10 mg/kg', { egfr: 85, crcl: 45 }, ['1050 mg'], ['1050 mg']],
     ['万古霉素 15 mg/kg；eGFR 30–59：10 mg/kg', { egfr: 35, crcl: 18 }, ['700 mg'], ['1050 mg']],
+    ['万古霉素 15 mg/kg，eGFR <30 者禁用', { egfr: 35, crcl: 18 }, [], ['1050 mg']],
     ['万古霉素 15 mg/kg；CrCl/eGFR 30–59：10 mg/kg', { egfr: 85, crcl: 45 }, ['700 mg'], ['1050 mg']],
     ['万古霉素：老年患者 15 mg/kg q12h；肾功能损害 20 mg/kg q48h', { age: 82, egfr: 85, crcl: 45 }, ['1400 mg'], []],
     ['万古霉素：老年人 15 mg/kg 每日 2 次；肾功能损害 20 mg/kg 每日 1 次', { age: 82, egfr: 45 }, ['1400 mg'], []],

@@ -109,17 +109,21 @@ export const replaceAllergicPeopleByThisPatient = (text: string, ctx: SafetyCont
 
 /**
  * Writes 本患者 (this patient) for each group to which the patient belongs: "eGFR <30 者禁用" becomes "本患者禁用". If `egfr`
- * is the lower one of eGFR and clearance, `ownEgfr` is the eGFR itself, which counts for "eGFR 30–59".
+ * is the lower one of eGFR and clearance, `ownEgfr` is the eGFR itself.
  */
 export function replaceGroupsByThisPatient(text: string, ctx: SafetyContext & { ownEgfr?: number }): string {
   const { age = Infinity, renal, egfr = Infinity, crcl = egfr, ownEgfr = egfr } = ctx;
+  // A normal eGFR counts alone in "eGFR 30–59". If the eGFR is low, too, the lower clearance also counts, for safety.
+  const egfrValues = ownEgfr < 60 ? [ownEgfr, egfr] : [ownEgfr];
   const groupsOfPatient = PATIENT_GROUPS.filter(({ includesPatient }) => includesPatient(ctx));
   const withPatientForGroups = groupsOfPatient.reduce((rest, { words }) => rest.replace(words, THIS_PATIENT), text);
   return withPatientForGroups
     .replace(KIDNEY_VALUE, (phrase, name, belowSign, from, to) => {
-      const patientValue = /^e?GFR/.test(name) ? ownEgfr : crcl;
-      const isBelowLimit = renal === 'dialysis' || patientValue < Number(to);
-      const isInRange = Number(from ?? to) <= Math.round(patientValue) && Math.round(patientValue) <= Number(to);
+      const values = /^e?GFR/.test(name) ? egfrValues : [crcl];
+      const isBelowLimit = renal === 'dialysis' || values.some(value => value < Number(to));
+      const isInRange = values.some(
+        value => Number(from ?? to) <= Math.round(value) && Math.round(value) <= Number(to),
+      );
       return (belowSign ? isBelowLimit : isInRange) ? THIS_PATIENT : phrase;
     })
     .replace(BELOW_AGE, (phrase, limitBeforeWord, limitAfterWord) => {
