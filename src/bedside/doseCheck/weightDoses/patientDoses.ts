@@ -148,7 +148,7 @@ function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: bo
   const isOtherForThisPatient = isPatientsOwnDose(other, order) || isReducedForPatientsAge(other, order);
   if (isBeforeOther && isOtherForThisPatient) return true;
   if (!other.phrase.amount) return !isExemptFromBan(order, other, isBeforeOther);
-  // Of a dose for the patient's age and one for the patient's illness, the smaller one counts.
+  // If one dose is for the patient's age and the other one for the illness, the smaller dose counts.
   const excess = totalOf(order, weight) - totalOf(other, weight);
   const isOneForAgeAndOneForIllness = areForAgeAndIllness(order, other) || areForAgeAndIllness(other, order);
   if (excess !== 0 && isOneForAgeAndOneForIllness && haveSameInterval(order, other)) return excess > 0;
