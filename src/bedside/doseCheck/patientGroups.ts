@@ -113,7 +113,7 @@ export const replaceAllergicPeopleByThisPatient = (text: string, ctx: SafetyCont
  */
 export function replaceGroupsByThisPatient(text: string, ctx: SafetyContext & { ownEgfr?: number }): string {
   const { age = Infinity, renal, egfr = Infinity, crcl = egfr, ownEgfr = egfr } = ctx;
-  // A normal eGFR counts alone in "eGFR 30–59". If the eGFR is low, too, the lower clearance also counts, for safety.
+  // "eGFR 30–59" never includes a patient with a normal eGFR. If the eGFR is low, a lower clearance counts, too, for safety.
   const egfrValues = ownEgfr < 60 ? [ownEgfr, egfr] : [ownEgfr];
   const groupsOfPatient = PATIENT_GROUPS.filter(({ includesPatient }) => includesPatient(ctx));
   const withPatientForGroups = groupsOfPatient.reduce((rest, { words }) => rest.replace(words, THIS_PATIENT), text);

@@ -122,15 +122,10 @@ test.each([
   ['雷击', 'electrical_injury'],
   ['心慌', 'svt'],
   ['要不要做CT', 'ed_rules'],
-])('a whole everyday name ranks above names that only begin with the search text: %s', (query, key) =>
-  expect(localSearch(query)[0]?.key).toBe(key),
-);
-
-test.each([
   ['肝硬化评分', 'child_pugh'],
   ['中风风险', 'cha2ds2vasc'],
   ['中风处理', 'stroke'],
-])('the first hit of a search is the calculator or pathway that most doctors mean: %s', (query, key) =>
+])('a search for an everyday name lists the calculator or pathway that most doctors mean first: %s', (query, key) =>
   expect(localSearch(query)[0]?.key).toBe(key),
 );
 
