@@ -151,6 +151,18 @@ it.each<[rule: string, ward: string, aboutPatient: string, aboutOthers: string]>
     '今天15低钾|今天上午15 低钾|15：低钾|15点滴堵了|15导尿管堵了|请问15低钾|护士说15低钾|看下15的血气|帮我看下15|15小便少',
   ],
   [
+    'a value may follow a colon after the bed',
+    '抢1 抢2 8 1',
+    '抢1:80/50低钾|8:00/16:00测血压|8:20低钾|1:1000肾上腺素怎么配',
+    '抢2：80/50 怎么办|抢2：6.8|抢2：39.5℃|抢2：3天没大便',
+  ],
+  [
+    'a number after a word such as 昨天 may be an earlier value',
+    '12 15',
+    '血糖昨天10，今天15了，胰岛素加多少|血糖多少，昨天15今天12|血钾低，昨天15左右',
+    '昨天15夜里抽搐|15今天血钾6.3|15左右瞳孔不等大',
+  ],
+  [
     'one name may begin like another',
     '张伟 张伟民 马超 马德福',
     '张伟低钾|今天张伟低钾|老张低钾',

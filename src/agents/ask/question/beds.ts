@@ -138,11 +138,11 @@ export function wardBeds(bedNames: readonly string[]): string[] {
   // are 120 (the ambulance) and rows of values: "肌酐 88，102，110" (creatinine).
   const onlyNumbers = bedNames.flatMap(bedName => /^\d+(?=[号#]?$)|^(?!120床)\d{3,}(?=床)/.exec(bedName) ?? []);
   const clauseStart = '(?<![^,。;?!、和\\n]|\\d[,、](?=\\d{3}))';
-  // "今天15发热" (today, patient 15 has a fever). "昨天12，今天15" are values.
-  const timeBefore = `(?<=${clauseStart}${TIME_BEFORE_PATIENT}{1,2}\\s?)(?=\\d+\\s?[一-龥a-z])`;
+  // "今天15发热" (today, patient 15 has a fever). "昨天12，今天15", "昨天12今天15" and "昨天15左右" (about 15) are values.
+  const timeBefore = `(?<=${clauseStart}${TIME_BEFORE_PATIENT}{1,2}\\s?)(?=\\d+\\s?(?!左右|${TIME_BEFORE_PATIENT}{1,2}\\s?\\d)[一-龥a-z])`;
   return [
     anyOf(withBedWord) + BED_WORD,
     NO_OTHER_WORD_BEFORE + anyOf(short) + either(BED_WORD, NO_OTHER_WORD_AFTER),
-    `${either(clauseStart, `(?<=${WORD_BEFORE_PATIENT}\\s?)`, timeBefore)}${anyOf(onlyNumbers)}${NOT_A_COUNT_PATTERN}(?!${BED_WORD}|[级型期楼区种日]|代头)`,
+    `${either(clauseStart, `(?<=${WORD_BEFORE_PATIENT}\\s?)`, timeBefore)}${anyOf(onlyNumbers)}${NOT_A_COUNT_PATTERN}(?!${BED_WORD}|[级型期楼区种日了]|代头)`,
   ];
 }

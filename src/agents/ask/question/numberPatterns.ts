@@ -11,6 +11,7 @@ export const DIASTOLIC_PATTERN = '/\\d\\d(?!\\d?\\s*(?:kg|公?斤|千克|cm|岁|
 const MEASURING_UNIT = `(?:[mcu]?[glm]|kg|i?u|h|min|mmhg|[mu]mol|kcal)(?![a-z])|公?斤|千克|${DIASTOLIC_PATTERN}`;
 /**
  * Stands after the pattern of a bed ("抢2") or an age ("M45"). Excludes a longer number, a number with a unit and a
- * blood pressure: in "新3天了" (ill for 3 days now), 新3 is not a bed.
+ * blood pressure: in "新3天了" (ill for 3 days now), 新3 is not a bed. Also excludes the time "3:20" and the ratio
+ * "1:1000", but not the values in "抢2:80/50" and "抢2:39.5℃".
  */
-export const NOT_A_COUNT_PATTERN = `(?![\\d.%±~-]|:\\d|\\s*(?:${COUNTING_UNIT}|${MEASURING_UNIT}))`;
+export const NOT_A_COUNT_PATTERN = `(?![\\d.%±~-]|:\\d+(?!\\d|[.次度天岁]|/\\d+(?![\\d:])|分钟)|\\s*(?:${COUNTING_UNIT}|${MEASURING_UNIT}))`;
