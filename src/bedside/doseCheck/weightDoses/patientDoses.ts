@@ -125,11 +125,17 @@ function isReducedForPatientsAge(next: DoseOrder, { certainPeople }: DoseOrder):
   return isReduction && next.possiblePeople.some(isAgeNamedAfterDose);
 }
 
-/** How often a dose is given: "q12h", "每 8 小时" (every 8 hours), "每日 2 次" (twice a day), "隔日" (every other day). */
-const INTERVAL = /[q每] ?[\d~–-]+ ?(?:h|小时)|qo?d|[bt]id|[每一][日天] ?[\d一二两三四] ?次|隔[日天]/gi;
-/** False for "15 mg/kg q12h" and "20 mg/kg q48h", because the smaller one of these doses is more in a day. */
-const haveSameInterval = ({ passage, dosePerKg }: DoseOrder, other: DoseOrder) =>
-  dosePerKg?.period === other.dosePerKg?.period && new Set(`${passage} ${other.passage}`.match(INTERVAL)).size < 2;
+/**
+ * Words that say how often a dose is given: "q12h", "隔日" (every other day), 透析后 (after dialysis). QT and 每次 (each time)
+ * are excluded.
+ */
+const HOW_OFTEN = /q(?!t)|隔|[日天]|每(?!次)|[bt]id|\d ?(?:h|小时)|透析后|浓度/i;
+/** True if both doses are per day or both per hour, or if neither says how often it is given. */
+function areComparable({ passage, dosePerKg }: DoseOrder, other: DoseOrder): boolean {
+  const [period, otherPeriod] = [dosePerKg?.period, other.dosePerKg?.period];
+  if (isPerTime(period) || isPerTime(otherPeriod)) return period === otherPeriod;
+  return !HOW_OFTEN.test(`${passage} ${other.passage}`);
+}
 
 const isIllness = ({ kind }: Group) => kind === 'conditionOfPatient';
 /** True for old people and children. 成人 (adults) are excluded, because their dose is the usual one. */
@@ -151,7 +157,7 @@ function isOverruledBy(order: OrderWithDose, other: DoseOrder, isBeforeOther: bo
   // If one dose is for the patient's age and the other one for the illness, the smaller dose counts.
   const excess = totalOf(order, weight) - totalOf(other, weight);
   const isOneForAgeAndOneForIllness = areForAgeAndIllness(order, other) || areForAgeAndIllness(other, order);
-  if (excess !== 0 && isOneForAgeAndOneForIllness && haveSameInterval(order, other)) return excess > 0;
+  if (excess !== 0 && isOneForAgeAndOneForIllness && areComparable(order, other)) return excess > 0;
   return !isAtLeastAsSpecific(order, other, weight);
 }
 
