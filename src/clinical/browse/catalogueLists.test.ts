@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { filterSections } from './catalogueLists';
+import { CATALOGUE_LISTS, filterSections, type ListRow } from './catalogueLists';
 
 const row = (key: string, title: string) => ({ kind: 'tool', key, title, sub: '', icon: '' });
 const SECTIONS = [
@@ -25,3 +25,18 @@ it.each([
     expect(filterSections(SECTIONS, group, query).flatMap(({ data }) => data.map(({ key }) => key))).toEqual(keys);
   },
 );
+
+it.each(['tools', 'guidelines'])('the search finds each calculator by its short name: %s', list => {
+  const sections = CATALOGUE_LISTS.get(list)!.read();
+  const isFound = (calculator: ListRow) =>
+    filterSections(sections, '', calculator.short!).some(({ data }) => data.includes(calculator));
+  const notFound = sections.flatMap(({ data }) => data).filter(calculator => !isFound(calculator));
+  expect(notFound).toEqual([]);
+});
+
+it('a search for 高血糖 (high blood sugar) does not find 胰高血糖素 (glucagon), which treats low blood sugar', () => {
+  const found = filterSections(CATALOGUE_LISTS.get('pathways')!.read(), '', '高血糖').flatMap(({ data }) => data);
+  const titles = found.map(({ title }) => title);
+  expect(titles).toContain('高渗高血糖状态（HHS）处理路径');
+  expect(titles).not.toContain('低血糖症处理路径');
+});

@@ -12,7 +12,7 @@ import { EVERYDAY_NAMES } from '#/tools/catalogue/everydayNames';
 import type { ToolMeta } from '#/tools/types';
 
 /** A row of a list. `kind` and `key` say which content it opens. */
-export type ListRow = { kind: string; key: string; title: string; sub: string; icon: string };
+export type ListRow = { kind: string; key: string; title: string; short?: string; sub: string; icon: string };
 /** A list without groups is one section without a title. */
 export type ListSection = { title: string; data: readonly ListRow[] };
 
@@ -20,7 +20,7 @@ type CatalogueList = { title: string; read: () => ListSection[] };
 
 const toolSection = ({ group, items }: CatalogueGroup<ToolMeta>): ListSection => ({
   title: group,
-  data: items.map(({ key, name, desc, icon }) => ({ kind: 'tool', key, title: name, sub: desc, icon })),
+  data: items.map(({ key, name, short, desc, icon }) => ({ kind: 'tool', key, title: name, short, sub: desc, icon })),
 });
 
 export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
@@ -85,8 +85,8 @@ export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
  * Returns the text that a search looks through. It is made only once for each row, so that typing stays fast. The first
  * call loads the large list of everyday names, so only a search calls this function.
  */
-const searchTextOf = memoizeByObject(({ title, sub, key }: ListRow) =>
-  norm(`${title}${sub}${key}、${EVERYDAY_NAMES[key] ?? ''}`),
+const searchTextOf = memoizeByObject(({ title, short = '', sub, key }: ListRow) =>
+  norm(`${title}${sub}${key}、${short}、${EVERYDAY_NAMES[key] ?? ''}`),
 );
 
 /** Returns the rows that match the query, without empty sections. An empty group stands for all groups. */

@@ -1,7 +1,8 @@
 /**
  * Replacements in searches and titles. 中风 and 卒中 both mean a stroke, but 卒中风险 (risk of a stroke) and 中风险 (medium
  * risk) contain 中风 only by accident. A title about pituitary apoplexy loses its last words, because a search for 卒中处理
- * (treatment of a stroke) must not find it. The last one lets the half-typed 严重程 find titles with 严重程度 (severity).
+ * (treatment of a stroke) must not find it. 胰高血糖素 (glucagon) contains 高血糖 (high blood sugar) only by accident. The last
+ * one lets the half-typed 严重程 find titles with 严重程度 (severity).
  */
 const SPELLINGS: Readonly<Record<string, string>> = {
   综合症: '综合征',
@@ -12,6 +13,7 @@ const SPELLINGS: Readonly<Record<string, string>> = {
   中风险: '中风险',
   中风: '卒中',
   垂体卒中处理路径: '垂体卒中',
+  胰高血: '胰高',
   严重程: '严重',
 };
 const OTHER_SPELLING = new RegExp(Object.keys(SPELLINGS).join('|'), 'g');
