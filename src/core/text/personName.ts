@@ -187,10 +187,7 @@ const NOT_WITHIN_WORD = `(?<!${IDEOGRAPH}(?<!${either('[床号给帮]', WORD_BEF
 /** A quick first check. It rejects most questions before the long lists of words are tried. */
 const MAY_BE_PERSON = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])${NOT_WITHIN_WORD}(?<!\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...QUESTION_PREDICATES)})`;
 
-/**
- * A person whom a question mentions by name: "李大爷", "张建军血钾 2.1", "老张胸痛". In "老解小便" (passes urine again and again)
- * and the other words after 老, this character means "again and again".
- */
+/** A person whom a question mentions: "李大爷", "张建军血钾 2.1", "老张胸痛". In "老解小便", 老 means "again and again". */
 export const PERSON_IN_QUESTION = either(
   `${NOT_WITHIN_WORD}老(?![师高毛房白]|解[大小稀黑]|管子|关节|全身|左[侧边手脚腿])${SURNAME}头?`,
   `${MAY_BE_PERSON}${either(

@@ -125,10 +125,7 @@ function isReducedForPatientsAge(next: DoseOrder, { certainPeople }: DoseOrder):
   return isReduction && next.possiblePeople.some(isAgeNamedAfterDose);
 }
 
-/**
- * Words that say how often a dose is given: "q12h", "隔日" (every other day), 透析后 (after dialysis). QT and 每次 (each time)
- * are excluded.
- */
+/** Words that say how often a dose is given: "q12h", 透析后 (after dialysis). QT and 每次 (each time) are excluded. */
 const HOW_OFTEN = /q(?!t)|隔|[日天]|每(?!次)|[bt]id|\d ?(?:h|小时)|透析后|浓度/i;
 /** True if both doses are per day or both per hour, or if neither says how often it is given. */
 function areComparable({ passage, dosePerKg }: DoseOrder, other: DoseOrder): boolean {
