@@ -2,14 +2,12 @@ import { cautionLineIf, worstLevel } from '#/tools/kit/result';
 import type { CalcSuccess, ResultLine } from '#/tools/types';
 
 /** The patient's numbers that choose a row in a table of doses. On dialysis CrCl and eGFR are 0. */
-export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
-  /** The reason why the kidney function can't be estimated for this patient. */
+export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR', number>> & {
+  /** The reason why the table's rows by CrCl don't fit this patient. */
   clearanceCaveat?: string;
 };
 
-const ROW_RANGE =
-  /(?<quantity>CrCl|e?GFR|INR)\D*?(?:(?<sign>[<>≤≥])(?<limit>[\d.]+)|(?<lowest>[\d.]+)–(?<highest>[\d.]+))/;
-const FOR_ANY_INR = '不论 INR';
+const ROW_RANGE = /(?<quantity>CrCl|e?GFR)\D*?(?:(?<sign>[<>≤≥])(?<limit>[\d.]+)|(?<lowest>[\d.]+)–(?<highest>[\d.]+))/;
 const CLEARANCE_ON_DIALYSIS = 0;
 
 /** Dose table rows with these words also fit dialysis. Other doses may be too low, because dialysis removes drugs. */
@@ -25,13 +23,11 @@ function isInRange(value: number, { sign, limit, lowest, highest }: Readonly<Rec
 }
 
 /** Returns the row's name with the patient's number, if the row applies to the patient: "CrCl 15–30（本患者 CrCl 27）". */
-function nameIfPatientsRow({ k: name, v }: ResultLine, { CrCl, eGFR, INR }: DoseNumbers): string | undefined {
-  if (name.includes(FOR_ANY_INR)) return INR === undefined ? undefined : name;
+function nameIfPatientsRow({ k: name, v }: ResultLine, { CrCl, eGFR }: DoseNumbers): string | undefined {
   const { quantity = '', ...range } = ROW_RANGE.exec(name)?.groups ?? {};
-  const patientsValue = { CrCl, eGFR, GFR: eGFR, INR }[quantity];
+  const patientsValue = { CrCl, eGFR, GFR: eGFR }[quantity];
   if (patientsValue === undefined || !isInRange(patientsValue, range)) return undefined;
-  const isOnDialysis = quantity !== 'INR' && patientsValue === CLEARANCE_ON_DIALYSIS;
-  if (!isOnDialysis) return `${name}（本患者 ${quantity} ${patientsValue}）`;
+  if (patientsValue !== CLEARANCE_ON_DIALYSIS) return `${name}（本患者 ${quantity} ${patientsValue}）`;
   return MENTIONS_DIALYSIS_OR_BAN.test(`${name}${v}`) ? `${name}（本患者透析）` : undefined;
 }
 
@@ -55,7 +51,16 @@ export function highlightPatientRows(result: CalcSuccess, numbers: DoseNumbers):
       '不能按 CrCl 选剂量，请按透析方式（血液透析或 CRRT）另查',
       '本患者透析',
     ),
-    ...cautionLineIf(isKidneyTable && clearanceCaveat, `${clearanceCaveat}，不要按算出的 CrCl 选剂量`, '本患者'),
+    ...cautionLineIf(
+      lines.some(({ warn, v }) => warn && isOnDialysis && /血液透析/.test(`${v}`)),
+      '标出的剂量用于血液透析，CRRT 请另查',
+      '本患者透析',
+    ),
+    ...cautionLineIf(
+      isKidneyTable && clearanceCaveat && !hasPatientRow,
+      `${clearanceCaveat}，不要按算出的 CrCl 选剂量`,
+      '本患者',
+    ),
   ];
   const level = warnings.length > 0 ? worstLevel(result.level, 'warn') : result.level;
   return { ...result, level, lines: [...warnings, ...lines] };
