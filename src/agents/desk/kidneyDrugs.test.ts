@@ -16,6 +16,17 @@ it.each([
   expect([basis.values.cr, basis.caveat]).toEqual([60, caveat]);
 });
 
+it.each([
+  [{ ph: 6.98 }, '', /^酸中毒或高乳酸时不用二甲双胍/],
+  [{ hco3: 17 }, '', /^酸中毒/],
+  [{ lactate: 4 }, '', /^酸中毒/],
+  [{ lactate: 4 }, 'aki', /^酸中毒.*；急性肾损伤/],
+  [{ ph: 7.3, hco3: 18, lactate: 3.9 }, '', /^$/],
+] as const)('the advice on drugs warns against metformin in acidosis: %j "%s"', (values, renal, caveat) => {
+  const params = { age: 60, sex: 'F', cr: 60, ...values } as const;
+  expect(drugCardBasis(params, { ...EMPTY_SAFETY, renal }).caveat).toMatch(caveat);
+});
+
 it('the advice on drugs warns if the creatinine has risen by 50%', () => {
   const caveat = (cr: number) => drugCardBasis({ age: 60, sex: 'F', cr }, { ...EMPTY_SAFETY, crBefore: '80' }).caveat;
   expect([caveat(119), caveat(120)]).toEqual(['', '肌酐正在上升，估算公式会高估肾功能']);

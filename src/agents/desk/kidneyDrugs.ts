@@ -5,6 +5,7 @@ import { estimateCaveat } from '#/bedside/safety/estimateCaveat';
 import { hasCreatinineRisen } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { PatientValues } from '#/core/agents/client/records';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { EMPTY_SHIFT, shiftParams } from './minimalDesk';
 
 export const DRUG_GAPS = {
@@ -31,13 +32,18 @@ export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) 
 /** Returns the inputs for calculating the eGFR. `caveat` is a reason not to dose by this eGFR, such as a pregnancy. */
 export function drugCardBasis(
   params: PatientValues['params'],
-  { renal, liver, preg, crBefore }: SafetyRecord,
+  { renal, liver, decompensated, preg, crBefore }: SafetyRecord,
 ): { values: DeskValues; caveat: string } {
   const isChild = Number(params.age) < ADULT_AGE;
   if (isChild) return { values: EMPTY_SHIFT, caveat: '18 岁以下不套用成人 eGFR 公式' };
-  const liverCaveat = liver === 'B' || liver === 'C' ? `Child-Pugh ${liver}：用药先看肝功能` : '';
+  const { ph, hco3, lactate } = params;
+  const hasAcidosis = decimal(ph) < 7.3 || decimal(hco3) < 18 || decimal(lactate) >= 4;
+  const liverState = decompensated ? '肝功能失代偿' : `Child-Pugh ${liver}`;
+  const liverCaveat = decompensated || liver === 'B' || liver === 'C' ? `${liverState}：用药先看肝功能` : '';
+  const estimateOrLiver =
+    estimateCaveat({ renal, preg, rising: hasCreatinineRisen(params.cr, crBefore) }) || liverCaveat;
   return {
     values: { ...EMPTY_SHIFT, ...shiftParams(params) },
-    caveat: estimateCaveat({ renal, preg, rising: hasCreatinineRisen(params.cr, crBefore) }) || liverCaveat,
+    caveat: joinNonEmpty('；', [hasAcidosis && '酸中毒或高乳酸时不用二甲双胍和 SGLT2 抑制剂', estimateOrLiver]),
   };
 }

@@ -67,6 +67,8 @@ export type SafetyRecord = {
   crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];
+  /** True if the liver is decompensated, but nobody has entered its class. */
+  decompensated?: boolean;
   preg: (typeof PREG_OPTIONS)[number]['key'];
   allergies: readonly string[];
   allergyOther: string;

@@ -1,5 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { childPughIn, mentionsAcuteKidneyInjury, mentionsDialysis, pregnancyIn } from './diagnosisStates';
+import {
+  childPughIn,
+  mentionsAcuteKidneyInjury,
+  mentionsDecompensatedLiver,
+  mentionsDialysis,
+  mentionsHeparinThrombocytopenia,
+  pregnancyIn,
+} from './diagnosisStates';
 
 const diagnosesIn = (text: string) => text.split(/\s*(?:\n| \/ )\s*/).filter(Boolean);
 
@@ -236,13 +243,40 @@ test.each<[string, string]>([
   expect(diagnosesIn(diagnoses).filter(diagnosis => childPughIn(diagnosis) !== liver)).toEqual([]);
 });
 
+test.each<[string, (diagnosis: string) => boolean, string, string]>([
+  [
+    'heparin-induced thrombocytopenia',
+    mentionsHeparinThrombocytopenia,
+    `肝素诱导的血小板减少症 / 肝素诱导性血小板减少症（HIT） / 肝素诱发血小板减少 / 肝素相关血小板减少症 / 考虑HIT / HIT待排 / HIT抗体(+)
+    血小板减少，HIT待排除 / 不能排除HIT / 既往HIT`,
+    `排除HIT / 不考虑HIT / HIT抗体阴性 / HIT抗体(-) / HIT抗体：阴性 / HIT已排除 / HIT 可能性小 / 肝素诱导的血小板减少症（HIT）已排除
+    肝素抗凝中 / TCD 见 HITS`,
+  ],
+  [
+    'a decompensated liver',
+    mentionsDecompensatedLiver,
+    `肝硬化失代偿 / 乙肝后肝硬化（失代偿期） / 失代偿期肝硬化 / 酒精性肝硬化 失代偿期 / 慢加急性肝衰竭 / 肝功能衰竭`,
+    `肝硬化代偿期 / 慢性心衰急性失代偿 / 乙肝，心衰失代偿 / 无肝衰竭 / 肝衰竭：无 / 肝移植术后（原肝硬化失代偿） / 脂肪肝，代谢性酸中毒失代偿`,
+  ],
+])('the diagnosis shows %s, unless it was ruled out', (_, isMentioned, present, absent) => {
+  expect(diagnosesIn(present).filter(diagnosis => !isMentioned(diagnosis))).toEqual([]);
+  expect(diagnosesIn(absent).filter(isMentioned)).toEqual([]);
+});
+
 test.each(['a', '0', ' ', '透析', 'AKI ', '5年前 ', '孕39周 ', `孕39周${'羊水'.repeat(30)}，`])(
   'the app analyses even a very long diagnosis in less than a second: %j, repeated many times',
   piece => {
     const run = piece.repeat(20_000 / piece.length);
     const start = performance.now();
-    for (const name of ['剖宫产', '既往', '透析', 'AKI', 'Child-Pugh']) {
-      for (const read of [pregnancyIn, mentionsDialysis, mentionsAcuteKidneyInjury, childPughIn])
+    for (const name of ['剖宫产', '既往', '透析', 'AKI', 'Child-Pugh', '肝', '肝素诱导', 'HIT']) {
+      for (const read of [
+        pregnancyIn,
+        mentionsDialysis,
+        mentionsAcuteKidneyInjury,
+        childPughIn,
+        mentionsDecompensatedLiver,
+        mentionsHeparinThrombocytopenia,
+      ])
         read(`${name}${run}孕`);
     }
     expect(performance.now() - start).toBeLessThan(1000);

@@ -322,7 +322,31 @@ const KIDNEY_INJURY_PATTERN = new RegExp(KIDNEY_INJURY);
 export const mentionsAcuteKidneyInjury = (diagnosis: string): boolean =>
   KIDNEY_INJURY_PATTERN.test(diagnosis) && KIDNEY_INJURY_PATTERN.test(diagnosis.replace(OTHER_KIDNEY_INJURY, ' '));
 
+/** Returns a function that looks for an illness in a diagnosis, and ignores it if it was ruled out: "排除HIT". */
+function mentionsUnlessDenied(illness: string): (diagnosis: string) => boolean {
+  const pattern = new RegExp(illness);
+  const denied = anyOf(
+    deniedPattern(illness),
+    `(?:${DENIAL_BEFORE}|不考虑|(?<!待|不能)排除|除外)\\s*${illness}`,
+    `${illness}[^，,。；;]{0,4}(?:阴性|[（(][-－−]|已排除|不考虑|可能性(?:小|低|不大))`,
+  );
+  return diagnosis => pattern.test(diagnosis) && pattern.test(diagnosis.replace(denied, ' '));
+}
+
+/** Heparin-induced thrombocytopenia (HIT), also if it is only suspected: "HIT待排". */
+export const mentionsHeparinThrombocytopenia = mentionsUnlessDenied(
+  '(?:肝素(?:诱导|诱发|相关)性?的?血小板减少症?(?:\\s*[（(]HIT[）)])?|(?<![A-Za-z])HIT(?![A-SU-Za-z])(?:抗体)?)',
+);
+
 const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
+
+const mentionsLiverFailure = mentionsUnlessDenied(
+  '(?:肝[^，心肺肾酸]{0,12}失代偿|失代偿[^，心肺肾酸]{0,8}肝|肝(?:功能)?衰竭)',
+);
+
+/** True if the liver has failed: "肝硬化失代偿期". "心衰失代偿" is about the heart. A transplant replaces the failed liver. */
+export const mentionsDecompensatedLiver = (diagnosis: string): boolean =>
+  !/肝移植术?后/.test(diagnosis) && mentionsLiverFailure(diagnosis);
 
 /** The Child-Pugh class or points: "Child-Pugh C 级", "Child-Pugh 评分 11 分". "CTPA" is excluded: it is a CT scan. */
 const CHILD_PUGH =

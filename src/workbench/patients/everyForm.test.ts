@@ -132,6 +132,19 @@ test.each<[Partial<WardPatient>, string]>([
   expect(patientSafetyLine(man)).toBe(line);
 });
 
+test.each<[Partial<WardPatient>, string]>([
+  [{ dx: '肝硬化失代偿' }, '；肝功能失代偿'],
+  [{ specId: 'gi', spec: { he: '2 级' } }, '；肝功能失代偿'],
+  [{ specId: 'gi', spec: { ascites: '大量', flag_cirrhosis: '1' } }, '；肝功能失代偿'],
+  [{ specId: 'gi', dxType: '消化道肿瘤', spec: { ascites: '大量' } }, ''],
+  [{ dx: '肝硬化', specId: 'gi', spec: { ascites: '无', he: '无' } }, ''],
+  [{ dx: '肝硬化失代偿', specId: 'gi', spec: { child: 'A' } }, ''],
+])('a decompensated liver without a class causes drug warnings, but no class is invented: %j', (fields, state) => {
+  const man = { ...newPatient('p'), safety: { ...emptySafety(), weight: '60' }, ...fields };
+  expect(patientSafetyLine(man)).toBe(`体重 60 kg${state}`);
+  expect(notesOn('布洛芬', man)).toEqual(state ? [expect.stringMatching(/^肝硬化：避免/)] : []);
+});
+
 test.each<[Partial<WardPatient>, boolean]>([
   [{ dx: '尿毒症，规律血透 3 年' }, true],
   [{ specId: 'nephro', dxType: '透析并发症' }, true],

@@ -15,7 +15,9 @@ import { latestCreatinine } from './creatinine';
 import {
   childPughIn,
   mentionsAcuteKidneyInjury,
+  mentionsDecompensatedLiver,
   mentionsDialysis,
+  mentionsHeparinThrombocytopenia,
   PUERPERIUM_DAYS,
   pregnancyIn,
   TERM_WEEKS,
@@ -37,8 +39,10 @@ const diagnosedStates = memoizeByObject((patient: WardPatient) => {
     pregnancy: canBePregnant ? pregnancyIn(diagnosis, vitalsAt.dx) : undefined,
     isOnDialysis: mentionsDialysis(diagnosis),
     hasKidneyInjury: mentionsAcuteKidneyInjury(diagnosis),
-    allergies: statedAllergies(diagnosis),
+    // After this reaction to heparin, the patient must get no heparin, just as with an allergy.
+    allergies: [...statedAllergies(diagnosis), ...(mentionsHeparinThrombocytopenia(diagnosis) ? ['肝素'] : [])],
     childPugh: childPughIn(diagnosis),
+    isLiverDecompensated: mentionsDecompensatedLiver(diagnosis),
   };
 }, HOUR / 4);
 
@@ -84,6 +88,16 @@ function pregnancyOrLactation(patient: WardPatient): SafetyRecord['preg'] {
   return patientMaternity(patient) === 'preg' ? 'preg' : '';
 }
 
+/** True if the liver has failed. Ascites (腹水) counts only with cirrhosis, because cancer and other illnesses cause it, too. */
+function isLiverDecompensated(patient: WardPatient): boolean {
+  const { spec, dx } = patient;
+  const isPresent = (answer = NONE) => answer !== '' && answer !== NONE;
+  const hasCirrhosis = hasFlag(spec, 'cirrhosis') || /肝硬化/.test(dx);
+  return (
+    diagnosedStates(patient).isLiverDecompensated || isPresent(spec.he) || (hasCirrhosis && isPresent(spec.ascites))
+  );
+}
+
 /** Returns the values for dose checks, such as allergies. Fills gaps from the specialty's form and the diagnosis. */
 export function patientSafety(patient: WardPatient): SafetyRecord {
   const { liver, allergies } = patient.safety;
@@ -91,12 +105,14 @@ export function patientSafety(patient: WardPatient): SafetyRecord {
   const { cr, baseline } = latestCreatinine(patient);
   const childPughAnswer = chosen(patient, 'child');
   const childPughOnForm = LIVER_OPTIONS.find(({ key }) => key === childPughAnswer)?.key;
+  const liverClass = liver || childPughOnForm || diagnosed.childPugh;
   return {
     ...patient.safety,
     cr: asText(cr),
     crBefore: maybeText(baseline),
     renal: kidneyState(patient),
-    liver: liver || childPughOnForm || diagnosed.childPugh,
+    liver: liverClass,
+    decompensated: (!liverClass && isLiverDecompensated(patient)) || undefined,
     allergies: [...new Set([...allergies, ...diagnosed.allergies])],
     preg: pregnancyOrLactation(patient),
   };

@@ -158,6 +158,7 @@ export const readSafetyContext: Reader<SafetyContext | undefined> = recordOf({
   rising: maybeFlag,
   renal: oneOf(['aki', 'dialysis']),
   liver: oneOf(['A', 'B', 'C']),
+  decompensated: maybeFlag,
   preg: oneOf(['preg', 'lact']),
   allergies: asTexts,
   age: maybeNumber,

@@ -128,6 +128,8 @@ export type SafetyContext = {
   rising?: boolean;
   renal?: 'aki' | 'dialysis';
   liver?: 'A' | 'B' | 'C';
+  /** True if the liver is decompensated, but its class is unknown. `liver` is then "B", so that drugs are checked. */
+  decompensated?: boolean;
   preg?: 'preg' | 'lact';
   allergies: readonly string[];
   age?: number;
