@@ -44,6 +44,7 @@ describe('the check of the drugs and doses in an answer', () => {
       ['warn 甲氨蝶呤/米索前列醇', 'warn 抗癫痫药', 'warn 氨基糖苷'],
     ],
     [{ preg: 'lact' }, '曲马多 50 mg，布洛芬 0.2 g', ['danger 可待因/曲马多']],
+    [{ preg: 'lact' }, '复方新诺明、左氧氟沙星', ['warn 喹诺酮', 'warn 复方磺胺甲噁唑']],
     [{ preg: 'lact' }, '华法林、利伐沙班、甲氨蝶呤', ['danger 细胞毒/免疫抑制药', 'warn DOAC']],
     [{ mode: 'contrast', egfr: 50, contrast: ['metformin'] }, '增强CT，二甲双胍', ['info 二甲双胍']],
     [{ mode: 'contrast', allergies: ['碘对比剂'] }, '增强CT', ['danger 碘对比剂']],

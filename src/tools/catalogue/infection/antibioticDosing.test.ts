@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
+import type { CalcSuccess } from '#/tools/types';
 import { ANTIBIOTIC_DOSING } from './antibioticDosing';
 
 const { cases, tool } = testing(ANTIBIOTIC_DOSING);
@@ -32,6 +33,17 @@ test.each([
 ])('the interval of vancomycin depends on the creatinine clearance: %s mL/min', (crcl, interval, level) => {
   const result = vancomycin.compute({ weight: '70', crcl });
   expect(result).toMatchObject({ level, lines: { 1: { k: '给药间隔', v: interval } } });
+});
+
+test.each([
+  ['76', '90', true],
+  ['75', '90', false],
+  ['113', '50', true],
+  ['112', '50', false],
+  ['165', '49', false],
+])('vancomycin warns if the doses of a day exceed the daily limit: %s kg, %s mL/min', (weight, crcl, warns) => {
+  const { lines } = vancomycin.compute({ weight, crcl }) as CalcSuccess;
+  expect(lines.filter(({ warn }) => warn).map(({ k }) => k)).toEqual(warns ? ['每日上限'] : []);
 });
 
 test.each([

@@ -1,16 +1,16 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, cautionLineIf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 const VANCOMYCIN_INTERVALS = [
-  { from: 90, text: 'q8–12h', level: 'info' },
-  { from: 50, text: 'q12h', level: 'info' },
-  { from: 20, text: 'q24h', level: 'warn' },
-  { from: 0, text: '负荷后按血药浓度/TDM 给药（间隔不固定）', level: 'warn' },
+  { from: 90, text: 'q8–12h', mostPerDay: 3, level: 'info' },
+  { from: 50, text: 'q12h', mostPerDay: 2, level: 'info' },
+  { from: 20, text: 'q24h', mostPerDay: 1, level: 'warn' },
+  { from: 0, text: '负荷后按血药浓度/TDM 给药（间隔不固定）', mostPerDay: 1, level: 'warn' },
 ] as const;
 
 const vancoDose: ClinicalTool = {
@@ -36,7 +36,7 @@ const vancoDose: ClinicalTool = {
 
     const loading = Math.min(roundDose(25 * weight, 250, weight), 3000);
     const maintenance = `${roundDose(15 * weight, 250, weight)}–${roundDose(20 * weight, 250, weight)}`;
-    const { text, level } = bandOf(crcl, VANCOMYCIN_INTERVALS);
+    const { text, mostPerDay, level } = bandOf(crcl, VANCOMYCIN_INTERVALS);
 
     return {
       primary: { label: '维持量', value: maintenance, unit: 'mg/次' },
@@ -46,7 +46,7 @@ const vancoDose: ClinicalTool = {
         line('维持单次', `${maintenance} mg（15–20 mg/kg）`),
         line('给药间隔', text),
         line('目标', 'AUC/MIC 400–600（设 MIC 1），24–48h 内达标'),
-        line('每日上限', '约 4500 mg/日；>4000 mg/日需密切监测'),
+        lineOrCaution(20 * weight * mostPerDay > 4500, '每日上限', '约 4500 mg/日；>4000 mg/日需密切监测'),
       ],
       interpret:
         '依据 2020 ASHP/IDSA/SIDP/PIDS 共识的经验起始方案：按实际体重，负荷量 20–35 mg/kg（常用 25 mg/kg，最多 3000 mg），用于危重、严重 MRSA 感染或需快速达标者；维持量 15–20 mg/kg，间隔按 CrCl 确定。目标 AUC/MIC 400–600（MIC 按 1 mg/L），24–48 h 内尽早以 TDM 或贝叶斯法调整，不可仅凭本估算长期给药。肥胖者按实际体重给负荷量 20–25 mg/kg，并更早监测。AKI、血液透析与 CRRT 另行给药（血液透析：先给负荷量，每次透析后补充，按透析前浓度 15–20 mg/L 调整）。本估算用于成人，儿童另按儿科方案。注意监测肾功能与合用的其他肾毒性药物。',

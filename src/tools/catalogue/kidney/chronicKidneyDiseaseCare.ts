@@ -134,6 +134,7 @@ const dkd: ClinicalTool = {
   icon: '🫘',
   ...GUIDELINE_TOOL,
   desc: '按 eGFR 与白蛋白尿，给出 RAAS、SGLT2i、非奈利酮、降糖与血压的多支柱管理方向。',
+  doses: 'ACEI、ARB、他汀',
   inputs: [
     number('egfr', 'eGFR', { unit: 'mL/min/1.73m²', param: 'egfr', placeholder: '如 45' }),
     select('albuminuria', '白蛋白尿（UACR≥30 mg/g）', PRESENT_ABSENT),
