@@ -36,11 +36,28 @@ test.each([
   ['HTTPS://Nornwick.example/lujing/pe_dx', { pathname: '/pathway/[key]', params: { key: 'pe_dx' } }],
   ['http://www.nornwick.example/status', web('/status')],
   ['/status', web('/status')],
+  ['/linchuang?q=肝素', web('/linchuang?q=肝素')],
 ])("a link to the app's website opens inside the app: %s", (target, route) => {
   openLink(target, '题');
   expect(router.push).toHaveBeenCalledExactlyOnceWith(route);
   expect(browser.open).not.toHaveBeenCalled();
 });
+
+const heparin = (key = 'heparin_ufh') => ({ pathname: '/tool/[key]', params: { key } });
+
+test.each([
+  ['/linchuang/heparin_ufh?v=%7B%22weight%22%3A95%7D', heparin()],
+  ['/linchuang/heparin_ufh?a=1&%76={"weight":95}#top', heparin()],
+  ['HTTPS://www.Nornwick.example/linchuang/heparin_ufh?v={"weight":95}', heparin()],
+  ['/linchuang/heparin_ufh%3Fv={"weight":95}', heparin('heparin_ufh?v={"weight":95}')],
+  ['/linchuang/heparin_ufh/?v={"weight":95}', web('/linchuang/heparin_ufh/')],
+])(
+  'a link in a text opens a calculator without the values in the link, because they belong to another patient: %s',
+  (target, route) => {
+    openLink(target, '题');
+    expect(router.push).toHaveBeenCalledExactlyOnceWith(route);
+  },
+);
 
 test.each([
   ['https://other.example/lujing/pe', 'https://other.example/lujing/pe'],
