@@ -133,7 +133,8 @@ const config: ExpoConfig = {
   ],
   ...(updatesUrl && {
     updates: { url: updatesUrl, ...(certificatePath && signedUpdates(certificatePath)) },
-    runtimeVersion: { policy: 'appVersion' },
+    // An update only reaches packages with the same number. Raise it when the new code needs a new package.
+    runtimeVersion: '1',
   }),
   experiments: { typedRoutes: true, reactCompiler: true, chunking: { mode: 'granular' } },
 };

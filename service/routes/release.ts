@@ -10,7 +10,7 @@ export const releaseRoutes: Routes = {
     json({
       version: '1.9.87',
       versionCode: 10987,
-      runtimeVersion: '1.9.87',
+      runtimeVersion: '2',
       // The app downloads packages only over https.
       url: `https://${url.host}/api/app/package`,
       md5: createHash('md5').update(PACKAGE).digest('hex'),
