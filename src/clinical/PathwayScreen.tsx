@@ -34,6 +34,7 @@ import { useStore } from '#/core/store/StoreProvider';
 import { joinWithDots } from '#/core/text/joinTexts';
 import { encodeUrlPart } from '#/core/text/wellFormed';
 import { radius, useTheme } from '#/core/theme/theme';
+import { restartHold } from '#/platform/restartHold';
 import { Discussion } from '#/square/posts/Discussion';
 
 const MARGIN = 16;
@@ -58,8 +59,11 @@ function PathwaySteps({ pathway }: { pathway: Pathway }) {
   const { key, title, specialty, updated, refs } = pathway;
   const item = { kind: 'pathway', key, title };
   const node = nodeOf(pathway, path.at(-1));
+  const isHalfAnswered = path.length > 1 && !node?.end;
 
   useEffect(() => void pushRecent({ kind: 'pathway', key, title }), [pushRecent, key, title]);
+  // An update must not restart the app before the doctor has reached the conclusion.
+  useEffect(() => (isHalfAnswered ? restartHold.begin() : undefined), [isHalfAnswered]);
 
   /** Scrolls until the whole question is visible. If a question is longer than the screen, its beginning is shown. */
   function scrollToQuestion({ nativeEvent }: LayoutChangeEvent) {

@@ -3,6 +3,7 @@ import { completeShortenedItems } from '#/agents/ask/copies/knowledgeSubmissions
 import { canSubmitQa } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { useAuth } from '#/core/auth/AuthProvider';
+import { restartHold } from '#/platform/restartHold';
 import { conversationWith } from './conversation';
 
 /** Keeps the conversation with an agent open. While an answer grows, the calling component is not drawn again. */
@@ -16,6 +17,8 @@ export function useConversation(agent: AgentDef) {
   const completeAnswersInKnowledgeBase = useEffectEvent(() => completeShortenedItems(agent, get().turns, noteInTurn));
 
   useEffect(open, [open]);
+  // An update must not restart the app while an answer is being written.
+  useEffect(() => (running ? restartHold.begin() : undefined), [running]);
   useEffect(() => {
     if (loaded && mayEditKnowledge) void completeAnswersInKnowledgeBase();
   }, [loaded, mayEditKnowledge]);
