@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { notifications } from './notifications';
 
 const native = vi.hoisted(() => ({
@@ -10,6 +10,27 @@ const native = vi.hoisted(() => ({
   cancelScheduledNotificationAsync: async () => {},
 }));
 vi.mock('expo-notifications', () => native);
+beforeEach(() => void native.scheduleNotificationAsync.mockClear());
+
+const HOUR = 60 * 60_000;
+
+test.each([
+  ['in 24 hours', 24 * HOUR, 'alarmClock'],
+  ['later', 24 * HOUR + 1, 'bestEffort'],
+])(
+  'a reminder rings like an alarm clock only if it is due within 24 hours, also when it is scheduled again: %s',
+  async (_, delay, delivery) => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const at = Date.now() + delay;
+    await notifications.schedule({ channel: 'wb-task', title: '待办', body: '复查血钾', data: {} }, at);
+    const trigger = { type: 'date', value: at, channelId: 'wb-task', delivery: 'bestEffort' };
+    native.getAllScheduledNotificationsAsync.mockResolvedValue([{ identifier: 'a', content: {}, trigger }]);
+    await notifications.restore();
+    vi.useRealTimers();
+    const scheduled = { trigger: { type: 'date', date: at, channelId: 'wb-task', delivery } };
+    expect(native.scheduleNotificationAsync.mock.calls).toMatchObject([[scheduled], [scheduled]]);
+  },
+);
 
 test('reminders are scheduled again after the user has force-stopped the app', async () => {
   const soon = Date.now() + 60_000;

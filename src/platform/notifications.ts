@@ -12,6 +12,19 @@ const contentOf = ({ title, body, data }: NotificationContent) => ({ title, body
 const isScheduled = ({ trigger }: Native.NotificationRequest) =>
   trigger !== null && 'type' in trigger && trigger.type === Native.SchedulableTriggerInputTypes.DATE;
 
+const DAY_MS = 24 * 60 * 60_000;
+
+/**
+ * Returns the trigger for a notification at the time `at`. Within the next day, it rings like an alarm clock, because
+ * some phones delay other notifications by minutes. Until then, the status bar shows an alarm icon.
+ */
+const triggerAt = (at: number, channelId?: string): Native.DateTriggerInput => ({
+  type: Native.SchedulableTriggerInputTypes.DATE,
+  date: at,
+  channelId,
+  delivery: at - Date.now() <= DAY_MS ? 'alarmClock' : 'bestEffort',
+});
+
 function tapOf({ notification: { request } }: Native.NotificationResponse): NotificationTap {
   return { id: request.identifier, data: request.content.data ?? {} };
 }
@@ -48,7 +61,7 @@ export const notifications: Notifications = {
   schedule: (notification, at) =>
     Native.scheduleNotificationAsync({
       content: contentOf(notification),
-      trigger: { type: Native.SchedulableTriggerInputTypes.DATE, date: at, channelId: notification.channel },
+      trigger: triggerAt(at, notification.channel),
     }),
   cancel(id) {
     cancelledIds.add(id);
@@ -58,10 +71,10 @@ export const notifications: Notifications = {
     for (const request of await Native.getAllScheduledNotificationsAsync()) {
       const { title, body, data } = request.content;
       // On Android the time is in `value`, although the library's types call it `date`.
-      const trigger = request.trigger as Native.DateTriggerInput & { value: number };
+      const { value, channelId } = request.trigger as Native.DateTriggerInput & { value: number };
       // A notification that is due may be about to show. Scheduling it again would stop it.
-      if (trigger.value <= Date.now() || cancelledIds.has(request.identifier)) continue;
-      const sameAgain = { ...request, content: { title, body, data }, trigger: { ...trigger, date: trigger.value } };
+      if (value <= Date.now() || cancelledIds.has(request.identifier)) continue;
+      const sameAgain = { ...request, content: { title, body, data }, trigger: triggerAt(value, channelId) };
       Native.scheduleNotificationAsync(sameAgain).catch(() => {});
     }
   },
