@@ -7,7 +7,7 @@ import { workflowFaqSchema, workflowHowToSchema, workflowQuestions } from './str
 import { WORKFLOW_LANGUAGES } from './types';
 
 /** The number of steps of each workflow that doesn't have five steps. */
-const STEP_COUNTS = { afib: 3, vte_prophylaxis: 4, vascular: 1, neuromuscular: 2, asthma: 4, glycemic_crisis: 4 };
+const STEP_COUNTS = { afib: 3, vte_prophylaxis: 4, vascular: 1, neuromuscular: 1, asthma: 4, glycemic_crisis: 4 };
 
 const SHORT_LINK_KEYS = ['afib', 'vte_prophylaxis', 'sepsis', 'chest_pain', 'stroke_code', 'cv_risk'];
 

@@ -10,7 +10,7 @@ type ToolMatcher = { key: string; title: string; label: string; compactLabel: st
 const AFTER_ALL_OTHERS = 1_000_000_000;
 
 /** Short names that always mean a calculator. Other names under four letters have several meanings. */
-const SHORT_LABELS = 'GCS QTc mRS BMI GBS ANC ISS VIS CFS BPS 4AT 4Ts P/F ROX CCI MME NRI PNI'.split(' ');
+const SHORT_LABELS = 'GCS QTc mRS BMI ANC ISS VIS CFS BPS 4AT 4Ts P/F ROX CCI MME NRI PNI'.split(' ');
 
 const SUB_AND_SUPERSCRIPTS = '₀₁₂₃₄₅₆₇₈₉⁰¹²³⁴⁵⁶⁷⁸⁹';
 

@@ -322,6 +322,10 @@ test('the app recognises the short names of calculators in a text', () => {
   expect(keys('qtc、QTcF、NEWS23、qSOFA', ['qsofa'])).toEqual([]);
 });
 
+test('an answer about the Guillain–Barré syndrome (GBS) never offers the score for bleeding with the same short name', () => {
+  expect(relatedTools('吉兰-巴雷综合征（GBS）：GBS 患者监测肺活量')).toEqual([]);
+});
+
 test('a bedside checklist shows a calculator as done only after its result was saved for the current patient', () => {
   const now = 20 * HOUR;
   const saved = (ref: string, at: number) =>

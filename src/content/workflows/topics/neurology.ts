@@ -429,25 +429,6 @@ export const NEUROLOGY_WORKFLOWS: readonly Workflow[] = [
     },
     steps: [
       {
-        tool: 'gbs',
-        title: {
-          zh: 'Glasgow-Blatchford 评分',
-          en: 'Glasgow-Blatchford score',
-          es: 'Escala de Glasgow-Blatchford',
-          fr: 'Score de Glasgow-Blatchford',
-          ja: 'Glasgow-Blatchford スコア',
-          ko: 'Glasgow-Blatchford 점수',
-        },
-        why: {
-          zh: '上消化道出血风险评分（Glasgow-Blatchford），预测是否需要干预（输血、内镜、手术）。',
-          en: 'Risk score for upper GI bleeding that predicts the need for intervention (transfusion, endoscopy, surgery).',
-          es: 'Riesgo en la hemorragia digestiva alta: predice la necesidad de intervención (transfusión, endoscopia, cirugía).',
-          fr: 'Score de risque de l’hémorragie digestive haute, qui prédit le besoin d’intervention (transfusion, endoscopie, chirurgie).',
-          ja: '上部消化管出血のリスクスコアで、介入（輸血・内視鏡・手術）の必要性を予測します。',
-          ko: '상부위장관 출혈 위험 점수로, 중재(수혈·내시경·수술)의 필요성을 예측합니다.',
-        },
-      },
-      {
         tool: 'mini_cog',
         title: 'Mini-Cog',
         why: {

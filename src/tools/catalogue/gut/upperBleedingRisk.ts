@@ -161,7 +161,7 @@ const GBS_BANDS = [
 const gbs: ClinicalTool = {
   key: 'gbs',
   name: 'Glasgow-Blatchford 评分',
-  short: 'GBS',
+  short: 'GBS 评分',
   icon: '🩸',
   group: '急重症评分',
   desc: '上消化道出血风险评分，预测是否需要干预（输血/内镜/手术）。',
