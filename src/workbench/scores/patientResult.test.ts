@@ -61,7 +61,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     '透析',
     'abx_renal',
     { drug: 'carbapenem' },
-    '碳青霉烯：均须按 CrCl 减量，防惊厥 · 本患者透析：不能按 CrCl 选剂量，请按透析方式（血液透析或 CRRT）另查',
+    '碳青霉烯：肾功能减退时须按 CrCl 减量，防惊厥 · 本患者透析：不能按 CrCl 选剂量，请按透析方式（血液透析或 CRRT）另查',
   ],
   [
     '急性肾损伤',
@@ -98,7 +98,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     'CrCl 27',
     'abx_renal',
     { drug: 'carbapenem' },
-    '碳青霉烯：均须按 CrCl 减量，防惊厥 · 美罗培南 CrCl 26–50（本患者 CrCl 27）：1 g q12h（常用量 1 g q8h） · 厄他培南 CrCl ≤30（本患者 CrCl 27）：0.5 g q24h',
+    '碳青霉烯：肾功能减退时须按 CrCl 减量，防惊厥 · 美罗培南 CrCl 26–50（本患者 CrCl 27）：1 g q12h（常用量 1 g q8h） · 厄他培南 CrCl ≤30（本患者 CrCl 27）：0.5 g q24h',
   ],
   [
     'CrCl 27',

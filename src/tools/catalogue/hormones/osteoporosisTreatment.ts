@@ -62,7 +62,9 @@ const osteoporosis: ClinicalTool = {
     if (!plan) return { error: '请填写骨密度 T 值（或选择脆性骨折史）' };
 
     const isVeryHighRisk = isYes(v.hvfrac) || major > 30 || hip > 4.5 || num(v.tscore) <= -3;
-    const drugs = isVeryHighRisk ? NOTICE_THRESHOLDS_HIDDEN : '高骨折风险：口服阿仑膦酸钠/利塞膦酸钠等';
+    const drugs = isVeryHighRisk
+      ? NOTICE_THRESHOLDS_HIDDEN
+      : '高骨折风险：口服阿仑膦酸钠/利塞膦酸钠等（CrCl <30–35 mL/min 不用）';
     const result: CalcSuccess = {
       primary: { label: '处置', value: plan.advice, unit: '' },
       level: plan.level,

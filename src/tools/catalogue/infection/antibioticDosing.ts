@@ -158,7 +158,7 @@ const abxRenal = referenceCard({
     {
       code: 'carbapenem',
       label: '碳青霉烯',
-      headline: '碳青霉烯：均须按 CrCl 减量，防惊厥',
+      headline: '碳青霉烯：肾功能减退时须按 CrCl 减量，防惊厥',
       rows: [
         ['美罗培南 CrCl 26–50', '1 g q12h（常用量 1 g q8h）'],
         ['美罗培南 CrCl 10–25', '0.5 g q12h（常用量 1 g q8h）'],

@@ -108,7 +108,7 @@ const ckdAnemia: ClinicalTool = {
         line(
           'ESA/HIF-PHI',
           needsTreatment
-            ? '纠正铁缺乏与可逆因素（炎症、出血、营养不良）并排除其他贫血原因后，启动红细胞生成刺激剂（ESA，一线）或 HIF-PHI（罗沙司他）'
+            ? '纠正铁缺乏与可逆因素（炎症、出血、营养不良）并排除其他贫血原因后，启动红细胞生成刺激剂（ESA，一线）或 HIF-PHI（罗沙司他）；活动性肿瘤、肿瘤史或卒中史者慎用或不用'
             : HB_CEILING_HIDDEN,
         ),
         line('靶目标', '避免 Hb 过快上升（幅度【待更新】）'),

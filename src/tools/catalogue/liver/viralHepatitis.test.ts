@@ -5,10 +5,10 @@ const { cases } = testing(VIRAL_HEPATITIS);
 
 cases('hbv_antiviral', [
   ['cirrhosis=1 dna=0', '建议抗病毒治疗', 'warn', '恩替卡韦'],
-  ['alt=1 age30=1', '一般不需，随访监测', 'ok'],
+  ['alt=1 age30=1', '一般不需，但化疗或免疫抑制前须预防', 'info'],
   ['dna=1 alt=1', '建议抗病毒治疗', 'warn', 'ALT 持续>ULN', '肾病者不用 TDF'],
   ['dna=1 age30=1 extra=1', '建议抗病毒治疗', 'warn', '但符合：年龄>30岁、HBV 相关肝外表现'],
-  ['dna=1', '暂不强制，密切随访', 'info'],
+  ['dna=1', '暂不强制，但化疗或免疫抑制前须预防', 'info'],
 ]);
 
 cases('hcv_treatment', [

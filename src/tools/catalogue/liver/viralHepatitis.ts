@@ -29,8 +29,8 @@ function hbvIndication(v: ToolValues): Indication {
     };
   if (!isYes(v.dna))
     return {
-      verdict: '一般不需，随访监测',
-      level: 'ok',
+      verdict: '一般不需，但化疗或免疫抑制前须预防',
+      level: 'info',
       grounds: 'HBV DNA 阴性、无肝硬化',
       next: line('建议', '定期随访；接受化疗/免疫抑制/B 细胞单抗或造血干细胞移植者需预防性抗病毒'),
       interpret: `HBV DNA 检测不到且无肝硬化者一般不需抗病毒治疗，定期随访即可；但 HBsAg 或抗-HBc 阳性者在接受化疗、靶向或免疫抑制治疗（尤其是 B 细胞单抗或造血干细胞移植）前需预防性抗病毒，以防再激活。 ${NOTICE_REGIMENS_UNVERIFIED}`,
@@ -50,7 +50,7 @@ function hbvIndication(v: ToolValues): Indication {
       interpret: `${NOTICE_REGIMENS_UNVERIFIED} HBV DNA 阳性者即使 ALT 正常，符合以下任一项也建议治疗：①有肝硬化或 HCC 家族史；②年龄 >30 岁；③无创检查或组织学提示明显炎症（G≥2）或纤维化（F≥2）；④有 HBV 相关肝外表现。本例命中：${factors}。`,
     };
   return {
-    verdict: '暂不强制，密切随访',
+    verdict: '暂不强制，但化疗或免疫抑制前须预防',
     level: 'info',
     grounds: 'HBV DNA 阳性、ALT 正常且无上述危险因素',
     next: line('建议', '每 3–6 个月监测 ALT、HBV DNA、无创纤维化与 HCC 筛查；达指征即启动'),

@@ -24,4 +24,6 @@ cases('pn_formula', [
   ['weight=10 stress=stable', { error: '仅适用于成人' }],
   ['weight=20 stress=stable', '500–600', 'warn', 'kcal/日\n注意：仅适用于成人'],
   ['weight=40 stress=stable', '1000–1200', 'info'],
+  ['weight=100 stress=stable', '2500–3000', 'info'],
+  ['weight=101 stress=stable', '2525–3030', 'warn', '注意：肥胖者按实际体重会过量'],
 ]);

@@ -47,7 +47,11 @@ const pnFormula: ClinicalTool = {
         'ASPEN 法估算：能量 25–30 kcal/kg；蛋白稳定者 0.8–1.5、危重 1.2–2.0、烧伤 1.5–2.0 g/kg；液体 25–40 mL/kg；脂肪 ≤1 g/kg。热卡系数：蛋白 4、葡萄糖（右旋糖）3.4、脂肪约 9–10 kcal/g。外周 PN 葡萄糖浓度 ≤10–12.5%、渗透压 <900 mOsm/L，且不超过 7–10 天；浓度更高或需长期使用者走中心静脉。监测血糖、电解质、甘油三酯（>400 mg/dL，约 4.5 mmol/L 时限制脂肪）与肝功能；有再喂养综合征风险者低量起始、缓慢加量。以营养科方案为准，供执业医师参考。',
     };
     // A weight below 40 kg causes a caution and no error, because a wasted adult may weigh as little as a child.
-    return withCautions(targets, { when: weightKg < 40, text: FOR_ADULTS_ONLY });
+    return withCautions(
+      targets,
+      { when: weightKg < 40, text: FOR_ADULTS_ONLY },
+      { when: weightKg > 100, text: '肥胖者按实际体重会过量，请按理想体重或校正体重计算' },
+    );
   },
   note: 'ASPEN 法 PN 能量/蛋白/液体/脂肪/葡萄糖目标估算 + 再喂养注意；为起始估算、须监测调整，以营养科方案为准，供执业医师参考。',
 };
