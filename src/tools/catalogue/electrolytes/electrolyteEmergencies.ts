@@ -82,7 +82,7 @@ const hyperkalemia: ClinicalTool = {
 
 const CARE_BY_VOLUME: Record<string, string> = {
   hypo: '低容量：0.9% 等张盐水扩容；纠正容量后 ADH 撤除可致 Na 快速回升，需警惕过纠正',
-  eu: '等容量（疑 SIADH）：限水 1–1.5 L/d，必要时尿素/托伐普坦；避免单用 0.9% 盐水（SIADH 中可能加重低钠）',
+  eu: '等容量（疑 SIADH）：限水 1–1.5 L/d（蛛网膜下腔出血者不限水，用高渗盐水），必要时尿素/托伐普坦；避免单用 0.9% 盐水（SIADH 中可能加重低钠）',
   hyper: '高容量（心衰/肝硬化/肾病）：限水 + 利尿、治疗原发病',
 };
 
