@@ -17,7 +17,7 @@ const TREATMENT_WINDOWS: ReadonlyMap<string, readonly (OnsetVerdict & { upTo: nu
     [
       {
         upTo: 270,
-        label: '在静脉溶栓时间窗内',
+        label: '在静脉溶栓时间窗内，先排除出血等禁忌',
         detail:
           '4.5 小时内、无禁忌、血压 <185/110：阿替普酶 0.9 mg/kg（最大 90 mg）。发病 6 小时内的前循环大血管或基底动脉闭塞同时评估取栓。',
       },

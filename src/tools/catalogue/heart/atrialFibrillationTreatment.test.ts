@@ -16,6 +16,7 @@ cases('afib_anticoag', [
   ['age=76 sex=F liver=1', '建议抗凝', 'warn', /抗凝决策：建议抗凝\n注意：肝硬化先查 Child-Pugh.*\nCHA₂DS₂/],
   ['age=64 sex=F renal=1 liver=1', '暂不需抗凝', 'ok', /暂不需抗凝\nCHA₂DS₂/],
   ['age=70 sex=M renal=1 liver=1 valve=1', '建议抗凝', 'warn', /抗凝须选华法林\nCHA₂DS₂/],
+  ['age=70 sex=M bleed=1 valve=1', '建议抗凝', 'warn', /建议抗凝\n注意：正在出血者先停用抗凝药.*\n注意：机械瓣/],
   ['age=70', { error: '请填写年龄与性别' }],
 ]);
 
