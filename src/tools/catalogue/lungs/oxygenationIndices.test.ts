@@ -33,9 +33,9 @@ cases('oxygenation_index', [
 ]);
 
 cases('rox', [
-  ['spo2=97.6 fio2=80 rr=25', 4.88, 'ok'],
+  ['spo2=97.6 fio2=80 rr=25', 4.88, 'info'],
   ['spo2=97.52 fio2=80 rr=25', 4.88, 'warn'],
-  ['spo2=80 fio2=40 rr=20', 10, 'warn', /先提高吸氧浓度并评估插管，本比值此时不可靠\nROX/],
+  ['spo2=80 fio2=40 rr=20', 10, 'warn', /先处理低氧并评估插管.*，本比值此时不可靠\nROX/],
   ['spo2=77 fio2=80 rr=25', 3.85, 'warn'],
   ['spo2=90 fio2=80 rr=30', 3.75, 'high'],
   ['spo2=90 fio2=0.8 rr=30', { error: '请按百分数填写' }],

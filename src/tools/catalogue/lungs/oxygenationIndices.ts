@@ -8,12 +8,12 @@ import { fixed, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 /**
- * The caution for a low oxygen saturation. It asks for more oxygen, because the doctor might hesitate: more oxygen
+ * The caution for a low oxygen saturation. It asks for treatment, because the doctor might hesitate: more oxygen
  * worsens the calculated ratio, such as SpO₂/FiO₂.
  */
 const desaturationCaution = (spo2: number): Caution => ({
   when: spo2 < 90,
-  text: 'SpO₂ <90%（慢阻肺 <88%）：先提高吸氧浓度并评估插管，本比值此时不可靠',
+  text: 'SpO₂ <90%（慢阻肺 <88%）：先处理低氧并评估插管（CO₂ 潴留者目标 88–92%，勿过度给氧），本比值此时不可靠',
 });
 
 const pfRatio: ClinicalTool = {
@@ -44,7 +44,7 @@ const pfRatio: ClinicalTool = {
     const result: CalcSuccess = {
       primary: { label: 'P/F (氧合指数)', value: round(ratio), unit: 'mmHg' },
       level,
-      lines: [line('柏林分级', text)],
+      lines: [line('柏林分级（须 PEEP ≥5 cmH₂O）', text)],
       interpret:
         '柏林标准（需 PEEP/CPAP ≥5 cmH₂O）：轻度 200–300、中度 100–200、重度 ≤100 mmHg。需结合急性起病、双肺浸润、非心源性等条件诊断 ARDS。高海拔需校正。',
     };
@@ -151,7 +151,7 @@ const rox: ClinicalTool = {
 
     const index = spo2 / (fio2 / 100) / rr;
     const { level, text } = bandOf(index, [
-      { from: 4.88, level: 'ok', text: '提示 HFNC 成功可能性较大' },
+      { from: 4.88, level: 'info', text: '提示 HFNC 成功可能性较大，但不反映 CO₂ 潴留' },
       { from: 3.85, level: 'warn', text: '中间区，需密切监测复评' },
       { from: -Infinity, level: 'high', text: '失败风险高，警惕需插管' },
     ]);
