@@ -101,8 +101,8 @@ export function uncheckedValuesNote(params: Params): string {
   const isChild = age < CHILD_BELOW_YEARS;
   if (!hasUncheckedValue || !isChild) return '';
   return age < INFANT_BELOW_YEARS
-    ? '婴儿心率 <80 或 ≥220、呼吸 <8 时才提示；呼吸过快和血压异常不会提示，请按年龄判断'
-    : '儿童心率 <40、呼吸 <8 时才提示；心率或呼吸过快、血压异常不会提示，请按年龄判断';
+    ? '婴儿心率 <80 或 ≥220、呼吸 <8 时才提示；呼吸过快和血压异常不会提示，请按年龄判断；其余按成人界值（小婴儿个别项目除外）'
+    : '儿童心率 <40、呼吸 <8 时才提示；心率或呼吸过快、血压异常不会提示，请按年龄判断；其余按成人界值';
 }
 
 export function criticalSentence(hits: readonly CriticalHit[]): string {
