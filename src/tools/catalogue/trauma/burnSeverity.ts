@@ -150,7 +150,7 @@ const rbaux: ClinicalTool = {
         line('rBaux', `${revised}（再${hasInhalationInjury ? ' +17 吸入伤' : ' +0'}）→ ${text}`),
         line(
           '解读',
-          '分值越高死亡率越高；历史上 Baux 约 100 为 LD50，现代救治下 rBaux 的 LD50 约 130–140；不应据单一分值给出确切死亡率',
+          '分值越高死亡率越高；现代救治下 rBaux 的 LD50 约 130–140，历史上 Baux 约 100 为 LD50；不应据单一分值给出确切死亡率',
         ),
         line('说明', '%TBSA 按九分法估算（仅计二度及以上）；rBaux 加入吸入性损伤，预测优于 Baux'),
         line('依据', 'Baux 评分（1961）；修正 Baux 评分（J Trauma 2010）'),
