@@ -125,6 +125,7 @@ test.each([
   ['肝硬化评分', 'child_pugh'],
   ['中风风险', 'cha2ds2vasc'],
   ['中风处理', 'stroke'],
+  ['服药过量', 'tox'],
 ])('a search for an everyday name lists the calculator or pathway that most doctors mean first: %s', (query, key) =>
   expect(localSearch(query)[0]?.key).toBe(key),
 );
@@ -165,6 +166,10 @@ test.each([
   ['脑卒中', 'stroke'],
   ['小儿腹泻', 'ped_dehydration'],
   ['甲醇中毒', 'toxic_alcohol'],
+  ['发热惊厥', 'febrile_sz'],
+  ['发热抽搐', 'febrile_sz'],
+  ['心跳停止', 'cardiac_arrest'],
+  ['孕妇出血', 'abruption'],
 ])('a pathway is found by the everyday name of its disease: %s', (query, key) =>
   expect(localSearch(query)).toContainEqual(expect.objectContaining({ kind: 'pathway', key })),
 );
