@@ -40,3 +40,12 @@ it('a search for 高血糖 (high blood sugar) does not find 胰高血糖素 (glu
   expect(titles).toContain('高渗高血糖状态（HHS）处理路径');
   expect(titles).not.toContain('低血糖症处理路径');
 });
+
+it.each([
+  ['tools', 'AP', 'apgar'],
+  ['pathways', 'UTI', 'pyelonephritis'],
+  ['pathways', 'AF抗凝', 'af_anticoag'],
+])('the search in a list finds the typed letters, or else what an abbreviation means: %s, "%s"', (list, query, key) => {
+  const found = filterSections(CATALOGUE_LISTS.get(list)!.read(), '', query).flatMap(({ data }) => data);
+  expect(found.map(row => row.key)).toContain(key);
+});

@@ -30,6 +30,32 @@ export function norm(text: string): string {
     .replace(OTHER_SPELLING, word => SPELLINGS[word]!);
 }
 
+/** Abbreviations that doctors type, by the word in titles. Those with two usual meanings, such as AS, are left out. */
+const ABBREVIATIONS: Readonly<Record<string, string>> = {
+  房颤: 'af',
+  心衰: 'hf chf adhf',
+  心梗: 'mi ami',
+  肺栓塞: 'pe',
+  室上性心动过速: 'svt psvt avnrt',
+  室速: 'vt',
+  室颤: 'vf',
+  溶栓: 'tpa tnk',
+  急性胰腺炎: 'ap',
+  尿感: 'uti',
+  卒中: 'cva',
+  结核: 'tb',
+  妊高症: 'pih',
+  下消化道出血: 'lgib',
+  心脏骤停: 'ohca',
+};
+
+/** Replaces abbreviations with the words that titles use: "AF评分" becomes "房颤评分". "DECAF" stays as it is. */
+export const withTitleWords = (query: string): string =>
+  norm(query).replace(
+    /[a-z]+/g,
+    letters => Object.keys(ABBREVIATIONS).find(word => ABBREVIATIONS[word]!.split(' ').includes(letters)) ?? letters,
+  );
+
 /** Words for a kind of content, such as 指南 (guideline) in "房颤指南". Searches also try the query without them. */
 export const CONTENT_WORDS = '路径 指南 流程 场景 共识 抢救 急救 诊治 诊疗 决策 鉴别'.split(' ');
 
@@ -78,9 +104,13 @@ const UNFINISHED_ASKING_WORD = new RegExp(`(?<=..)(?:${ASKING_WORD_STARTS.join('
 /** Removes a half-typed word such as 评分 (score) after a topic: "房颤评" becomes "房颤". */
 export const withoutUnfinishedWord = (query: string): string => norm(query).replace(UNFINISHED_ASKING_WORD, '');
 
-/** Searches for the query and for its shorter forms. Returns the first results that are not empty. */
+/**
+ * Searches for the query, for its shorter forms, and then for the words that titles use. Returns the first results that
+ * are not empty. The typed text comes first, because a doctor who has typed "AP" may be looking for Apgar.
+ */
 export function findWithShorterQueries<T>(query: string, find: (topic: string) => readonly T[]): readonly T[] {
-  for (const topic of [...topicsOf(query), ...topicsOf(withoutUnfinishedWord(query))]) {
+  const finishedWords = withoutUnfinishedWord(query);
+  for (const topic of new Set([query, finishedWords, withTitleWords(finishedWords)].flatMap(topicsOf))) {
     const results = find(topic);
     if (results.length > 0) return results;
   }

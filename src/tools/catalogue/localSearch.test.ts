@@ -75,6 +75,9 @@ test.each([
   ['被狗咬了', 'rabies_pep'],
   ['中风', 'stroke_thrombolysis'],
   ['卒中风险', 'cha2ds2vasc'],
+  ['AF评分', 'cha2ds2vasc'],
+  ['PE 风险', 'pe_treatment'],
+  ['ami溶栓', 'stemi'],
 ])(
   'the first three hits of a search include the right calculator or guide, even if the doctor types a question or an everyday name: %s',
   (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
@@ -125,9 +128,15 @@ test.each([
   ['肝硬化评分', 'child_pugh'],
   ['中风风险', 'cha2ds2vasc'],
   ['中风处理', 'stroke'],
+  ['SVT', 'svt'],
+  ['AF', 'afib_anticoag'],
+  ['ap', 'pancreatitis'],
+  ['PESI', 'pesi'],
+  ['Apgar', 'apgar'],
   ['服药过量', 'tox'],
-])('a search for an everyday name lists the calculator or pathway that most doctors mean first: %s', (query, key) =>
-  expect(localSearch(query)[0]?.key).toBe(key),
+])(
+  'a search for an everyday name or an abbreviation lists the calculator or pathway that most doctors mean first: %s',
+  (query, key) => expect(localSearch(query)[0]?.key).toBe(key),
 );
 
 test("a search for 卒中风险 (risk of a stroke) doesn't find a pathway that only mentions 中风险 (medium risk)", () =>

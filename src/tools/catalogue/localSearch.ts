@@ -1,5 +1,5 @@
 import { drugsIn } from '#/content/drugs/drugsIn';
-import { norm, topicsOf, withoutUnfinishedWord } from '#/core/text/searchQuery';
+import { norm, topicsOf, withoutUnfinishedWord, withTitleWords } from '#/core/text/searchQuery';
 import { DRUG_MENTIONS } from '#/generated/DRUG_MENTIONS';
 import { labsList, pathwayList, sceneList } from './catalogueIndex';
 import { EVERYDAY_NAMES } from './everydayNames';
@@ -177,8 +177,12 @@ function search(query: string, countedNames: CountedNames): SearchHit[] {
     if (!hitsById.has(idOf(hit))) hitsById.set(idOf(hit), hit);
   };
   // Searches for the whole query first, then for shorter forms: 心衰治疗 (treatment of heart failure), then 心衰.
-  const [wholeQuery = '', ...shorterForms] = topicsOf(query);
-  for (const topic of [wholeQuery, ...shorterForms]) {
+  // The words that titles use come before the typed ones: "AF" finds 房颤 (atrial fibrillation) before "NAFLD". But the
+  // phone's own answers need hits that contain the typed word.
+  const inTitleWords = countedNames === 'all' ? withTitleWords(query) : query;
+  const topics = new Set([inTitleWords, query].flatMap(topicsOf));
+  const [wholeQuery = ''] = topics;
+  for (const topic of topics) {
     const hasBetterHits = hitsById.size > 0;
     const otherWords = wholeQuery.replace(topic, '');
     const asksForScore = WORDS_FOR_SCORE.test(otherWords);

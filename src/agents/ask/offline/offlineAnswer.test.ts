@@ -67,6 +67,9 @@ it.each([
   (q, keys) => expect((answer(q).tools?.pending ?? []).map(({ key }) => key)).toEqual(keys),
 );
 
+it('offline, the app finds a calculator whose title contains the typed abbreviation: AMI', () =>
+  expect(answer('AMI怎么办').tools?.pending?.map(({ key }) => key)).toEqual(['sgarbossa']));
+
 it('offline, a question about 肺栓塞溶栓 gets the calculators for 肺栓塞 (embolism), although a pathway has this whole name', () =>
   expect(answer('肺栓塞溶栓指征').tools?.pending?.map(({ key }) => key)).toContain('pe_treatment'));
 
