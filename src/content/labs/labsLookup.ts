@@ -16,10 +16,13 @@ export function labsForDirections(directions: readonly string[]): LabsTool[] {
 
 const textOf = memoizeByObject(({ name, desc, keywords }: LabsTool) => norm(`${name} ${desc} ${keywords}`));
 
-/** Returns the research tools that match the query, newest first. An empty query finds all tools. */
+/**
+ * Returns the research tools that match the query, newest first. An empty query finds all tools. If no tool matches,
+ * returns those with a search term in the query: "Cox回归分析" contains Cox.
+ */
 export function searchLabs(query: string): LabsTool[] {
   const found = findWithShorterQueries(query, wanted => LABS_TOOLS.filter(tool => textOf(tool).includes(wanted)));
-  return [...found].sort((a, b) => b.order - a.order);
+  return found.length > 0 ? [...found].sort((a, b) => b.order - a.order) : labsMentioned(query);
 }
 
 /** Words that are in nearly every research question, so they don't show which tool fits. */

@@ -46,3 +46,11 @@ test('the app suggests tools that fit the stage and the field of a research proj
   expect(searchLabs('怎么算样本量').map(labsKey)).toContain('samplesize');
   expect([labsMentioned('统计分析'), labsMentioned('用 McNemar').map(labsKey)]).toEqual([[], ['mcnemar']]);
 });
+
+test.each([
+  ['Cox回归分析', 'cox'],
+  ['独立样本t检验', 'ttest'],
+  ['样本量估算', 'samplesize'],
+])('the search for research tools finds a statistical method within a longer text: %s', (query, key) =>
+  expect(searchLabs(query).map(labsKey)).toContain(key),
+);
