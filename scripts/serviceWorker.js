@@ -1,5 +1,7 @@
 // Stores the built app in the browser for use without a network. The build adds the constants FILES and VERSION.
 const CACHE = `app-${VERSION}`;
+/** Pages of the site that the app's first screen opens in a new tab. */
+const SITE_PAGES = ['/disclaimer', '/privacy'];
 
 self.addEventListener('install', event => {
   event.waitUntil(caches.open(CACHE).then(cache => cache.addAll(FILES)));
@@ -21,7 +23,7 @@ self.addEventListener('fetch', event => {
   if (request.method !== 'GET' || origin !== self.location.origin) return;
   if (request.mode === 'navigate') {
     // Frames show pages of the site, which aren't stored here.
-    if (request.destination === 'document') {
+    if (request.destination === 'document' && !SITE_PAGES.includes(pathname)) {
       event.respondWith(fetch('/index.html').catch(() => caches.match('/index.html')));
     }
   } else if (FILES.includes(pathname)) {

@@ -5,7 +5,7 @@ import { applyFault, faultRoutes } from './faults';
 import { appFile } from './files';
 import { createRouter } from './router';
 import { FEATURES } from './routes';
-import { sitePage } from './sitePages';
+import { isOnlyOnSite, sitePage } from './sitePages';
 
 function toRequest(message: IncomingMessage): Request {
   const method = message.method ?? 'GET';
@@ -60,7 +60,7 @@ export function createService({ appRoot, appOrigin }: { appRoot: string; appOrig
     // The site and the app share paths such as "/". Frames, and scripts that ask for HTML, get the site's page.
     const destination = request.headers.get('sec-fetch-dest');
     const fetchesHtml = destination === 'empty' && request.headers.get('accept')?.startsWith('text/html');
-    if (destination === 'iframe' || fetchesHtml) return sitePage(pathname);
+    if (destination === 'iframe' || fetchesHtml || isOnlyOnSite(pathname)) return sitePage(pathname);
     return appOrigin
       ? withoutCompressionHeaders(await fetch(`${appOrigin}${pathname}${search}`))
       : appFile(appRoot, pathname);

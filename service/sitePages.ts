@@ -35,6 +35,9 @@ const PAGES: Readonly<Record<string, Page>> = {
   '/status': newPage('服务状态', '<p>所有服务运行正常。</p>'),
 };
 
+/** True for pages such as /privacy, which no screen of the app has as its path. */
+export const isOnlyOnSite = (path: string): boolean => path !== '/' && path in PAGES;
+
 function labsPage(path: string): Page | undefined {
   const tool = LABS_TOOLS.find(({ href }) => href === path);
   if (!tool) return undefined;

@@ -95,3 +95,15 @@ test('the app starts without the server, and all tabs open', async () => {
   expect(await visibleText(page, CONSENT).count()).toBe(0);
   await stoppableApp.close();
 });
+
+test('免责声明 (disclaimer) and 隐私政策 (privacy) on the first screen open these pages, although the browser has stored the app', async () => {
+  const { page, context } = await app.newPhone({ offline: true });
+  await page.goto('/');
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  for (const name of ['免责声明', '隐私政策']) {
+    const newTab = context.waitForEvent('page');
+    await tap(page.getByRole('link', { name }));
+    await (await newTab).getByRole('heading', { name }).waitFor();
+  }
+  await context.close();
+});
