@@ -43,8 +43,11 @@ const punctuationForPoint: UnitRule = {
       textSinceLast(text, position, /[。；]/).includes('分别');
     if (mark !== '。' && isInList) return false;
     const { suggestion, fix } = replacement(`${whole}.${decimals}${unit}`);
-    // Corrects only what is certain: "4、6mm" and "1.5，3cm" may be two sizes, and "S6，8mm" a segment with its size.
-    const isCertain = mark !== '、' && !/(?:\.\d*|[CTLS]\d?)$/.test(text.slice(0, position));
+    // Corrects only what is certain. "4、6mm" may be two sizes, "BI-RADS 4，15mm" a category and a size, and "S6。8mm" a
+    // segment and a size.
+    const before = text.slice(0, position);
+    const isCertain =
+      mark === '，' ? /[约厚宽径]\s*$/.test(before) : mark === '。' && !/(?:\.\d*|[CTLS]\d?)$/.test(before);
     return { level: 'high', text: `「${all}」小数点写成了标点`, suggestion, ...(isCertain && { fix }) };
   },
 };
