@@ -105,6 +105,15 @@ it('the report check asks for the size of a lesion if the report does not give i
   expect(standard.map(({ text }) => text).join()).toContain('未写大小');
 });
 
+it.each([
+  ['腹部立位平片', '双侧膈下未见游离气体，肠管未见扩张。', []],
+  ['胸部DR', '胸廓对称，双肺清晰，气管居中，纵隔不宽，心影不大，肋膈角锐利。', []],
+  ['胸部DR', '双肺清晰，心影不大，肋膈角锐利。', ['胸部检查未描述：胸廓、气管、支气管、纵隔及淋巴结']],
+  ['头颅X线及CT', '脑实质、脑室、脑沟未见异常，中线居中。', ['头颅检查未描述：颅骨']],
+])('the report check asks only for organs that the examination can show: %s / %s', (exam, findings, problems) => {
+  expect(proofReport({ exam, findings }).standard.map(({ text }) => text)).toEqual(problems);
+});
+
 it('the report check lists colloquial words, and organs that the report does not describe', () => {
   const { standard } = proofReport({
     exam: '盆腔增强CT',

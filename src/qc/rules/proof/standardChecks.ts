@@ -15,7 +15,7 @@ const REGION_CHECKLISTS: readonly { region: string; exam: RegExp; parts: readonl
       ['气管、支气管', /气管/],
       ['纵隔及淋巴结', /纵隔/],
       ['心脏大血管', /心影|心脏|大血管|心包/],
-      ['胸膜、胸腔积液', /胸膜|胸腔/],
+      ['胸膜、胸腔积液', /胸膜|胸腔|肋膈角/],
       ['骨质', /骨|肋/],
     ],
   },
@@ -87,10 +87,16 @@ const MAJOR_DX = /恶性|癌|肿瘤|转移|占位|肿块|出血|梗死|骨折|�
 const MINOR_DX = /钙化|硬化|陈旧|术后|囊肿|纳囊|迂曲|退行|增生|少量积液/;
 const COLLOQUIAL = pattern('g')`大概|好像|估计|有点|一点点|差不多|${NUM}\s*[cm]m\s*左右`;
 
+const X_RAY = /X线|平片|DR/;
+
 const itemIf = (isFaulty: boolean, text: string, suggestion: string) => (isFaulty ? [{ text, suggestion }] : []);
 
 function missingPartItems(exam: string, findings: string): StandardItem[] {
-  return REGION_CHECKLISTS.filter(checklist => checklist.exam.test(exam)).flatMap(({ region, parts }) => {
+  // An X-ray shows the organs of the chest, but not the pancreas or the brain.
+  const isOnlyXRay = X_RAY.test(exam) && !/CT|MR/.test(exam);
+  const possible = REGION_CHECKLISTS.filter(({ region }) => region === '胸部' || !isOnlyXRay);
+  const checklists = possible.filter(checklist => checklist.exam.test(exam));
+  return checklists.flatMap(({ region, parts }) => {
     const missing = parts
       .filter(([, words, onlyWith]) => !words.test(findings) && (onlyWith?.test(findings) ?? true))
       .map(([name]) => name)
@@ -104,7 +110,7 @@ function wordingItems(exam: string, findings: string, impression: string): Stand
   const colloquial = distinct(`${findings}\n${impression}`.match(COLLOQUIAL) ?? []).slice(0, 3);
   const colloquialText = `口语化表述：「${colloquial.join('」「')}」`;
   const hasLetterForTimes = /\d\s*(?:[cm]m)?\s*[xX*]\s*\d/.test(findings);
-  const hasWordForXRays = findings.includes('阴影') && !/X线|平片|DR/.test(exam);
+  const hasWordForXRays = findings.includes('阴影') && !X_RAY.test(exam);
   return [
     ...itemIf(colloquial.length > 0, colloquialText, '测量写作「约 X cm」，判断用「考虑」「提示」「可能」等规范措辞'),
     ...itemIf(hasLetterForTimes, '测量乘号用了 x 或 *', '统一写作「×」，如 1.4cm×1.1cm'),
