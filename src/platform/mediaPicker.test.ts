@@ -1,8 +1,29 @@
 import { expect, test, vi } from 'vitest';
 import { mediaPicker } from './mediaPicker';
+import { disk, files } from './testing/files';
 
 const launch = vi.hoisted(() => vi.fn());
 vi.mock('expo-image-picker', () => ({ launchImageLibraryAsync: launch }));
+vi.mock('./files', () => import('./testing/files'));
+
+test('deletes the pictures of the last time the app was open, but none that was picked since', async () => {
+  const copy = (name: string) => files.at('cache', 'ImagePicker', name);
+  const pick = async (name: string) => {
+    launch.mockImplementation(async () => {
+      await files.write(copy(name), { text: name });
+      return { assets: [{ uri: copy(name) }] };
+    });
+    return mediaPicker.pick({ source: 'library', kind: 'images' });
+  };
+  const poster = files.at('cache', 'poster.jpg');
+  for (const uri of [copy('locked.jpeg'), copy('old.jpeg'), poster]) await files.write(uri, { text: '' });
+  vi.spyOn(files, 'remove').mockRejectedValueOnce(new Error('locked'));
+  expect(await pick('first.jpeg')).toHaveLength(1);
+  await pick('second.jpeg');
+  expect([...disk.keys()].sort()).toEqual(
+    [copy('first.jpeg'), copy('locked.jpeg'), copy('second.jpeg'), poster].sort(),
+  );
+});
 
 test.each([
   ['images', 0.85, 'a.jpeg', 'image/heic', 'image/jpeg'],

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { confirm } from '#/core/controls/confirm';
 import type { Dialog, DialogButton } from '#/platform/dialog.types';
+import { disk, files } from '#/platform/testing/files';
 import { network } from '#/platform/testing/http';
 import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
 import { createReportCheck, type ReportCheck } from '#/qc/reportCheck';
@@ -10,12 +11,19 @@ import { createPhotoReading } from './photoReading';
 vi.mock('#/core/controls/confirm', () => ({ confirm: vi.fn() }));
 vi.mock('#/platform/haptics', () => ({ haptics: { success() {} } }));
 vi.mock('#/platform/clipboard', () => ({ clipboard: {} }));
-vi.mock('#/platform/mediaPicker', () => ({
-  mediaPicker: {
-    requestPermission: async (source: string) => source === 'library',
-    pick: async () => [{ uri: 'photo', base64: 'AAAA' }],
-  },
-}));
+vi.mock('#/platform/mediaPicker', () => {
+  let count = 0;
+  return {
+    mediaPicker: {
+      requestPermission: async (source: string) => source === 'library',
+      async pick() {
+        const uri = `photo ${++count}`;
+        await files.write(uri, { text: '' });
+        return [{ uri, base64: 'AAAA' }];
+      },
+    },
+  };
+});
 
 const answer = vi.hoisted(() => ({ button: '' }));
 vi.mock('#/platform/dialog', () => ({
@@ -198,6 +206,22 @@ it('tells the doctor what to do if a photograph contains no text or the camera i
   expect(reader.get().cropping).toBe(true);
   await reader.pick('camera');
   expect(check.get().error).toMatch(/^没有相机权限/);
+});
+
+it("the phone keeps only the photograph on the screen, because reports contain patients' names", async () => {
+  disk.clear();
+  const { reader } = await reading([LEFT, RIGHT]);
+  const shown = () => [reader.get().photo?.uri];
+  await reader.pick('library');
+  expect([...disk.keys()]).toEqual(shown());
+  answer.button = '取消';
+  await reader.pick('library');
+  expect([...disk.keys()]).toEqual(shown());
+  answer.button = '接在后面';
+  await reader.pick('library');
+  expect([...disk.keys()]).toEqual(shown());
+  reader.cancel();
+  expect([...disk.keys()]).toEqual([]);
 });
 
 it("a second photograph that the phone can't read is not sent without the doctor's consent", async () => {

@@ -15,7 +15,7 @@ import { formatReport } from '#/qc/rules/report';
 import { type Comparison, compareReadings, comparisonFailure, fixNote } from './comparison';
 import { regionToRead } from './crop';
 import { replacePhotoText } from './replacePhotoText';
-import { type Photo, takePhoto, UNREADABLE_PHOTO } from './takePhoto';
+import { deletePhoto, type Photo, takePhoto, UNREADABLE_PHOTO } from './takePhoto';
 
 type PhotoState = {
   /** True if the service can read photographs. */
@@ -184,6 +184,7 @@ export function createPhotoReading(check: ReportCheck) {
   /** Removes the photograph and ends the task that is reading it. */
   function cancel() {
     latestTaskId++;
+    deletePhoto(get().photo);
     change(NO_PHOTO);
   }
 
@@ -202,6 +203,7 @@ export function createPhotoReading(check: ReportCheck) {
         const photo = await takePhoto(source);
         if (!photo) return;
         const use = await choosePhotoUse();
+        deletePhoto(use === 'cancel' ? photo : get().photo);
         if (use === 'cancel') return;
         textToReplace = use === 'replace' ? check.get().text : '';
         textAbove = '';

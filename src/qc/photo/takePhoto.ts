@@ -1,3 +1,4 @@
+import { files } from '#/platform/files';
 import { mediaPicker } from '#/platform/mediaPicker';
 import type { MediaSource } from '#/platform/mediaPicker.types';
 
@@ -13,6 +14,9 @@ const PERMISSION_REFUSED: Record<MediaSource, string> = {
 
 /** The usual proportions of a photograph, for pictures whose size is unknown. */
 const USUAL_RATIO = { w: 3, h: 4 };
+
+/** Deletes the phone's copy of a photograph, because a photographed report contains the patient's name. */
+export const deletePhoto = (photo: Photo | null) => void (photo && files.remove(photo.uri).catch(() => {}));
 
 /** Lets the doctor take or choose a photograph. Returns null if the doctor cancels. */
 export async function takePhoto(source: MediaSource): Promise<Photo | null> {
