@@ -93,7 +93,7 @@ test("a calculator that is opened from a discharged patient's timeline uses this
   await waitForText(page, /^对乙酰氨基酚：.*过敏/);
   await press(page, '存记录');
   await waitForToast(page, '已记入工作台 · 2床');
-  const kept = [{ pid: 'b', ref: 'apap_safety', text: expect.stringMatching(/^4000 mg/) }, {}, {}];
+  const kept = [{ pid: 'b', ref: 'apap_safety', text: expect.stringMatching(/^每日最大量 4000 mg/) }, {}, {}];
   expect(await storedDocument(page, 'qv.workbench.v1')).toMatchObject({ activeId: 'a', events: kept });
 
   await page.goBack();

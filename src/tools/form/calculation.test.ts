@@ -89,6 +89,8 @@ test.each([
     /→ 极高危$/,
   ],
   ['peds_weight', { age: '6', unit: 'm' }, /^7 kg$/],
+  ['apap_safety', { weight: '11' }, /^每日最大量 825 mg · /],
+  ['peds_code', { weight: '18' }, /^肾上腺素 IV\/IO.* 0\.18 mg（1\.8 mL 1:10000）/],
   ['dka_hhs', { glucose: '18', ph: '7.38', hco3: '24', ketone: '0' }, /请结合临床复核$/],
   ['htn_emergency', { organ: '1', target_organ: 'acs' }, / · 通则：控制性/],
   [
@@ -98,6 +100,14 @@ test.each([
   ],
 ])("the patient's timeline says what the calculated value means: %s", (key, values, text) => {
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
+});
+
+test("the patient's timeline names an amount only once, even if the calculator has the same name", () => {
+  const lost = { label: '自由水缺失', value: 3, unit: 'L' };
+  const texts = ['自由水缺失', '失水', '自由水', undefined].map(title =>
+    timelineText({ primary: lost, lines: [], interpret: '' }, title),
+  );
+  expect(texts).toEqual(['3 L', '自由水缺失 3 L', '3 L', '自由水缺失 3 L']);
 });
 
 const LOW_RISK_BUT_LIVER = { age: '0', preg: '0', interval: '0', hcg: '0', size: '0', mets_site: '4', mets_num: '0' };

@@ -146,9 +146,21 @@ function interpretation(result: ResultTexts): string {
   return firstClauses(withoutMarksForUncheckedNumbers(withoutPageNotices(interpret)), MAX_INTERPRETATION_LENGTH);
 }
 
-/** Writes a result in one line, for the patient's timeline. */
-export function timelineText(result: ResultTexts): string {
-  return openQuestionsPrefix(result) + joinWithDots(headline(result), ...cautionTexts(result), interpretation(result));
+/** An amount that needs a name, such as "825 mg" or "0.18 mg（1.8 mL 1:10000）". */
+const BARE_AMOUNT = /^[\d.,–]+ (?:m?g|[µμ]g|m?L|I?U|mmol|mEq)(?:$|（)/;
+
+/** Puts the label before a bare amount: "825 mg" could be a dose or the limit of a day. */
+function namedHeadline(result: ResultTexts, title = ''): string {
+  const text = headline(result);
+  const label = result.primary?.label ?? '';
+  const isNamedByTitle = title.includes(label) || (title !== '' && label.includes(title));
+  return BARE_AMOUNT.test(text) && !isNamedByTitle ? `${label} ${text}` : text;
+}
+
+/** Writes a result in one line, for the patient's timeline. The timeline shows this text after `title`. */
+export function timelineText(result: ResultTexts, title?: string): string {
+  const texts = [namedHeadline(result, title), ...cautionTexts(result), interpretation(result)];
+  return openQuestionsPrefix(result) + joinWithDots(...texts);
 }
 
 /** Writes the beginning of a question to colleagues about a result. */
