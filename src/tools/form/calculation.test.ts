@@ -91,6 +91,7 @@ test.each([
   ['peds_weight', { age: '6', unit: 'm' }, /^7 kg$/],
   ['apap_safety', { weight: '11' }, /^每日最大量 825 mg · /],
   ['peds_code', { weight: '18' }, /^肾上腺素 IV\/IO.* 0\.18 mg（1\.8 mL 1:10000）/],
+  ['isth_dic', { plt: '110', fib_marker: '2', pt: '0', fib: '3' }, /^2 分 · <5 分未达显性 DIC/],
   ['dka_hhs', { glucose: '18', ph: '7.38', hco3: '24', ketone: '0' }, /请结合临床复核$/],
   ['htn_emergency', { organ: '1', target_organ: 'acs' }, / · 通则：控制性/],
   [

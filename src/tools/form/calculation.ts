@@ -120,8 +120,9 @@ function lineThatExplainsHeadline(result: ResultTexts): ResultLine | undefined {
   if (!primary) return undefined;
   const headlineText = headline(result);
   const linesAboutPatient = lines.filter(line => !line.warn && isAboutPatient(line));
+  const isPointsOfPart = ({ v }: ResultLine) => typeof v === 'number' && primary.unit === '分';
   const possibleExplanations = linesAboutPatient.filter(
-    ({ v: text }) => text !== headlineText && !String(text).endsWith(MARK_FOR_UNCHECKED_NUMBER),
+    line => !isPointsOfPart(line) && line.v !== headlineText && !String(line.v).endsWith(MARK_FOR_UNCHECKED_NUMBER),
   );
 
   const isHeadlineNumber = beginsWithNumber(primary.value);

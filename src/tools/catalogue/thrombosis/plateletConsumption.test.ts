@@ -6,7 +6,7 @@ const { cases } = testing(PLATELET_CONSUMPTION);
 cases('isth_dic', [
   ['*=0 plt=150 fib=3', 0, 'warn'],
   ['plt=100 fib_marker=2 pt=0 fib=1', 4, 'warn', '未达显性 DIC'],
-  ['plt=50 fib_marker=3 pt=1 fib=1.1', 5, 'high', '血小板：1'],
+  ['plt=50 fib_marker=3 pt=1 fib=1.1', 5, 'high', '血小板得分：1'],
   ['plt=49 fib_marker=3 pt=2 fib=0.5', 8, 'high', '符合显性 DIC'],
   ['plt=49 fib_marker=3 fib=0.5', { error: '请完整填写 4 项' }],
 ]);

@@ -42,7 +42,7 @@ const isthDic: ClinicalTool = {
     return {
       primary: { label: 'ISTH DIC 评分', value: score, unit: '分' },
       level: score >= 5 ? 'high' : 'warn',
-      lines: parts.map(({ name, points }) => line(name, points)),
+      lines: parts.map(({ name, points }) => line(`${name}得分`, points)),
       interpret:
         score >= 5
           ? '≥5 分：符合显性 DIC（须有可致 DIC 的基础疾病），每日复评。'
