@@ -9,7 +9,7 @@ import {
   NOTICE_TREATMENT_NOT_LISTED,
 } from '#/tools/kit/notices';
 import { isAnyMissing, isYes, lookUp } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineOrCaution } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -86,12 +86,13 @@ const ascvdLdlTarget: ClinicalTool = {
     if (!tier) return { error: '一级预防且非直接高危：请先按指南完成 10 年 ASCVD 风险评估（低/中/高危）' };
 
     const { name, target, level, halve } = tier;
+    const mayHaveDiabetes = isYes(v.direct_high) || Number(v.highrisk_n) > 0;
     return {
       primary: { label: 'LDL-C 目标', value: `<${target} mmol/L`, unit: '' },
       level,
       lines: [
         line('危险分层', name),
-        line('糖尿病', DIABETES_LDL_TARGETS),
+        lineOrCaution(mayHaveDiabetes, '糖尿病', DIABETES_LDL_TARGETS),
         line('降幅要求', halve ? HALVING : '—'),
         line('非 HDL-C 目标', `<${fixed(target + 0.8, 1)} mmol/L`),
         line('起始降脂', '中等强度他汀；不达标→加依折麦布；仍不达标→加 PCSK9i'),
