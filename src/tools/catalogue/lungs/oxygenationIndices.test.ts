@@ -55,6 +55,9 @@ cases('sf_ratio', [
   ['spo2=94.5 fio2=0.3', '315', 'ok'],
   ['spo2=80 fio2=0.21', '381', 'warn', /本比值此时不可靠\nFiO₂ used：0.21\nS/],
   ['spo2=90 fio2=1', '90', 'high'],
+  ['spo2=97 fio2=1', '97', 'high'],
+  ['spo2=100 fio2=1', '100', 'warn', 'SpO₂ >97%：S/F 不可靠，请用 P/F'],
+  ['spo2=98 fio2=0.21', '467', 'info', 'S/F 不可靠'],
   ['spo2=94 fio2=20', { error: 'FiO₂ 应为' }],
   ['spo2=100.5 fio2=21', { error: '≤100%' }],
 ]);

@@ -243,11 +243,16 @@ const sfRatio: ClinicalTool = {
     if (!isBreathable(fio2)) return { error: FIO2_OUT_OF_RANGE };
 
     const ratio = spo2 / fio2;
-    const { level, text } = bandOf(ratio, [
+    const band = bandOf(ratio, [
       { from: 315, level: 'ok', text: '>=315 — higher oxygenation band vs classic P/F 300 cue' },
       { from: 235, level: 'warn', text: '235–314 — roughly aligns with P/F 200–300 (mild ARDS cue)' },
       { from: -Infinity, level: 'high', text: '<235 — roughly aligns with P/F <200 (moderate–severe ARDS cue)' },
     ]);
+    const unreliable = {
+      level: band.level === 'ok' ? 'info' : 'warn',
+      text: 'SpO₂ >97%：S/F 不可靠，请用 P/F',
+    } as const;
+    const { level, text } = spo2 > 97 ? unreliable : band;
 
     const result: CalcSuccess = {
       primary: { label: 'S/F', value: fixed(ratio, 0), unit: '' },
