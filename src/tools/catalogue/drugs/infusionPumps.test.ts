@@ -11,13 +11,13 @@ test.each([
   [{ amount: '4', volume: '50', dose: '0.1', unit: 'mgkgh', weight: '60' }, 75, '0.1 mg/kg/h × 60kg'],
   [{ amount: '100', volume: '50', dose: '5', unit: 'mgh' }, 2.5, '5 mg/h'],
 ])('the pump rate is right for every unit of the dose: %o, %d mL/h', (values, value, order) => {
-  expect(infusionRate.compute(values)).toMatchObject({ primary: { value }, lines: [{}, { v: order }] });
+  expect(infusionRate.compute(values)).toMatchObject({ primary: { value }, lines: [{ v: order }, {}] });
 });
 
 test("the pump rate calculator shows the drug's concentration and how the pump rate is calculated", () => {
   const result = infusionRate.compute({ amount: '50', volume: '50', dose: '5', unit: 'mcgkgmin', weight: '70' });
   expect(result).toMatchObject({
-    lines: [{ v: '1 mg/mL（1000 μg/mL）' }, {}],
+    lines: [{}, { v: '1 mg/mL（1000 μg/mL）' }],
     interpret: expect.stringMatching(
       /^浓度 = 50mg ÷ 50mL = 1 mg\/mL。泵速\(mL\/h\) = 每小时给药量 ÷ 浓度（含体重） = 21 mL\/h。请按/,
     ),

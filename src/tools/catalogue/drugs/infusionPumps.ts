@@ -65,8 +65,9 @@ const infusionRate: ClinicalTool = {
       primary: { label: '泵速', value: rate, unit: 'mL/h' },
       level: 'info',
       lines: [
-        line('浓度', `${concentration} mg/mL（${roundDose(mgPerMl * 1000, 0.1)} μg/mL）`),
+        // The order comes first, because the handoff contains only the first line.
         line('医嘱', `${dose} ${unit.label}${unit.perKg ? ` × ${weight}kg` : ''}`),
+        line('浓度', `${concentration} mg/mL（${roundDose(mgPerMl * 1000, 0.1)} μg/mL）`),
       ],
       interpret: `浓度 = ${amount}mg ÷ ${volume}mL = ${concentration} mg/mL。泵速(mL/h) = 每小时给药量 ÷ 浓度${unit.perKg ? '（含体重）' : ''} = ${rate} mL/h。请按输液泵最小可调精度取整，并核对该药常用剂量范围与最大泵速；血管活性药等高警示药物需双人核对。${NOTICE_REFERENCE_ONLY}`,
     };
