@@ -44,7 +44,7 @@ export function ResultCard({ result, children }: { result: CalcSuccess; children
       ) : null}
       {lines.length > 0 ? (
         <View>
-          {lines.map(({ k, v }, index) => (
+          {lines.map(({ k, v, warn }, index) => (
             <View
               key={`${index} ${k}`}
               style={[
@@ -52,7 +52,7 @@ export function ResultCard({ result, children }: { result: CalcSuccess; children
                 (primary || index > 0) && { borderTopWidth: 1, borderTopColor: color + DIVIDER_OPACITY },
               ]}
             >
-              <ResultLine name={k} value={String(v)} />
+              <ResultLine name={k} value={String(v)} isBold={warn} />
             </View>
           ))}
         </View>
@@ -63,18 +63,22 @@ export function ResultCard({ result, children }: { result: CalcSuccess; children
   );
 }
 
-function ResultLine({ name, value }: { name: string; value: string }) {
+/** Warnings, and the rows of a dose table that apply to the patient, are bold. */
+function ResultLine({ name, value, isBold }: { name: string; value: string; isBold: boolean | undefined }) {
+  const boldWeight = isBold ? '700' : undefined;
   return value.length > MAX_LENGTH_BESIDE_NAME ? (
     <Column gap={2}>
-      <Txt kind="detail">{name}</Txt>
-      <Prose weight="500">{value}</Prose>
+      <Txt kind="detail" weight={boldWeight}>
+        {name}
+      </Txt>
+      <Prose weight={boldWeight ?? '500'}>{value}</Prose>
     </Column>
   ) : (
     <Line gap={10} style={styles.beside}>
-      <Txt kind="detail" style={styles.name}>
+      <Txt kind="detail" weight={boldWeight} style={styles.name}>
         {name}
       </Txt>
-      <Prose weight="600" grow>
+      <Prose weight={boldWeight ?? '600'} grow>
         {value}
       </Prose>
     </Line>
