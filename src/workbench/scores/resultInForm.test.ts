@@ -51,6 +51,17 @@ test('a kidney function calculator warns that its result is unreliable if the pa
   expect(result?.lines).toContainEqual(expect.objectContaining({ k: '注意', v: caveat }));
 });
 
+test.each<[string, ToolValues]>([
+  ['news2', { rr: '0', spo2: '0', o2: '0', sbp: '0', hr: '0', con: '0', temp: '0' }],
+  ['htn_init', { sbp: '118', dbp: '76', risk: 'low', comorb: '0', old80: '0' }],
+])('a result that is green for other adults warns that it is wrong for a pregnant woman: %s', (toolKey, values) => {
+  const pregnant = { ...PATIENT, age: '30', specId: 'obgyn', spec: { ga: '34' } };
+  const resultOf = (patient: WardPatient) =>
+    resultInForm(getClinicalTool(toolKey)!, typedInto(EMPTY_FORM, values), patient, {}).result;
+  expect(resultOf(PATIENT)?.level).toBe('ok');
+  expect([resultOf(pregnant)?.level, resultOf(pregnant)?.lines[0]?.v]).toEqual(['warn', '不适用于孕妇']);
+});
+
 test('a calculator shows an error if its form is incomplete, but not if the form is empty', () => {
   const heparinTool = getClinicalTool('heparin_ufh')!;
   const incomplete = resultInForm(heparinTool, typedInto(EMPTY_FORM, { weight: '50' }), PATIENT, {});

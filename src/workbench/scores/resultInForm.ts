@@ -9,7 +9,7 @@ import { formMeasurementTime, staleTimeText } from './measurementTime';
 import { patientResult } from './patientResult';
 import { isReferenceTable } from './patientRows';
 import type { AskedPerson } from './prefillFor';
-import { kidneyCaveat } from './suitability';
+import { isWrongInPregnancy, kidneyCaveat } from './suitability';
 import { formDescribesOtherPerson } from './toolPrefill';
 
 type ResultInForm = {
@@ -60,5 +60,9 @@ export function resultInForm(
     subject && measured
       ? patientResult(tool, values, calculated, subject, person, measured)
       : withCriticalValues(tool, values, calculated);
-  return { ...withoutResult, result: withCautions(result, { when: caveat !== '', text: caveat }) };
+  const cautions = [
+    { when: caveat !== '', text: caveat },
+    { when: isWrongInPregnancy(tool.key, person), text: '不适用于孕妇' },
+  ];
+  return { ...withoutResult, result: withCautions(result, ...cautions) };
 }
