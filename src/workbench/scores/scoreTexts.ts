@@ -23,11 +23,16 @@ const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.
 function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events: readonly TimelineEvent[]) {
   const hasUntickedQuestions = assumed?.includes(UNTICKED_COUNTS_AS_NO);
   if (!hasUntickedQuestions) return undefined;
+  const lowestPossibleScore = Number(value.replace('≥', ''));
+  // A result with open questions may be too low. It counts only if it is higher than the app's own score.
   const savedResults = events.filter(
-    event => event.pid === pid && event.kind === 'calc' && event.ref === key && !hadOpenQuestions(event.text),
+    event =>
+      event.pid === pid &&
+      event.kind === 'calc' &&
+      event.ref === key &&
+      (!hadOpenQuestions(event.text) || resultNumberIn(event.text) > lowestPossibleScore),
   );
   const last = savedResults.sort((a, b) => b.at - a.at)[0];
-  const lowestPossibleScore = Number(value.replace('≥', ''));
   // The app counts the known risks. A lower saved result is outdated: the doctor has entered more risks since then.
   const isUpToDate = last && resultNumberIn(last.text) >= lowestPossibleScore;
   return isUpToDate ? last : undefined;
@@ -42,7 +47,8 @@ export function withDoctorsResult(score: AutoScore, pid: string, events: readonl
   const saved = savedResultFor(score, pid, events);
   if (!saved) return score;
   const time = staleTimeText({ at: saved.at, isFromLabOnly: false });
-  return { ...score, value: `${resultNumberIn(saved.text)}`, time, assumed: undefined };
+  const minimumSign = hadOpenQuestions(saved.text) ? '≥' : '';
+  return { ...score, value: `${minimumSign}${resultNumberIn(saved.text)}`, time, assumed: undefined };
 }
 
 /** Returns the main scores that the app has calculated, in one line. Leaves out those that the doctor also saved. */

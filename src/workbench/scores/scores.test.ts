@@ -158,10 +158,7 @@ test.each<[Partial<WardPatient>, object]>([
     { specId: 'family', dxType: '2 型糖尿病', spec: { smoke: '已戒' } },
     { dm: '1', smoke: '0' },
   ],
-  [
-    { specId: 'cardio', spec: { flag_smoke: '1' } },
-    { dm: '0', smoke: '1' },
-  ],
+  [{ specId: 'cardio', spec: { flag_smoke: '1' } }, { smoke: '1' }],
 ])(
   "the calculators of the cardiovascular risk open with the patient's diabetes and smoking filled in: %j",
   (fields, history) => {
@@ -169,6 +166,19 @@ test.each<[Partial<WardPatient>, object]>([
     for (const key of ['china_par', 'ascvd']) expect(JSON.parse(toolPrefill(key, man))).toMatchObject(history);
   },
 );
+
+test('a score opens with open questions about illnesses that nobody has ticked, because the answer "no" may be wrong', () => {
+  const man = patient({
+    specId: 'cardio',
+    age: '60',
+    sex: 'M',
+    dx: '房颤',
+    spec: { flag_dm: '1' },
+    vitals: { sbp: '120' },
+  });
+  expect(JSON.parse(toolPrefill('cha2ds2vasc', man))).toEqual({ age: '60', sex: 'M', dm: '1' });
+  expect(JSON.parse(toolPrefill('hasbled', man))).toEqual({ htn: '0', elderly: '0' });
+});
 
 test("a calculator opens with the patient's values filled in", () => {
   const man = patient({ age: '60', sex: 'M', vitals: { inr: '1' } });
@@ -399,7 +409,11 @@ describe('handoff', () => {
     expect(told([saved('6 分 · 高危', 60)])).toEqual([['CHA₂DS₂-VASc 6 分'], ['CHA₂DS₂-VASc：6 分']]);
     const atHome = autoScores(man, 3).map(score => withDoctorsResult(score, 'p', [saved('6 分 · 高危', 60)]));
     expect(atHome).toContainEqual(expect.objectContaining({ key: 'cha2ds2vasc', value: '6', assumed: undefined }));
-    expect(told([saved('尚有 1 项未选 · 6 分 · 高危', 2)])).toEqual(told([]));
+    // A saved result with open questions counts only if it is higher than the app's own score.
+    expect(told([saved('尚有 1 项未选 · 1 分 · 低危', 2)])).toEqual(told([]));
+    expect(told([saved('尚有 1 项未选 · 6 分 · 高危', 2)])).toEqual([null, null]);
+    const withOpenQuestion = withDoctorsResult(autoScores(man, 1)[0]!, 'p', [saved('尚有 1 项未选 · 6 分 · 高危', 2)]);
+    expect(withOpenQuestion.value).toBe('≥6');
     expect(told([{ ...saved('6 分 · 高危', 60), pid: 'neighbour' }])).toEqual(told([]));
     // The app's own score is higher now, because the doctor has ticked a stroke after saving the result.
     expect(told([saved('0 分 · 低危', 2)])[0]).toHaveLength(2);
