@@ -46,7 +46,9 @@ export function sbarText(
   const { id, specId } = patient;
   const recentEvents = eventsOfLastDay(events, id, now);
   const doctorsScores = savedScores(patient, events);
-  const results = [...recentEvents('calc').slice(-5), ...doctorsScores];
+  const recentResults = recentEvents('calc');
+  const results = [...recentResults.slice(-5), ...doctorsScores];
+  const leftOutCount = recentResults.filter(event => !results.includes(event)).length;
   const course = [...new Set([...recentEvents('note'), ...results])].sort(byTime);
 
   const alerts = wrapIfNotEmpty('；⚠ ', joinItems(patientAlerts(patient, now).map(textOfAlert)));
@@ -61,6 +63,7 @@ export function sbarText(
       const eventText = event.kind === 'calc' ? `${event.title} ${resultText(patient, event)}` : event.text;
       return `${dueText(event.at, now)} ${eventText}`;
     }),
+    leftOutCount > 0 ? `另有 ${leftOutCount} 项较早的计算结果见时间线` : '',
     wrapIfNotEmpty('专科：', specialtyLine(patient, now)),
     wrapIfNotEmpty('体征/检验：', vitalsLine(patient, now)),
     uncheckedValuesNote(alertParams(patient)),

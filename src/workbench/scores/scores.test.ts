@@ -419,6 +419,17 @@ describe('handoff', () => {
     expect(told([saved('0 分 · 低危', 2)])[0]).toHaveLength(2);
   });
 
+  test('the handoff says how many results of the last day it leaves out', () => {
+    const man = patient({ specId: 'cardio', age: '70', sex: 'M', dxType: '房颤' });
+    const result = (hoursAgo: number, ref = 'news2') => ({ ...event('calc', hoursAgo, '6 分'), ref });
+    const leftOut = (results: readonly TimelineEvent[]) => /另有.*?时间线/.exec(sbarText(man, results, [], now))?.[0];
+    const results = Array.from({ length: 16 }, (_, hour) => result(hour));
+    expect(leftOut(results.slice(0, 5))).toBeUndefined();
+    expect(leftOut(results)).toBe('另有 11 项较早的计算结果见时间线');
+    // The handoff always contains the stroke score that the doctor has saved.
+    expect(leftOut([...results, result(20, 'cha2ds2vasc')])).toBe('另有 11 项较早的计算结果见时间线');
+  });
+
   test.each([
     ['the last creatinine shows the rise', { cr: '150', crBefore: '80' }, { cr: now - 2 * HOUR }],
     [
