@@ -248,15 +248,17 @@ test.each<[string, (diagnosis: string) => boolean, string, string]>([
     'heparin-induced thrombocytopenia',
     mentionsHeparinThrombocytopenia,
     `肝素诱导的血小板减少症 / 肝素诱导性血小板减少症（HIT） / 肝素诱发血小板减少 / 肝素相关血小板减少症 / 考虑HIT / HIT待排 / HIT抗体(+)
-    血小板减少，HIT待排除 / 不能排除HIT / 既往HIT`,
+    血小板减少，HIT待排除 / 不能排除HIT / 不除外HIT / 未排除HIT / 既往HIT`,
     `排除HIT / 不考虑HIT / HIT抗体阴性 / HIT抗体(-) / HIT抗体：阴性 / HIT已排除 / HIT 可能性小 / 肝素诱导的血小板减少症（HIT）已排除
     肝素抗凝中 / TCD 见 HITS`,
   ],
   [
     'a decompensated liver',
     mentionsDecompensatedLiver,
-    `肝硬化失代偿 / 乙肝后肝硬化（失代偿期） / 失代偿期肝硬化 / 酒精性肝硬化 失代偿期 / 慢加急性肝衰竭 / 肝功能衰竭`,
-    `肝硬化代偿期 / 慢性心衰急性失代偿 / 乙肝，心衰失代偿 / 无肝衰竭 / 肝衰竭：无 / 肝移植术后（原肝硬化失代偿） / 脂肪肝，代谢性酸中毒失代偿`,
+    `肝硬化失代偿 / 乙肝后肝硬化（失代偿期） / 失代偿期肝硬化 / 酒精性肝硬化 失代偿期 / 慢加急性肝衰竭 / 肝功能衰竭
+    乙肝肝硬化，失代偿期 / 慢加急性肝衰 / 不能除外肝衰竭`,
+    `肝硬化代偿期 / 慢性心衰急性失代偿 / 乙肝，心衰失代偿 / 无肝衰竭 / 肝衰竭：无 / 肝移植术后（原肝硬化失代偿） / 脂肪肝，代谢性酸中毒失代偿
+    脂肪肝 急性失代偿性心衰 / 心衰急性失代偿 肝功能异常 / 低分子肝素抗凝 失代偿心衰 / 肝硬化（非失代偿期）`,
   ],
 ])('the diagnosis shows %s, unless it was ruled out', (_, isMentioned, present, absent) => {
   expect(diagnosesIn(present).filter(diagnosis => !isMentioned(diagnosis))).toEqual([]);

@@ -327,7 +327,7 @@ function mentionsUnlessDenied(illness: string): (diagnosis: string) => boolean {
   const pattern = new RegExp(illness);
   const denied = anyOf(
     deniedPattern(illness),
-    `(?:${DENIAL_BEFORE}|不考虑|(?<!待|不能)排除|除外)\\s*${illness}`,
+    `(?:${DENIAL_BEFORE}|不考虑|(?<![不未待能法全])(?:排除|除外))\\s*${illness}`,
     `${illness}[^，,。；;]{0,4}(?:阴性|[（(][-－−]|已排除|不考虑|可能性(?:小|低|不大))`,
   );
   return diagnosis => pattern.test(diagnosis) && pattern.test(diagnosis.replace(denied, ' '));
@@ -340,8 +340,9 @@ export const mentionsHeparinThrombocytopenia = mentionsUnlessDenied(
 
 const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 
+/** Excludes 肝素 (heparin), and 失代偿 (decompensated) beside a word for the heart, the lungs, the kidneys, acid or base. */
 const mentionsLiverFailure = mentionsUnlessDenied(
-  '(?:肝[^，心肺肾酸]{0,12}失代偿|失代偿[^，心肺肾酸]{0,8}肝|肝(?:功能)?衰竭)',
+  '(?:肝(?!素)[^，心肺肾酸碱无未非]{0,12}，?失代偿(?!性|期?心)|失代偿[^，心肺肾酸碱]{0,8}肝(?:硬化|病)|肝(?:功能?)?衰竭?(?!减))',
 );
 
 /** True if the liver has failed: "肝硬化失代偿期". "心衰失代偿" is about the heart. A transplant replaces the failed liver. */
