@@ -12,10 +12,11 @@ export function doseNumbers(patient: WardPatient, person = patientPerson(patient
   if (person.renal === 'dialysis') return { CrCl: 0, eGFR: 0 };
   const clearanceCaveat = kidneyCaveat('crcl', person);
   if (clearanceCaveat) return { clearanceCaveat };
-  const { crcl, egfr } = safetyContext(patientSafety(patient), patientParams(patient));
+  const { weight = 0, crcl, egfr } = safetyContext(patientSafety(patient), patientParams(patient));
   // Rounds down, because rounding up could choose a dose for better kidneys than the patient's.
   const roundDown = (estimate?: number) => estimate && Math.floor(estimate);
-  const isOverestimated = egfr && crcl && egfr < 60 && crcl > 1.5 * egfr;
+  // In a young patient of normal weight, CrCl is also far above a very low eGFR.
+  const isOverestimated = weight > 80 && egfr && crcl && egfr < 60 && crcl > 1.5 * egfr;
   if (isOverestimated) return { eGFR: roundDown(egfr), clearanceCaveat: 'CrCl 远高于 eGFR，多因肥胖' };
   return { CrCl: roundDown(crcl), eGFR: roundDown(egfr) };
 }

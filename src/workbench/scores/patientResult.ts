@@ -58,8 +58,11 @@ function withLiverLimit(toolKey: string, result: CalcSuccess, patient: WardPatie
   if (toolKey !== 'apap_safety' || primary?.unit !== 'mg' || !liver) return result;
   const value = Math.min(Number(primary.value), LIVER_PARACETAMOL_LIMIT_MG);
   const limited = { ...result, primary: { ...primary, value } };
-  // For the other classes, `drugCautions` has a warning.
-  return withCautions(limited, { when: liver === 'A', text: 'Child-Pugh A：每日总量一般 ≤2 g' });
+  // For the other classes, `drugCautions` has a warning. A small child's maximum is lower anyway.
+  return withCautions(limited, {
+    when: liver === 'A' && value < Number(primary.value),
+    text: 'Child-Pugh A：每日总量一般 ≤2 g',
+  });
 }
 
 /** Marks dose rows that fit the patient's kidneys. Warns if the creatinine clearance is unreliable, as on dialysis. */
