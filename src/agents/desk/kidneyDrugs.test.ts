@@ -27,9 +27,9 @@ it.each([
   expect(drugCardBasis(params, { ...EMPTY_SAFETY, renal }).caveat).toMatch(caveat);
 });
 
-it('the advice on drugs warns if the creatinine has risen by 50%', () => {
+it('the advice on drugs warns if the creatinine has risen by a third', () => {
   const caveat = (cr: number) => drugCardBasis({ age: 60, sex: 'F', cr }, { ...EMPTY_SAFETY, crBefore: '80' }).caveat;
-  expect([caveat(119), caveat(120)]).toEqual(['', '肌酐正在上升，估算公式会高估肾功能']);
+  expect([caveat(106), caveat(107)]).toEqual(['', '肌酐正在上升，估算公式会高估肾功能']);
 });
 
 it.each([

@@ -23,11 +23,14 @@ function kidneyFunction({ weight, cr, age }: Partial<SafetyContext>, sex: unknow
   };
 }
 
-const RISE_FACTOR = 1.5;
-
-/** True if the creatinine has reached 1.5 times the earlier one, as in an acute kidney injury. */
-export const hasCreatinineRisen = (cr: unknown, before: unknown): boolean =>
-  decimal(cr) >= denoise(RISE_FACTOR * decimal(before));
+/**
+ * True if the creatinine has reached 1.5 times the earlier one. Within 7 days, 1.2 times is enough if the rise is at
+ * least 26.5 µmol/L. After a longer time, such a value is a new steady state.
+ */
+export function hasCreatinineRisen(cr: unknown, before: unknown, daysBetween = 0): boolean {
+  const isFastRise = daysBetween <= 7 && decimal(cr) >= denoise(decimal(before) + 26.5);
+  return decimal(cr) >= denoise((isFastRise ? 1.2 : 1.5) * decimal(before));
+}
 
 /** Splits typed allergies at punctuation and blanks. The drug name "青、链霉素" and the test result "头孢皮试 阴性" stay whole. */
 function splitTypedAllergies(typed: string): string[] {
@@ -93,7 +96,7 @@ function creatinineText(ctx: SafetyContext): string {
   const { cr, rising } = ctx;
   const { egfr, crcl } = reliableEstimates(ctx);
   const notes = [
-    rising && `较前升至 ≥${RISE_FACTOR} 倍`,
+    rising && '较前明显升高',
     egfr !== undefined && `eGFR ${egfr}`,
     crcl !== undefined && `CrCl ${crcl} mL/min`,
   ].filter(Boolean);

@@ -61,6 +61,7 @@ export type SafetyRecord = {
   cr: string;
   /** An earlier creatinine, which shows if `cr` has risen. */
   crBefore?: string;
+  crBeforeAt?: number;
   /** The oldest of the three creatinines: `crEarlier`, `crBefore`, `cr`. */
   crEarlier?: string;
   /** The time of the last rise of the creatinine, not counting a rise from `crBefore` to `cr`. */
@@ -106,6 +107,7 @@ export function readSafety(json: unknown): SafetyRecord {
     weight: asText(stored.weight),
     cr: asText(stored.cr),
     crBefore: maybeText(stored.crBefore),
+    crBeforeAt: maybeNumber(stored.crBeforeAt),
     crEarlier: maybeText(stored.crEarlier),
     crRoseAt: maybeNumber(stored.crRoseAt),
     renal: knownKey(RENAL_OPTIONS, stored.renal),

@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { DAY, HOUR, MINUTE } from '#/core/time/durations';
+import { reviveWb } from '#/workbench/document/reviveWb';
 import { operations, storedPatient } from '#/workbench/document/workbench';
 import { isSuitableForPatient } from '#/workbench/scores/suitability';
-import { trendFigures } from './creatinine';
+import { comparisonCreatinine, trendFigures } from './creatinine';
 import { patientPerson } from './patientSafety';
 import { patientSafetyLine } from './patientTexts';
 
@@ -54,7 +56,7 @@ test('the app warns if a creatinine rises over days, but not if a typing error i
   expect(patientSafetyLine(patient())).toContain('肌酐 88 µmol/L（eGFR');
   vi.setSystemTime(TYPED_AT + DAY);
   for (const cr of ['', '4', '42', '420']) type(cr);
-  expect(patientSafetyLine(patient())).toBe('体重 70 kg；肌酐 420 µmol/L（较前升至 ≥1.5 倍）');
+  expect(patientSafetyLine(patient())).toBe('体重 70 kg；肌酐 420 µmol/L（较前明显升高）');
   expect(isSuitableForPatient('crcl', patient())).toBe(false);
   vi.setSystemTime(TYPED_AT + 2 * DAY);
   type('430');
@@ -67,7 +69,7 @@ test('the app warns if a creatinine rises over days, but not if a typing error i
     vi.setSystemTime(TYPED_AT + days * DAY);
     type(cr);
   }
-  expect(patientSafetyLine(patient())).toContain('肌酐 150 µmol/L（较前升至 ≥1.5 倍）');
+  expect(patientSafetyLine(patient())).toContain('肌酐 150 µmol/L（较前明显升高）');
 });
 
 const HIGH = 'rising';
@@ -80,7 +82,11 @@ test.each([
   ],
   [
     ['80', '150', '160', '185'],
-    ['', HIGH, '', ''],
+    ['', HIGH, '', HIGH],
+  ],
+  [
+    ['78', '108', '131', '150', '160'],
+    ['', HIGH, HIGH, HIGH, ''],
   ],
   [
     ['80', '150', '220', '230', '90', '140'],
@@ -141,5 +147,23 @@ test.each<[string, string, (string | number)[]]>([
       else type(edit);
     }
     expect(patientPerson(patient()).rising ? HIGH : '').toBe(expected);
+  },
+);
+
+test.each([
+  [7, true],
+  [8, false],
+])(
+  'a creatinine of 118 after one of 88 counts as rising within 7 days, but not later: after %i days',
+  (days, rising) => {
+    const id = operations.addPatient({ safety: { ...EMPTY_SAFETY, cr: '88' }, vitalsAt: { cr: TYPED_AT } });
+    const before = storedPatient(id)!;
+    const now = TYPED_AT + days * DAY;
+    vi.setSystemTime(now);
+    void operations.setSafety(id, { ...before.safety, cr: '118' });
+    const afterRestart = reviveWb(JSON.stringify({ patients: [storedPatient(id)] })).patients[0]!;
+    const onNephrologyForm = { ...before, spec: { scr: '118' }, vitalsAt: { ...before.vitalsAt, scr: now } };
+    const seen = [afterRestart, onNephrologyForm].map(patient => patientPerson(patient).rising ?? false);
+    expect([...seen, comparisonCreatinine('118', now, before) === '88']).toEqual([rising, rising, rising]);
   },
 );

@@ -5,6 +5,7 @@ import { maybeText } from '#/core/state/json';
 import { memoizeByObject } from '#/core/state/memoize';
 import { withoutTimes } from '#/core/text/withoutTimes';
 import { DAY } from '#/core/time/durations';
+import { daysSince } from '#/core/time/time';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from './patient';
@@ -63,7 +64,7 @@ export function trendFigures(typed = ''): number[] {
 }
 
 /** After a rise, the creatinine is still rising if the next value is at least this much higher. */
-const CLIMBING_UMOL = 26;
+const CLIMBING_UMOL = 15;
 
 /** Returns the creatinine before `cr`. During a rise, returns the creatinine before the rise began. */
 function baselineOf<Value>(cr: unknown, last: Value, lastBaseline: Value): Value {
@@ -81,7 +82,7 @@ function baselineOfTyped<Value>(cr: unknown, last: Value, lastBaseline: Value, i
 
 export const NEPHROLOGY_FORM_KEY = 'scr';
 
-/** Returns the newest creatinine and its baseline. `key` is `scr` if it is from the nephrology form, or else `cr`. */
+/** Returns the newest creatinine, with its baseline. `key` is `scr` if it is from the nephrology form, or else `cr`. */
 export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: WardPatient) => {
   const onCard = [safety.crEarlier, safety.crBefore, safety.cr].map(value => valueWithin(value, PLAUSIBLE.cr));
   const trend = trendFigures(spec.scr);
@@ -96,27 +97,34 @@ export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: War
   const firstTypedAt = safety.crRoseAt ?? vitalsAt.scr ?? Infinity;
   const isNewMeasurement = isFromTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= firstTypedAt + DAY;
   const baseline = baselineOfTyped(cr, last, lastBaseline, isNewMeasurement);
-  return { cr, baseline, key: isFromTrend ? NEPHROLOGY_FORM_KEY : 'cr' } as const;
+  const key = isFromTrend ? NEPHROLOGY_FORM_KEY : 'cr';
+  // The numbers of one trend count as recent, because the days between them are unknown.
+  const timeBeforeTrend = trend.length > 1 ? vitalsAt.scr : vitalsAt.cr;
+  const timeBeforeCard = safety.crBefore ? safety.crBeforeAt : vitalsAt.scr;
+  const daysBetween = daysSince(isFromTrend ? timeBeforeTrend : timeBeforeCard, vitalsAt[key] ?? 0);
+  return { cr, baseline, hasRisen: hasCreatinineRisen(cr, baseline, daysBetween), key } as const;
 });
 
 /** Returns the time of the creatinine's last rise, or 0. If the same value was typed twice, uses the first time. */
 export function creatinineRoseAt(patient: WardPatient): number {
   const { safety, vitalsAt } = patient;
-  const { cr, baseline, key } = latestCreatinine(patient);
+  const { hasRisen, key } = latestCreatinine(patient);
   const isRepeated = key === 'cr' && safety.cr === safety.crBefore;
-  const hasJustRisen = hasCreatinineRisen(cr, baseline) && !isRepeated;
+  const hasJustRisen = hasRisen && !isRepeated;
   return (hasJustRisen ? vitalsAt[key] : safety.crRoseAt) ?? 0;
 }
 
-/** Returns the earlier creatinine to compare with a new one that was typed into an agent's form. */
+/** If a creatinine that was typed into an agent's form is a rise, returns the earlier creatinine. */
 export function comparisonCreatinine(
   newCreatinine: unknown,
   typedAt: number,
   patient: WardPatient,
 ): string | undefined {
-  const { cr: last, baseline } = latestCreatinine(patient);
+  const { cr: last, baseline: lastBaseline, key } = latestCreatinine(patient);
   const isNewMeasurement = typedAt >= creatinineRoseAt(patient) + DAY;
-  return maybeText(baselineOfTyped(newCreatinine, last, baseline, isNewMeasurement));
+  const baseline = baselineOfTyped(newCreatinine, last, lastBaseline, isNewMeasurement);
+  const daysBetween = daysSince(patient.vitalsAt[key], typedAt);
+  return hasCreatinineRisen(newCreatinine, baseline, daysBetween) ? maybeText(baseline) : undefined;
 }
 
 /** True if the stored creatinine is an earlier measurement, and no typing error or half-typed number (18 for 180). */
@@ -135,7 +143,7 @@ function isStoredCreatinineEarlierMeasurement(patient: WardPatient, newCreatinin
 /** Adds the previous creatinine and its baseline to the patient's new values, so that a rise can be recognised. */
 export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   if (!isStoredCreatinineEarlierMeasurement(patient, changed.cr, now)) return changed;
-  const { cr: previous, baseline } = latestCreatinine(patient);
-  const crRoseAt = creatinineRoseAt(patient);
-  return { ...changed, crBefore: maybeText(previous), crEarlier: maybeText(baseline), crRoseAt };
+  const { cr: previous, baseline, key } = latestCreatinine(patient);
+  const [crBeforeAt, crRoseAt] = [patient.vitalsAt[key], creatinineRoseAt(patient)];
+  return { ...changed, crBefore: maybeText(previous), crBeforeAt, crEarlier: maybeText(baseline), crRoseAt };
 }

@@ -56,7 +56,7 @@ test.each<[Partial<WardPatient>, object, string]>([
   [{ spec: { scr: '81→210→423（12/27）' }, safety: kidneys('81') }, { cr: 423 }, '肌酐 423 µmol/L'],
   [{ spec: { scr: '423（基线 81）' } }, { cr: 423 }, ''],
   [{ spec: { scr: '410→423' }, safety: kidneys('') }, { cr: 423 }, '肌酐 423 µmol/L（eGFR 13.2，CrCl 16.3 mL/min）'],
-  [{ spec: { scr: '423' }, safety: { ...kidneys('423'), crBefore: '81' } }, { cr: 423 }, '（较前升至 ≥1.5 倍）'],
+  [{ spec: { scr: '423' }, safety: { ...kidneys('423'), crBefore: '81' } }, { cr: 423 }, '（较前明显升高）'],
   [{ spec: { scr: '80→420→288' }, safety: kidneys('80') }, { cr: 288 }, '肌酐 288 µmol/L（eGFR'],
   [{ spec: { kdigo: '3 期' }, safety: kidneys('81') }, { cr: 81 }, '肌酐 81 µmol/L；急性肾损伤'],
   [{ spec: { kdigo: '无' }, safety: kidneys('81') }, { cr: 81 }, '肌酐 81 µmol/L（eGFR 95.7，CrCl 84.9 mL/min）'],

@@ -1,7 +1,6 @@
 import type { Maternity, Person } from '#/bedside/critical/person';
 import { statedAllergies } from '#/bedside/doseCheck/statedAllergies';
 import { valueWithin, withoutUndefined } from '#/bedside/numbers/decimal';
-import { hasCreatinineRisen } from '#/bedside/safety/safetyContext';
 import { LIVER_OPTIONS, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { chosen, hasFlag } from '#/core/specialtyPacks/specialtyValues';
@@ -102,14 +101,14 @@ function isLiverDecompensated(patient: WardPatient): boolean {
 export function patientSafety(patient: WardPatient): SafetyRecord {
   const { liver, allergies } = patient.safety;
   const diagnosed = diagnosedStates(patient);
-  const { cr, baseline } = latestCreatinine(patient);
+  const { cr, baseline, hasRisen } = latestCreatinine(patient);
   const childPughAnswer = chosen(patient, 'child');
   const childPughOnForm = LIVER_OPTIONS.find(({ key }) => key === childPughAnswer)?.key;
   const liverClass = liver || childPughOnForm || diagnosed.childPugh;
   return {
     ...patient.safety,
     cr: asText(cr),
-    crBefore: maybeText(baseline),
+    crBefore: hasRisen ? maybeText(baseline) : undefined,
     renal: kidneyState(patient),
     liver: liverClass,
     decompensated: (!liverClass && isLiverDecompensated(patient)) || undefined,
@@ -135,11 +134,10 @@ function birthFacts(patient: WardPatient): Pick<Person, 'preterm' | 'birthWeeks'
 
 /** Returns the facts on which critical values, doses and scores depend, such as the patient's age and pregnancy. */
 export const patientPerson = memoizeByObject((patient: WardPatient): Person => {
-  const { cr, baseline } = latestCreatinine(patient);
   return withoutUndefined<Person>({
     age: ageForLimits(patient),
     renal: kidneyState(patient) || undefined,
-    rising: hasCreatinineRisen(cr, baseline) || undefined,
+    rising: latestCreatinine(patient).hasRisen || undefined,
     maternity: patientMaternity(patient),
     ...birthFacts(patient),
   });

@@ -4,6 +4,7 @@ import { hasCreatinineRisen, safetyContext } from '#/bedside/safety/safetyContex
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { asRecord, parseJson } from '#/core/state/json';
 import { either } from '#/core/text/patterns';
+import { daysSince } from '#/core/time/time';
 import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { timedPatientParams } from '#/workbench/patients/patientParams';
@@ -100,8 +101,9 @@ export function prefillFor(
 ): string {
   const { renal, maternity } = person;
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
-  const { params: record } = timedPatientParams(patient);
-  const isRising = person.rising || (isDoseTable && hasCreatinineRisen(params?.cr, record.cr)) || undefined;
+  const { params: record, at } = timedPatientParams(patient);
+  const hasRisen = isDoseTable && hasCreatinineRisen(params?.cr, record.cr, daysSince(at.cr, Date.now()));
+  const isRising = person.rising || hasRisen || undefined;
   const kidneys = { renal, rising: isRising, maternity };
   const usedFormula = isDoseTable ? 'crcl' : toolKey;
   const wouldFormulaMislead = kidneyCaveat(usedFormula, kidneys) !== '';

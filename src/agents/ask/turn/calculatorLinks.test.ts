@@ -90,6 +90,10 @@ test('estimates the kidney function from the creatinine that was sent with the q
   // The question gives another creatinine than the record. So the table must not mark the row for the record's value.
   expect([420, 110].map(cr => opened('renal_adjust', cr))).toEqual([{ rising: true }, { otherDose: true }]);
   expect([4, 6].map(hoursAgo => opened('renal_adjust', 420, hoursAgo))).toEqual([{ rising: true }, {}]);
+  const slightlyHigher = turn({ pid: 'p', params: { ...VALUES, cr: 120 } });
+  const openedAfter = (days: number) =>
+    JSON.parse(prefillFromAnswer('renal_adjust', slightlyHigher, patient(days * 24)));
+  expect([1, 30].map(openedAfter)).toEqual([{ rising: true }, { otherDose: true }]);
 });
 
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };
