@@ -182,7 +182,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     { weight: '80' },
     '每日最大量 2000 mg · 注意：Child-Pugh A：每日总量一般 ≤2 g · 单次最大：1000 mg（间隔≥4h）',
   ],
-  ['Child-Pugh A', 'apap_safety', { weight: '10' }, '750 mg · 单次最大：150 mg（间隔≥4h，≤5次/日）'],
+  ['Child-Pugh A', 'apap_safety', { weight: '10' }, '每日最大量 750 mg · 单次最大：150 mg（间隔≥4h，≤5次/日）'],
   [
     '肝硬化失代偿',
     'apap_safety',
