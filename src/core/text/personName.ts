@@ -159,14 +159,11 @@ const NAME_BY_AGE = `(?![${SURE_WORD_STARTS}])${NOT_A_WORD}${either(
 /** A name with an age after it: "李秀兰，女，67岁". */
 const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE, SURNAMELESS_NAME)}(?=${GAP}${SEX_AND_AGE})`;
 
-/** The number of a segment, before 段: "S7/8 段", "胸10段", "Ⅵ段". Beds are excluded: "5 段建国", "骨科5段建国". */
-const SEGMENT_NUMBER = `(?:[第肝脏肺叶颈胸腰骶髓脉][\\d/、+~～-]*\\d|(?:(?<![A-Z])[A-Z][\\d/、+~～-]*\\d|[Ⅰ-Ⅻ])${BLANK}?)`;
-
 /**
  * The start of a clause, or a word that may come before a name: 看 (look at) in "看王建国的片子", 晨 (morning). First, it
  * rejects blanks, digits and marks, because no name begins with them.
  */
-const BEFORE_NAME = `(?=${IDEOGRAPH})(?<![A-Za-z]|${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])|\\d\\s*(?=周)|${SEGMENT_NUMBER}(?=段))`;
+const BEFORE_NAME = `(?=${IDEOGRAPH})(?<![A-Za-z]|${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])|\\d\\s*(?=周))`;
 
 /** A name at the start of a clause, with words about a person after it: "张伟的化验单", "马丽，血压 180/110". */
 export const OPENING_NAME = `${BEFORE_NAME}${either(
