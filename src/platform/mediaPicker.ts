@@ -6,15 +6,13 @@ import { restartHold } from './restartHold';
 /** Android compresses a PNG into a PNG and every other picture into a JPEG, but reports the type of the original. */
 const compressedType = (uri: string) => (uri.endsWith('.png') ? 'image/png' : 'image/jpeg');
 
-let hasDeletedOldCopies = false;
+let deletionOfOldCopies: Promise<void> | undefined;
 
 /**
  * Deletes the copies of pictures that were picked before the app was started, because photographed reports contain
  * patients' names. Newer copies stay, because a post may still upload or show them.
  */
 async function deleteOldCopies() {
-  if (hasDeletedOldCopies) return;
-  hasDeletedOldCopies = true;
   const names = await files.list(files.at('cache', 'ImagePicker'));
   await Promise.all(names.map(name => files.remove(files.at('cache', 'ImagePicker', name))));
 }
@@ -25,7 +23,8 @@ export const mediaPicker: MediaPicker = {
     return (await restartHold.during(ask())).granted;
   },
   async pick({ source, kind, limit = 1, quality = 1, base64 = false }) {
-    await deleteOldCopies().catch(() => {});
+    deletionOfOldCopies ??= deleteOldCopies().catch(() => {});
+    await deletionOfOldCopies;
     const launch = source === 'camera' ? Native.launchCameraAsync : Native.launchImageLibraryAsync;
     const picking = launch({
       mediaTypes: kind,
