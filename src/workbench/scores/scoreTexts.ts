@@ -23,16 +23,14 @@ const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.
 function savedResultFor({ key, value, assumed }: AutoScore, pid: string, events: readonly TimelineEvent[]) {
   const hasUntickedQuestions = assumed?.includes(UNTICKED_COUNTS_AS_NO);
   if (!hasUntickedQuestions) return undefined;
+  const savedResults = events
+    .filter(event => event.pid === pid && event.kind === 'calc' && event.ref === key)
+    .sort((a, b) => b.at - a.at);
+  const lastComplete = savedResults.find(({ text }) => !hadOpenQuestions(text));
   const lowestPossibleScore = Number(value.replace('≥', ''));
-  // A result with open questions may be too low. It counts only if it is higher than the app's own score.
-  const savedResults = events.filter(
-    event =>
-      event.pid === pid &&
-      event.kind === 'calc' &&
-      event.ref === key &&
-      (!hadOpenQuestions(event.text) || resultNumberIn(event.text) > lowestPossibleScore),
-  );
-  const last = savedResults.sort((a, b) => b.at - a.at)[0];
+  // A result with open questions may be too low. It counts only if it is higher than the scores that are known anyway.
+  const knownScore = Math.max(lowestPossibleScore, lastComplete ? resultNumberIn(lastComplete.text) : 0);
+  const last = savedResults.find(event => event === lastComplete || resultNumberIn(event.text) > knownScore);
   // The app counts the known risks. A lower saved result is outdated: the doctor has entered more risks since then.
   const isUpToDate = last && resultNumberIn(last.text) >= lowestPossibleScore;
   return isUpToDate ? last : undefined;

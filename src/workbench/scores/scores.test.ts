@@ -412,6 +412,9 @@ describe('handoff', () => {
     // A saved result with open questions counts only if it is higher than the app's own score.
     expect(told([saved('尚有 1 项未选 · 1 分 · 低危', 2)])).toEqual(told([]));
     expect(told([saved('尚有 1 项未选 · 6 分 · 高危', 2)])).toEqual([null, null]);
+    expect(told([saved('尚有 4 项未选 · 2 分 · 中危', 60), saved('6 分 · 高危', 70)])[0]).toEqual([
+      'CHA₂DS₂-VASc 6 分',
+    ]);
     const withOpenQuestion = withDoctorsResult(autoScores(man, 1)[0]!, 'p', [saved('尚有 1 项未选 · 6 分 · 高危', 2)]);
     expect(withOpenQuestion.value).toBe('≥6');
     expect(told([{ ...saved('6 分 · 高危', 60), pid: 'neighbour' }])).toEqual(told([]));
