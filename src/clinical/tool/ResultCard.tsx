@@ -65,20 +65,20 @@ export function ResultCard({ result, children }: { result: CalcSuccess; children
 
 /** Warnings, and the rows of a dose table that apply to the patient, are bold. */
 function ResultLine({ name, value, isBold }: { name: string; value: string; isBold: boolean | undefined }) {
-  const boldWeight = isBold ? '700' : undefined;
+  const highlight = isBold ? ({ weight: '700', color: 'ink' } as const) : undefined;
   return value.length > MAX_LENGTH_BESIDE_NAME ? (
     <Column gap={2}>
-      <Txt kind="detail" weight={boldWeight}>
+      <Txt kind="detail" {...highlight}>
         {name}
       </Txt>
-      <Prose weight={boldWeight ?? '500'}>{value}</Prose>
+      <Prose weight={isBold ? '700' : '500'}>{value}</Prose>
     </Column>
   ) : (
     <Line gap={10} style={styles.beside}>
-      <Txt kind="detail" weight={boldWeight} style={styles.name}>
+      <Txt kind="detail" {...highlight} style={styles.name}>
         {name}
       </Txt>
-      <Prose weight={boldWeight ?? '600'} grow>
+      <Prose weight={isBold ? '700' : '600'} grow>
         {value}
       </Prose>
     </Line>
