@@ -163,7 +163,11 @@ test.each([
     void operations.setSafety(id, { ...before.safety, cr: '118' });
     const afterRestart = reviveWb(JSON.stringify({ patients: [storedPatient(id)] })).patients[0]!;
     const onNephrologyForm = { ...before, spec: { scr: '118' }, vitalsAt: { ...before.vitalsAt, scr: now } };
-    const seen = [afterRestart, onNephrologyForm].map(patient => patientPerson(patient).rising ?? false);
-    expect([...seen, comparisonCreatinine('118', now, before) === '88']).toEqual([rising, rising, rising]);
+    const emptied = { ...before.safety, cr: '', crBefore: '88', crBeforeAt: TYPED_AT };
+    const afterEmptyingCard = { ...onNephrologyForm, safety: emptied, vitalsAt: { scr: now } };
+    const seen = [afterRestart, onNephrologyForm, afterEmptyingCard].map(
+      patient => patientPerson(patient).rising ?? false,
+    );
+    expect([...seen, comparisonCreatinine('118', now, before) === '88']).toEqual([rising, rising, rising, rising]);
   },
 );

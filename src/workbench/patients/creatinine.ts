@@ -99,7 +99,7 @@ export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: War
   const baseline = baselineOfTyped(cr, last, lastBaseline, isNewMeasurement);
   const key = isFromTrend ? NEPHROLOGY_FORM_KEY : 'cr';
   // The numbers of one trend count as recent, because the days between them are unknown.
-  const timeBeforeTrend = trend.length > 1 ? vitalsAt.scr : vitalsAt.cr;
+  const timeBeforeTrend = trend.length > 1 ? vitalsAt.scr : (vitalsAt.cr ?? safety.crBeforeAt);
   const timeBeforeCard = safety.crBefore ? safety.crBeforeAt : vitalsAt.scr;
   const daysBetween = daysSince(isFromTrend ? timeBeforeTrend : timeBeforeCard, vitalsAt[key] ?? 0);
   return { cr, baseline, hasRisen: hasCreatinineRisen(cr, baseline, daysBetween), key } as const;
