@@ -340,7 +340,10 @@ export const mentionsHeparinThrombocytopenia = mentionsUnlessDenied(
 
 const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 
-/** Excludes 肝素 (heparin), and 失代偿 (decompensated) beside a word for the heart, the lungs, the kidneys, acid or base. */
+/**
+ * Finds 失代偿 (decompensated) beside a word for the liver, and liver failure (肝衰竭). Excludes 肝素 (heparin), and 失代偿
+ * beside a word for the heart, the lungs, the kidneys, acid or base.
+ */
 const mentionsLiverFailure = mentionsUnlessDenied(
   '(?:肝(?!素)[^，心肺肾酸碱无未非]{0,12}，?失代偿(?!性|期?心)|失代偿[^，心肺肾酸碱]{0,8}肝(?:硬化|病)|肝(?:功能?)?衰竭?(?!减))',
 );

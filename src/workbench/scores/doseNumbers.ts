@@ -15,7 +15,8 @@ export function doseNumbers(patient: WardPatient, person = patientPerson(patient
   const { weight = 0, crcl, egfr } = safetyContext(patientSafety(patient), patientParams(patient));
   // Rounds down, because rounding up could choose a dose for better kidneys than the patient's.
   const roundDown = (estimate?: number) => estimate && Math.floor(estimate);
-  // In a young patient of normal weight, CrCl is also far above a very low eGFR.
+  // The formula for CrCl contains the weight, so obesity makes CrCl too high. Patients of up to 80 kg are excluded: if
+  // they are young, their CrCl may be far above a very low eGFR, too.
   const isOverestimated = weight > 80 && egfr && crcl && egfr < 60 && crcl > 1.5 * egfr;
   if (isOverestimated) return { eGFR: roundDown(egfr), clearanceCaveat: 'CrCl 远高于 eGFR，多因肥胖' };
   return { CrCl: roundDown(crcl), eGFR: roundDown(egfr) };

@@ -41,7 +41,7 @@ test.each([
   ['113', '50', true],
   ['112', '50', false],
   ['165', '49', false],
-])('vancomycin warns if the doses of a day exceed the daily limit: %s kg, %s mL/min', (weight, crcl, warns) => {
+])('the vancomycin calculator warns if a day has more than 4500 mg: %s kg, %s mL/min', (weight, crcl, warns) => {
   const { lines } = vancomycin.compute({ weight, crcl }) as CalcSuccess;
   expect(lines.filter(({ warn }) => warn).map(({ k }) => k)).toEqual(warns ? ['每日上限'] : []);
 });
