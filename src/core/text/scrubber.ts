@@ -171,8 +171,11 @@ const addressCell = maskStepAfter(
 const openingName = maskStep(OPENING_NAME);
 const typicalOpeningName = maskStep(TYPICAL_OPENING_NAME);
 
-/** A name after a word for a person. A word for staff, such as 护士 (nurse), needs a colon: "护士：陈丽". */
-const nameAfterPerson = maskStepAfter(either(...PERSONS, `(?:医[生师]|护士|家属)${COLON}`), `\\s*${NAME}`);
+/** A name after a word for a person. Some words, such as 护士 (nurse), need a colon: "护士：陈丽". */
+const nameAfterPerson = maskStepAfter(
+  either(...PERSONS, `(?:孕妇|产妇|患儿|新生儿|审核|医[生师]|护士|家属)${COLON}`),
+  `\\s*${NAME}`,
+);
 
 const SIGNER_LABEL = either('签[名字][)）]?', '技师', `${label(TASKS)}${BLANK}*(?:[者员师]|人员?|[医药]师|医生)`);
 
@@ -190,6 +193,9 @@ const signedName = maskStepAfter(
   SIGNER_LABEL + COLON,
   `(?!${NEXT_LABEL}|${NO_SIGNATURE})${either(DOTTED_NAME, NOT_A_WORD + SIGNATURE)}`,
 );
+
+/** The second of two signers: 李红 in "报告医师：王建军/李红". */
+const secondSigner = maskStepAfter(`${either(SIGNER_LABEL, '审核', '医[生师]')}${COLON}${PHI_MASK}[/／、]`, NAME);
 
 const surnameWithHonorific = maskStep(`(?<!${IDEOGRAPH})${SURNAME}(?=${either(...HONORIFICS)})`, '某');
 
@@ -261,6 +267,7 @@ const STEPS = [
   dateBeforeBorn,
   nameAfterPerson,
   signedName,
+  secondSigner,
   nameAfterBed,
   nameAfterBedOrAge,
   nameBeforeBed,

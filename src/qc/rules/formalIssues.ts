@@ -23,6 +23,9 @@ function hasMixedEndMarks(impression: string): boolean {
 
 /** True if a sentence says "未见异常" (nothing abnormal) and also describes something abnormal. */
 function contradictsItself(sentence: string): boolean {
+  // "余未见异常" (the rest is normal), or one side is normal and the other isn't: "左肺见结节，右肺未见异常".
+  const isNormalElsewhere = /(?:[，,]其?余|左.*[，,]右|右.*[，,]左)[^，,]*未见(?:明显)?异常/.test(sentence);
+  if (isNormalElsewhere) return false;
   const abnormalAt = sentence.search(ABNORMAL_WORDS);
   return abnormalAt >= 0 && /未见(?:明显)?异常/.test(sentence) && !isDenied(sentence, abnormalAt);
 }

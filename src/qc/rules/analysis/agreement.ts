@@ -257,12 +257,16 @@ function wrongSideRemarks(evidence: Evidence, others: readonly Evidence[]): Rema
   return [{ check, reason: '左右与所见不符，请核对' }];
 }
 
-const FETAL_LIE = /[头臀横]位/;
+/** How a fetus lies, such as 头位 (head down). "胎头位于宫底" is excluded: it says where the head is (位于). */
+const FETAL_LIE = /[头臀横]位(?![于置])/g;
+
+const fetalLies = (text: string) => matches(text, FETAL_LIE).map(([lie]) => lie);
 
 function fetalLieRemarks({ conclusion }: Evidence, findings: string): Remark[] {
-  const [concluded, seen] = [FETAL_LIE.exec(conclusion.text)?.[0], FETAL_LIE.exec(findings)?.[0]];
-  if (!concluded || !seen || concluded === seen || !/胎/.test(findings)) return [];
-  return [objection('high', '一致性', `诊断写「${concluded}」，所见写「${seen}」`, '核对胎位')];
+  const describedLies = fetalLies(findings);
+  const otherLie = fetalLies(conclusion.text).find(lie => !describedLies.includes(lie));
+  if (!otherLie || describedLies.length === 0 || !/胎/.test(findings)) return [];
+  return [objection('high', '一致性', `诊断写「${otherLie}」，所见写「${describedLies[0]}」`, '核对胎位')];
 }
 
 /** Compares the values, grades, terms and sides of a conclusion with its findings. `others`: all other conclusions. */

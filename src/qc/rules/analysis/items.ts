@@ -120,8 +120,12 @@ function isPlaceOf({ text, organ: lesionOrgan }: ImpressionItem, clause: string,
 type Previous = 'none' | 'line above' | 'same line';
 function startsConclusion(clause: string, opensLine: boolean, organ: string | null, previous: Previous): boolean {
   if (HEDGE.test(clause)) return previous === 'none' || (previous === 'line above' && organ !== null);
-  // If the conclusions begin by comparing films, this counts as a diagnosis: "对比前片右肺结节增大" (nodule has grown).
-  if (ADDED_REMARK.test(clause)) return previous === 'none' && organ !== null && affirmsSomething(clause);
+  // A remark counts as a diagnosis only if the conclusions begin with it: a category such as "BI-RADS 1类", or a
+  // comparison of films such as "对比前片右肺结节增大" (nodule has grown).
+  if (ADDED_REMARK.test(clause)) {
+    const isCategory = /RADS/.test(clause);
+    return previous === 'none' && (isCategory || (organ !== null && affirmsSomething(clause)));
+  }
   if (opensLine || organ) return true;
   const isUncertain = /[？?]$|可能/.test(clause);
   return !isUncertain && DISEASE_SIGNS.some(({ diagnosis }) => diagnosis.test(clause));

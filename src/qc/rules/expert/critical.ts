@@ -31,9 +31,9 @@ const CRITICAL_PHRASES: readonly (readonly [phrase: string, finding: string, oth
   ],
   ['肺栓塞', '肺栓塞', LUNG_EMBOLISM],
   ['膈下游离气体', '游离气体', '气腹|穿孔'],
-  ['游离气体', '游离气体', '气腹|穿孔'],
+  ['游离气体', '游离气体', '气腹|穿孔|腹腔[^，。；胃肠]{0,4}积气'],
   ['蛛网膜下腔出血', '颅内出血', afterPlace('蛛网膜下腔', '出血|积血')],
-  [afterPlace('池|脑沟', '高密度影'), '颅内出血', `${afterPlace('蛛网膜下腔', '出血|积血')}|SAH|瘤|钙化`],
+  [afterPlace('池|脑沟', '高密度影'), '颅内出血', `${afterPlace('蛛网膜下腔', '出血|积血')}|SAH|瘤|钙化|动脉高密度征`],
   ['硬膜下血肿', '颅内血肿', afterPlace('硬膜下', BLOOD)],
   ['硬膜外血肿', '颅内血肿', afterPlace('硬膜外', BLOOD)],
   ['脑出血', '颅内出血', BRAIN_BLEEDING],
@@ -78,7 +78,7 @@ function orderIssue({ finding }: CriticalMention, conclusion: string, position: 
   return issue('missing', 'medium', conclusion.slice(0, 40), problem, '把危急征象放在结论第一条，并通知临床');
 }
 
-/** Checks that the conclusions report each critical finding, and begin with a critical finding. */
+/** Checks that the conclusions report each critical finding, and that only critical findings stand above it. */
 export function criticalIssues(findings: string, impression: string): ExpertIssue[] {
   if (!impression) return [];
   const conclusions = pieces(impression, /\n|(?<=[。；;])/);
@@ -92,7 +92,9 @@ export function criticalIssues(findings: string, impression: string): ExpertIssu
       omittedFindings.add(mention.finding);
       return omissionIssue(mention);
     }
-    if (reportedAt === 0 || hasOrderIssue) return [];
+    const conclusionsAbove = conclusions.slice(0, reportedAt);
+    const isOnTop = conclusionsAbove.every(conclusion => criticalHits(conclusion).length > 0);
+    if (isOnTop || hasOrderIssue) return [];
     hasOrderIssue = true;
     return orderIssue(mention, conclusions[reportedAt]!, reportedAt + 1);
   });

@@ -108,7 +108,7 @@ export function subSolidIssues(findings: string, impression: string): ExpertIssu
   return subSolidWithoutSize(text).map(sentence => issue('missing', 'high', sentence.slice(0, 40), problem, fix));
 }
 
-const COUNTED_LIST = /([一两二三四五六\d])\s*[枚个处][^。；\n]{0,36}?分别[约为]?([^。；\n]+)/g;
+const COUNTED_LIST = /([一两二三四五六\d])\s*[枚个处][^。；\n]{0,36}?分别(?!位于|见于|在)[约为]?([^。；\n]+)/g;
 
 export function countIssues(text: string): ExpertIssue[] {
   const wrongCounts = matches(text, COUNTED_LIST).flatMap(([all, word, list]) => {

@@ -6,9 +6,9 @@ const VERTEBRAE_ABOVE: Readonly<Record<string, number>> = { C: 0, 颈: 0, T: 7, 
 
 const vertebraNumber = (region: string, numberInRegion: string) => VERTEBRAE_ABOVE[region]! + Number(numberInRegion);
 
-/** A disc between two vertebrae, "L4/5" or "L5-S1", or a range of discs, "L3～S1". */
+/** A disc between two vertebrae, "L4/5", "L5-S1" or "L5S1", or a range of discs, "L3～S1". */
 const DISC_OR_RANGE =
-  /([CTL颈胸腰])\s*(\d{1,2})\s*[-/～~至]\s*([CTLS颈胸腰骶])?\s*(\d{1,2})(?![.\d]|\s*(?:[cm]m|WI|[N期]|.{0,2}信号))/g;
+  /([CTL颈胸腰])\s*(\d{1,2})\s*(?:[-/～~至]|(?=[S骶]))\s*([CTLS颈胸腰骶])?\s*(\d{1,2})(?![.\d]|\s*(?:[cm]m|WI|[N期]|.{0,2}信号))/g;
 
 const discsIn = (text: string) =>
   matches(text, DISC_OR_RANGE).map(({ 0: quote, 1: region, 2: upper, 3: lowerRegion = region, 4: lower, index }) => ({

@@ -48,6 +48,15 @@ function sidesOfOrgan(text: string, organ: string): string[] {
   return sides.some(side => '双两'.includes(side)) ? [] : distinct(sides);
 }
 
+/**
+ * Blanks out the denials in a lesion's description. Keeps the first clause if no later clause names a side: in
+ * "左肾大小正常，内见一囊肿" (left kidney of normal size, with a cyst), only the first clause says where the cyst is.
+ */
+function withoutDenials(lesion: string): string {
+  const clauseWithSide = /^[^，]*(?=，[^左右]*$)/.exec(lesion)?.[0] ?? '';
+  return clauseWithSide + blankOutDenials(lesion.slice(clauseWithSide.length));
+}
+
 /** Returns all findings of lesions. Adds the organ to a clause without it: "右叶见结节" becomes "甲状腺右叶见结节" (thyroid). */
 function describedLesions(findings: string): string {
   // Includes inflammations (炎症), although they don't count as abnormal: left and right may be confused there, too.
@@ -55,7 +64,7 @@ function describedLesions(findings: string): string {
   const lesions = parseFindings(findings).filter(({ abnormal, text }) => abnormal || isInflammation(text));
   const startOfClauseWithoutOrgan = /(?<=^|，)(?=[左右][叶侧])/g;
   const textsWithOrgan = lesions.map(({ organ, text }) => text.replace(startOfClauseWithoutOrgan, organ ?? ''));
-  return blankOutDenials(textsWithOrgan.join('。'));
+  return textsWithOrgan.map(withoutDenials).join('。');
 }
 
 function swappedSideMarks(findings: string, impression: string): RuleMark[] {
@@ -95,7 +104,7 @@ function shiftMarks(findings: string, impression: string): RuleMark[] {
 }
 
 /** A side of the body. 左心房 (a chamber of the heart) is excluded, and so is the side of an earlier operation. */
-const BODY_SIDE = /[左右](?!右|心|[房室]|冠|旋|弓|主干|[^，。；\n]*(?:术后|[放化]疗后|病史))/g;
+const BODY_SIDE = /[左右](?!右|心|[房室]|冠|前降|回?旋|弓|主干|[^，。；\n]*(?:术后|[放化]疗后|病史))/g;
 
 /** Marks "left" in the conclusions if the findings only mention "right", and the other way round. */
 function undescribedSideMarks(findings: string, impression: string): (RuleMark & TextSpan)[] {

@@ -8,7 +8,7 @@ type Part = readonly [name: string, words: RegExp, onlyWith?: RegExp];
 const REGION_CHECKLISTS: readonly { region: string; exam: RegExp; parts: readonly Part[] }[] = [
   {
     region: '胸部',
-    exam: /胸|肺/,
+    exam: /胸(?![腰椎])|肺/,
     parts: [
       ['胸廓', /胸廓|胸壁/],
       ['肺实质', /肺/],

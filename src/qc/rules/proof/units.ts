@@ -35,12 +35,18 @@ const unitInWords: UnitRule = {
   }),
 };
 
+/**
+ * Words before the sizes of several lesions, such as 分别 (respectively) or 多发 (multiple). "多发结节，大者" (the
+ * largest of multiple nodules) is excluded, because only one size follows.
+ */
+const BEFORE_SEVERAL_SIZES = /分别|(?:[两二三数多]枚|[两三数多]个|多发)(?!.*(?:大者|最大))/;
+
 const punctuationForPoint: UnitRule = {
   find: /(\d)([。，、])(\d+)\s*(cm|mm|HU|ml|mL)/g,
   judge([all, whole, mark, decimals, unit], { text, position }) {
     const isInList =
       /Im|Se|层|[(（]|\d、?$/.test(textBefore(text, position, 14)) ||
-      textSinceLast(text, position, /[。；]/).includes('分别');
+      BEFORE_SEVERAL_SIZES.test(textSinceLast(text, position, /[。；]/));
     if (mark !== '。' && isInList) return false;
     const { suggestion, fix } = replacement(`${whole}.${decimals}${unit}`);
     // Corrects only what is certain. "4、6mm" may be two sizes, "BI-RADS 4，15mm" a category and a size, and "S6。8mm" a
@@ -64,8 +70,9 @@ const implausibleSize: UnitRule = {
   find: LENGTHS,
   judge([all, value, unit], { text, position }) {
     if (/层厚|层距|间隔|Im|Se|重建|准直/.test(textBefore(text, position, 8))) return false;
-    // Plausible sizes: an artery's wall may be thinner than 1 mm, and a fetus's head measures over 30 cm around.
-    if (/内-?中膜|IMT|头围|腹围|\b[HA]C\b/.test(textSinceLast(text, position, /[。；]/))) return false;
+    // Plausible sizes: an artery's wall may be thinner than 1 mm, and a leg is longer than 30 cm.
+    if (/内-?中膜|动脉内膜|IMT|NT|头围|腹围|下肢[全长]|\b[HA]C\b/.test(textSinceLast(text, position, /[。；]/)))
+      return false;
     if (unit === 'cm')
       return Number(value) > 30 && { level: 'high', text: `「${all}」数值过大`, suggestion: '核对是否应为 mm' };
     const isTooSmall = Number(value) < 1 && value!.includes('.');
@@ -81,7 +88,7 @@ const twoUnits: UnitRule = {
 
 /** Bounds in millimetres, inclusive. */
 const RANGE_RULES = [
-  { lead: '内膜厚度?', least: 1, most: 30, name: '子宫内膜厚度' },
+  { lead: '(?<!动脉)内膜厚度?', least: 1, most: 30, name: '子宫内膜厚度' },
   { lead: '胆囊壁厚度?', least: 1, most: 15, name: '胆囊壁厚度' },
   { lead: '胆总管(?:宽|[内直]?径)', least: 2, most: 30, name: '胆总管内径' },
   { lead: '门静脉(?:主干)?(?:宽|[内直]?径)', least: 5, most: 25, name: '门静脉内径' },
@@ -119,7 +126,7 @@ const overHundredPercent: UnitRule = {
 };
 
 const countAgainstList: UnitRule = {
-  find: /([一两二三四五六\d])\s*[枚个处][^。；]{0,30}?分别[约为]?([^。；]+)/g,
+  find: /([一两二三四五六\d])\s*[枚个处][^。；]{0,30}?分别(?!位于|见于|在)[约为]?([^。；]+)/g,
   judge([, word, list]) {
     const count = parseCount(word!);
     // Counts sizes: "8mm×6mm" is one size, and "4、6mm" are two.
