@@ -106,12 +106,12 @@ export const BACTERIAL_MENINGITIS_STEP: StepDefinition = {
     ko: '세균성 수막염',
   },
   why: {
-    zh: '按临床情境列出经验性抗菌药与地塞米松要点，强调尽早用药，不因任何检查而延误。',
-    en: 'Empirical antibiotics and dexamethasone by clinical situation; treat early, no test may delay it.',
-    es: 'Antibióticos empíricos y dexametasona según la situación clínica, con insistencia en tratar pronto: ninguna prueba debe…',
-    fr: 'Antibiotiques probabilistes et dexaméthasone selon la situation clinique ; traiter tôt, aucun examen ne doit retarder le traitement.',
-    ja: '臨床状況別の経験的抗菌薬とデキサメタゾンです。早期投与を重視し、検査のために治療を遅らせません。',
-    ko: '임상 상황별 경험적 항생제와 덱사메타손입니다. 조기 투여가 중요하며 어떤 검사도 치료를 늦춰서는 안 됩니다.',
+    zh: '按临床情境列出经验性用药须考虑的病原与地塞米松证据，不含药物方案与剂量；强调尽早用药，不因任何检查而延误。',
+    en: 'Likely pathogens and the evidence for dexamethasone by clinical situation, without drugs or doses; treat early, no test may delay it.',
+    es: 'Patógenos probables y evidencia de la dexametasona según la situación clínica, sin fármacos ni dosis; tratar pronto: ni…',
+    fr: 'Germes probables et preuves pour la dexaméthasone selon la situation clinique, sans médicaments ni doses ; traiter tôt, aucun examen ne doit retarder le traitement.',
+    ja: '臨床状況別に考慮すべき病原体とデキサメタゾンの根拠です（薬剤と用量は含みません）。早期投与を重視し、検査のために治療を遅らせません。',
+    ko: '임상 상황별로 고려할 병원체와 덱사메타손의 근거입니다(약물과 용량은 없음). 조기 투여가 중요하며 어떤 검사도 치료를 늦춰서는 안 됩니다.',
   },
 };
 

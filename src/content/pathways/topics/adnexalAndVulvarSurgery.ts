@@ -25,7 +25,7 @@ export const ADNEXAL_AND_VULVAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '扭转或破裂 → 急诊手术',
         end: true,
         level: 'red',
-        rec: '急诊手术，首选腹腔镜，尽可能保留卵巢。同时查 hCG 排除异位妊娠；出血多者复苏、备血。',
+        rec: '急诊手术，首选腹腔镜，尽可能保留卵巢。同时查 hCG 排除异位妊娠；出血多者复苏、备血。黄体破裂而循环稳定、出血不多者，可先严密观察。',
       },
       ax_onc: {
         title: '中高风险 → 转妇科肿瘤',
@@ -54,7 +54,7 @@ export const ADNEXAL_AND_VULVAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '有症状或增大 → 腹腔镜手术',
         end: true,
         level: 'amber',
-        rec: '腹腔镜囊肿剔除；已绝经或囊肿较大者行附件切除，有生育要求者尽量保留卵巢。标本装袋取出，术中可疑时送冰冻病理。',
+        rec: '腹腔镜囊肿剔除；已绝经或囊肿较大者行附件切除，未绝经者尽量保留卵巢。标本装袋取出，术中可疑时送冰冻病理。',
       },
     },
   },

@@ -276,7 +276,7 @@ export const CHILDREN_PATHWAYS: readonly Pathway[] = [
         title: '随访复测',
         end: true,
         level: 'green',
-        rec: '按孕周、危险因素和上升趋势安排复测。保证喂养，查溶血和 G6PD，教会家长识别黄疸加重。',
+        rec: '按孕周、危险因素和上升趋势安排复测。保证喂养，查溶血和 G6PD，教会家长识别黄疸加重。满 2 周仍黄疸、大便发白或尿色深者查直接胆红素，排除胆道闭锁。',
       },
     },
   },

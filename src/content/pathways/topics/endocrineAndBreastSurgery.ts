@@ -26,7 +26,7 @@ export const ENDOCRINE_AND_BREAST_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '未达穿刺标准 → 超声随访',
         end: true,
         level: 'green',
-        rec: '超声随访，达到穿刺标准或出现可疑淋巴结时穿刺。TSH 降低者先行核素显像，排除高功能结节。低危微小乳头状癌（<1 cm，且无腺外侵犯、转移、紧邻气管或喉返神经等高危特征）可主动监测。',
+        rec: '超声随访，达到穿刺标准或出现可疑淋巴结时穿刺。TSH 降低者先行核素显像（孕妇不做），排除高功能结节。低危微小乳头状癌（<1 cm，且无腺外侵犯、转移、紧邻气管或喉返神经等高危特征）可主动监测。',
       },
       tn_benign: {
         title: 'Bethesda II → 随访',

@@ -59,7 +59,7 @@ export const EYES_AND_THROAT_PATHWAYS: readonly Pathway[] = [
         title: '立即大剂量激素',
         end: true,
         level: 'red',
-        rec: '**立即大剂量激素，保住另一只眼**：甲泼尼龙 1 g/日 IV，用 1–3 天。查 ESR 和 CRP，做颞动脉活检，同时完成动脉阻塞的病因检查。',
+        rec: '**立即大剂量激素，保住另一只眼**：甲泼尼龙 1 g/日 IV，用 1–3 天，随后改口服泼尼松，缓慢减量。查 ESR 和 CRP，做颞动脉活检，同时完成动脉阻塞的病因检查。',
       },
       cr_stroke: {
         title: '按急性卒中处理',

@@ -139,7 +139,7 @@ export const GASTROINTESTINAL_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: 'IV 度或混合痔 → 手术',
         end: true,
         level: 'amber',
-        rec: '行痔切除术（开放式或闭合式）或吻合器痔上黏膜环切术（PPH）；PPH 不处理外痔，复发也较多。急性嵌顿、坏死者须急诊处理。',
+        rec: '行痔切除术（开放式或闭合式）或吻合器痔上黏膜环切术（PPH）；PPH 不处理外痔，复发也较多。孕妇先保守治疗。急性嵌顿、坏死者须急诊处理。',
       },
       hm_thrombus: {
         title: '血栓性外痔 → 早期切除或保守',

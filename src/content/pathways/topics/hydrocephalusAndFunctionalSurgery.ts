@@ -83,7 +83,7 @@ export const HYDROCEPHALUS_AND_FUNCTIONAL_SURGERY_PATHWAYS: readonly Pathway[] =
         title: '正常压力脑积水 → 放液试验后分流',
         end: true,
         level: 'amber',
-        rec: '影像排除梗阻后行腰穿放液试验（放液 30–50 mL），阳性者行分流。阴性不能排除，仍怀疑时可行腰大池持续引流试验。',
+        rec: '影像排除梗阻后行腰穿放液试验（放液 30–50 mL；未停抗凝药者不做），阳性者行分流。阴性不能排除，仍怀疑时可行腰大池持续引流试验。',
       },
       hc_emerg: {
         title: '急性 → 急诊脑室外引流',
@@ -250,7 +250,7 @@ export const HYDROCEPHALUS_AND_FUNCTIONAL_SURGERY_PATHWAYS: readonly Pathway[] =
         title: '多房、异物或复发 → 开颅切除',
         end: true,
         level: 'amber',
-        rec: '开颅切除脓肿并取出异物，标本送培养。仍须按病原静脉抗感染，一般 6–8 周（真菌性者用抗真菌药，疗程更长），并复查影像。',
+        rec: '开颅切除脓肿并取出异物，标本送培养。病原未明时先用第三代头孢菌素 + 甲硝唑，外伤、术后或血源性者加万古霉素，术后感染还须覆盖铜绿假单胞菌；随后按培养调整，静脉用药一般 6–8 周（真菌性者用抗真菌药，疗程更长），并复查影像。',
       },
       ab_drug: {
         title: '小且病原明确 → 抗生素',

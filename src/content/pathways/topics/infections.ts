@@ -33,7 +33,7 @@ export const INFECTIONS_PATHWAYS: readonly Pathway[] = [
         title: '伤口处理 + 疫苗',
         end: true,
         level: 'amber',
-        rec: '处理伤口，全程接种细胞培养疫苗：Essen 5 针法或 2-1-1 法。免疫低下者按 III 级处理。条件适用时观察动物 10 天。',
+        rec: '处理伤口，全程接种细胞培养疫苗：Essen 5 针法或 2-1-1 法。免疫低下者，或伤在头面部而动物不能确定健康者，按 III 级处理。条件适用时观察动物 10 天。',
       },
       vaccine_rig: {
         title: '疫苗 + 免疫球蛋白',
@@ -95,7 +95,7 @@ export const INFECTIONS_PATHWAYS: readonly Pathway[] = [
         title: '打疫苗，一般不需 TIG',
         end: true,
         level: 'amber',
-        rec: '接种含破伤风类毒素疫苗，首选 Tdap，否则 Td。基础免疫未完成者补全。一般不用 TIG。例外：HIV 感染或严重免疫缺陷者伤口污染时，不论免疫史都肌注 TIG 250 U，与疫苗分部位注射。',
+        rec: '接种含破伤风类毒素疫苗，首选 Tdap，否则 Td（<7 岁用 DTaP）。基础免疫未完成者补全。一般不用 TIG。例外：HIV 感染或严重免疫缺陷者伤口污染时，不论免疫史都肌注 TIG 250 U，与疫苗分部位注射。',
       },
       vaccine_tig: {
         title: '疫苗 + TIG',
@@ -171,13 +171,13 @@ export const INFECTIONS_PATHWAYS: readonly Pathway[] = [
         title: '确诊心内膜炎',
         end: true,
         level: 'red',
-        rec: '用药前抽至少 3 套血培养，再足疗程靶向抗菌。做超声心动图，看赘生物和并发症。多学科团队会诊。心衰、感染失控或大赘生物有栓塞风险：手术。',
+        rec: '用药前抽至少 3 套血培养，抽完即开始抗菌，再按结果足疗程靶向治疗。做超声心动图，看赘生物和并发症。多学科团队会诊。心衰、感染失控或大赘生物有栓塞风险：手术。',
       },
       possible: {
         title: '可能心内膜炎',
         end: true,
         level: 'amber',
-        rec: '用药前抽至少 3 套血培养。先经胸、再经食管超声，必要时 CT 或 PET/CT。多学科团队评估，反复重新分类。',
+        rec: '用药前抽至少 3 套血培养；脓毒症或病情不稳者抽完立即经验性抗菌。先经胸、再经食管超声，必要时 CT 或 PET/CT。多学科团队评估，反复重新分类。',
       },
       rejected: {
         title: '暂不支持',

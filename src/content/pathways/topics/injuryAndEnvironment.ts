@@ -333,7 +333,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
         title: '无气道危险 · Parkland 复苏',
         end: true,
         level: 'amber',
-        rec: '估算 TBSA，**按 Parkland 补液：4 mL × 体重 kg × %TBSA，前 8 小时输一半**；置导尿管，按尿量调速。环形焦痂切开减压。充分镇痛，预防破伤风。按 ABA 标准转烧伤中心，途中保温。',
+        rec: '估算 TBSA，**按 Parkland 补液：4 mL × 体重 kg × %TBSA，前 8 小时输一半**，从受伤起算；<30 kg 儿童另加含糖维持液。置导尿管，按尿量调速。环形焦痂切开减压。充分镇痛，预防破伤风。按 ABA 标准转烧伤中心，途中保温。',
       },
       mb_airway: {
         title: '吸入性损伤 → 早期插管',

@@ -31,7 +31,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
         title: '继续查因',
         end: true,
         level: 'green',
-        rec: '尽早做增强 CT，复查胰酶。考虑其他急腹症。',
+        rec: '查心电图和肌钙蛋白，排除心肌梗死。尽早做增强 CT，复查胰酶。考虑其他急腹症。',
       },
       severity: {
         title: '修订 Atlanta 分级',
@@ -46,13 +46,13 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
         title: '轻症胰腺炎',
         end: true,
         level: 'amber',
-        rec: '乳酸林格液适度、目标导向补液；镇痛；尽早经口进食；不预防性用抗菌药。胆源性者本次住院内切除胆囊。',
+        rec: '乳酸林格液适度、目标导向补液；镇痛；尽早经口进食；不预防性用抗菌药。合并胆管炎者用抗菌药，24 小时内 ERCP 引流。胆源性者本次住院内切除胆囊。',
       },
       severe: {
         title: '中度重症或重症胰腺炎',
         end: true,
         level: 'red',
-        rec: '严密监护或收入 ICU。适度补液；尽早经鼻胃管肠内营养；仅在感染性坏死或胆管炎时用抗菌药。坏死的干预推迟到 4 周或以后。',
+        rec: '严密监护或收入 ICU。适度补液；尽早经鼻胃管肠内营养；仅在感染性坏死或胆管炎时用抗菌药；胆管炎者 24 小时内 ERCP 引流。坏死的干预推迟到 4 周或以后。',
       },
     },
   },
@@ -104,7 +104,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
         title: 'III 级胆管炎',
         end: true,
         level: 'red',
-        rec: '收入 ICU，按脓毒症处理并支持器官功能；稳定后紧急胆道引流。抗菌药：感染性休克 1 小时内，其余 4–6 小时内。',
+        rec: '收入 ICU，按脓毒症处理并支持器官功能；初步稳定即紧急胆道引流，休克不缓解也不再等。抗菌药：感染性休克 1 小时内，其余 4–6 小时内。',
       },
       other: {
         title: '查找其他原因',
@@ -192,7 +192,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
         title: 'SBP：抗菌药 + 白蛋白',
         end: true,
         level: 'red',
-        rec: '经验性三代头孢：头孢噻肟 2 g 静脉 q8h，或头孢曲松 2 g q24h，至少 5 天，按培养调整。白蛋白：第 1 天 1.5 g/kg（首剂抗菌药后 6 小时内），第 3 天 1 g/kg。恢复后用氟喹诺酮预防。PMN 极高、多种细菌、腹水蛋白或 LDH 高、葡萄糖低：考虑继发性腹膜炎，急做 CT 查找穿孔，加抗厌氧菌药，请外科。',
+        rec: '经验性三代头孢：头孢噻肟 2 g 静脉 q8h，或头孢曲松 2 g q24h，至少 5 天，按培养调整；院内感染或近期用过抗菌药者改用哌拉西林-他唑巴坦或碳青霉烯类。白蛋白：第 1 天 1.5 g/kg（首剂抗菌药后 6 小时内），第 3 天 1 g/kg。恢复后用氟喹诺酮预防。PMN 极高、多种细菌、腹水蛋白或 LDH 高、葡萄糖低：考虑继发性腹膜炎，急做 CT 查找穿孔，加抗厌氧菌药，请外科。',
       },
       not_sbp: {
         title: '不是 SBP',

@@ -33,7 +33,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '门诊治疗',
         end: true,
         level: 'green',
-        rec: '口服经验性抗菌药，门诊随访。30 天死亡率 <3%。',
+        rec: '口服经验性抗菌药，门诊随访。30 天死亡率 <3%。免疫抑制者除外：多需住院。',
       },
       short_stay: {
         title: '考虑短期住院或留观',
@@ -233,7 +233,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '定位查因',
         end: true,
         level: 'amber',
-        rec: '吸氧，镇咳，出血侧朝下，纠正凝血，按需给氨甲环酸。CTA 和支气管镜定位，治疗病因。出血增多立即升级处理。',
+        rec: '吸氧，剧咳者镇咳（不用吗啡），出血侧朝下，纠正凝血，按需给氨甲环酸。CTA 和支气管镜定位，治疗病因。出血增多立即升级处理。',
       },
     },
   },
@@ -299,7 +299,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '轻度 · 肺保护通气',
         end: true,
         level: 'amber',
-        rec: '**肺保护通气：潮气量 6 mL/kg（预测体重），平台压 <30 cmH₂O**，滴定 PEEP，允许高碳酸血症（pH >7.15 即可）。限制性补液，治疗病因。P/F 下降，按中重度升级。',
+        rec: '**肺保护通气：潮气量 6 mL/kg（预测体重），平台压 <30 cmH₂O**，滴定 PEEP，允许高碳酸血症（pH >7.15 即可；颅内压增高者除外）。限制性补液，治疗病因。P/F 下降，按中重度升级。',
       },
       ar_severe: {
         title: '中–重度 → 俯卧位/ECMO',

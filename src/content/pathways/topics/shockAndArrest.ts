@@ -29,7 +29,7 @@ export const SHOCK_AND_ARREST_PATHWAYS: readonly Pathway[] = [
         title: '启动 1 小时 Bundle',
         end: true,
         level: 'red',
-        rec: '①测乳酸，>2 mmol/L 要复测。②先抽血培养，再用抗菌药。③立即给广谱抗菌药。④低血压或乳酸 ≥4 mmol/L：3 小时内输晶体液 30 mL/kg，边输边评估，出现肺水肿即停；心衰、肾衰者每次 250 mL。⑤去甲肾上腺素维持 MAP ≥65 mmHg。尽快控制感染源，48–72 小时评估降阶梯。',
+        rec: '①测乳酸，>2 mmol/L 要复测。②先抽血培养，再用抗菌药。③立即给广谱抗菌药。④低血压或乳酸 ≥4 mmol/L：3 小时内输晶体液 30 mL/kg，边输边评估，出现肺水肿即停；心衰、肾衰者每次 250 mL。⑤去甲肾上腺素维持 MAP ≥65 mmHg。尽快控制感染源，48–72 小时评估降阶梯。补液量和血压目标用于成人。',
       },
       monitor: {
         title: '继续监测',

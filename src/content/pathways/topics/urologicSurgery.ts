@@ -27,7 +27,7 @@ export const UROLOGIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '梗阻急症 → 紧急减压',
         end: true,
         level: 'red',
-        rec: '紧急置输尿管支架或经皮肾造瘘减压，留取尿、血培养，给予抗生素并复苏。此时不碎石，感染控制后再行确定性治疗。',
+        rec: '紧急置输尿管支架或经皮肾造瘘减压（凝血障碍或正在抗凝者首选支架），留取尿、血培养，给予抗生素并复苏。此时不碎石，感染控制后再行确定性治疗。',
       },
       ul_expel: {
         title: '≤10 mm → 药物排石',

@@ -34,12 +34,12 @@ export const DRUGS_AND_LABORATORY_WORKFLOWS: readonly Workflow[] = [
           ko: '오피오이드 등가',
         },
         why: {
-          zh: '按口服吗啡当量换算常用阿片类药物的日剂量；因交叉耐受不完全，换药时须减量。',
-          en: 'Converts daily opioid doses by oral morphine equivalents; reduce the dose for incomplete cross-tolerance.',
-          es: 'Convierte dosis diarias de opioides por equivalentes de morfina oral; reduzca la dosis por tolerancia cruzada incompleta.',
-          fr: 'Convertit les doses quotidiennes en équivalents de morphine orale ; réduire la dose pour tolérance croisée incomplète.',
-          ja: '経口モルヒネ換算で 1 日量を換算します。交差耐性は不完全なため減量が必要です。',
-          ko: '경구 모르핀 등가로 하루 용량을 환산합니다. 교차 내성이 불완전하므로 감량이 필요합니다.',
+          zh: '按口服吗啡当量换算口服阿片类药物的日剂量；所得数值不能直接用于换药：因交叉耐受不完全，须减量并滴定。',
+          en: 'Converts daily doses of oral opioids by oral morphine equivalents; not a dose to switch to: reduce it for incomplete cross-tolerance, then titrate.',
+          es: 'Convierte dosis diarias de opioides orales por equivalentes de morfina oral; no es la dosis para cambiar de opioide: redúzcala por tolerancia cruzada incompleta y ajústela.',
+          fr: 'Convertit les doses d’opioïdes oraux en équivalents de morphine orale ; ce n’est pas la dose du relais : la réduire pour tolérance croisée incomplète, puis titrer.',
+          ja: '経口オピオイドの 1 日量を経口モルヒネ換算で求めます。そのまま切り替え量にはせず、交差耐性が不完全なため減量して調整します。',
+          ko: '경구 오피오이드의 하루 용량을 경구 모르핀 등가로 환산합니다. 그대로 전환 용량으로 쓰지 말고, 교차 내성이 불완전하므로 감량 후 적정합니다.',
         },
       },
       {

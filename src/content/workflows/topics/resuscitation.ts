@@ -68,12 +68,12 @@ export const RESUSCITATION_WORKFLOWS: readonly Workflow[] = [
           ko: 'PALS 빈맥',
         },
         why: {
-          zh: '按 QRS 宽窄与血流动力学状态给出 PALS 心动过速处理步骤；复律能量与药物剂量以 PALS 及本机构流程为准。',
-          en: 'PALS tachycardia steps by narrow or wide QRS and haemodynamic state; cardioversion energy and drug doses follow PALS an…',
-          es: 'Pasos PALS de la taquicardia según QRS estrecho o ancho y estado hemodinámico; la energía de la cardioversión y las dos…',
-          fr: 'Étapes PALS de la tachycardie selon la largeur des QRS et l’état hémodynamique ; énergie de cardioversion et doses selon PALS et le protocole local.',
-          ja: 'QRS 幅と循環動態に応じた PALS の頻脈対応です。カルディオバージョンのエネルギーと薬剤量は PALS と院内手順に従います。',
-          ko: 'QRS 폭과 혈역학 상태에 따른 PALS 빈맥 처치 단계입니다. 율동전환 에너지와 약물 용량은 PALS와 기관 지침을 따릅니다.',
+          zh: '按 QRS 宽窄与血流动力学状态给出儿童心动过速的处理步骤；复律能量与药物剂量以 PALS 及本机构流程为准。',
+          en: 'Paediatric tachycardia steps by narrow or wide QRS and haemodynamic state; cardioversion energy and drug doses follow P…',
+          es: 'Pasos en la taquicardia pediátrica según QRS estrecho o ancho y estado hemodinámico; la energía de la cardioversión y l…',
+          fr: 'Étapes PALS de la tachycardie de l’enfant selon la largeur des QRS et l’état hémodynamique ; énergie de cardioversion et doses selon PALS et le protocole local.',
+          ja: 'QRS 幅と循環動態に応じた小児の頻脈対応です。カルディオバージョンのエネルギーと薬剤量は PALS と院内手順に従います。',
+          ko: 'QRS 폭과 혈역학 상태에 따른 소아 빈맥 처치 단계입니다. 율동전환 에너지와 약물 용량은 PALS와 기관 지침을 따릅니다.',
         },
       },
       {
