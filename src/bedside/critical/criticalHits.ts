@@ -2,14 +2,20 @@ import { decimal } from '#/bedside/numbers/decimal';
 import { round } from '#/tools/kit/round';
 import { CRITICAL_VALUES, type CriticalHit, type CriticalValue } from './criticalValues';
 import { motherAndNewbornHits } from './motherAndNewborn';
-import { CHILD_BELOW_YEARS, FIRST_DAY_BELOW_YEARS, INFANT_BELOW_YEARS, type Person } from './person';
+import {
+  CHILD_BELOW_YEARS,
+  CO2_RETENTION_ABOVE,
+  FIRST_DAY_BELOW_YEARS,
+  INFANT_BELOW_YEARS,
+  type Person,
+} from './person';
 
 export const usesAdultLimits = (hits: readonly CriticalHit[]): boolean =>
   !hits.some(({ isForMotherOrBaby }) => isForMotherOrBaby);
 
 /** The patient's values, and the facts that decide which values cause an alert. */
 type Params =
-  | (Readonly<Record<string, unknown>> & Pick<Person, 'renal' | 'maternity' | 'preterm' | 'birthWeeks'>)
+  | (Readonly<Record<string, unknown>> & Pick<Person, 'renal' | 'maternity' | 'retainsCo2' | 'preterm' | 'birthWeeks'>)
   | null
   | undefined;
 
@@ -53,6 +59,15 @@ function hitFor(limits: Limits, value: number): CriticalHit | undefined {
   if (value >= warnHigh) return createHit('warn', `≥${warnHigh}`, WARNING_NOTE);
 }
 
+/** Adapts the limits for the oxygen saturation to adults who retain CO₂, because too much oxygen harms them. */
+function withOxygenTarget(limits: Limits, { age, retainsCo2, paco2 }: NonNullable<Params>): Limits {
+  if (decimal(age) < CHILD_BELOW_YEARS) return limits;
+  if (retainsCo2) return { ...limits, low: 88, lowNote: '低氧，目标 88–92%' };
+  // A high CO₂ alone changes only the note, because it may also come from exhaustion.
+  const mayRetainCo2 = decimal(paco2) > CO2_RETENTION_ABOVE;
+  return mayRetainCo2 ? { ...limits, lowNote: '低氧，CO₂ 潴留者目标 88–92%' } : limits;
+}
+
 /** Judges a QT by its corrected length, because a slow heart makes every QT longer. */
 function qtHit(limits: CriticalValue, qtMs: number, heartRate: number): CriticalHit | undefined {
   if (!(heartRate > 0)) return hitFor({ ...limits, label: 'QT' }, qtMs);
@@ -82,7 +97,9 @@ export function criticalHits(params: Params): CriticalHit[] {
   const specialHits = motherAndNewbornHits(params, { age, maternity, preterm, birthWeeks });
   const generalHits = limitsForAge(age).flatMap(limits => {
     const value = decimal(params[limits.key]);
-    return (limits.key === 'qt' ? qtHit(limits, value, decimal(params.hr)) : hitFor(limits, value)) ?? [];
+    if (limits.key === 'qt') return qtHit(limits, value, decimal(params.hr)) ?? [];
+    if (limits.key === 'spo2') return hitFor(withOxygenTarget(limits, params), value) ?? [];
+    return hitFor(limits, value) ?? [];
   });
   const hits = [...specialHits, ...generalHits.filter(({ key }) => !isGeneralAlertNeedless(key, params, specialHits))];
 

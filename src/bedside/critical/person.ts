@@ -7,6 +7,9 @@ export const INFANT_BELOW_YEARS = 1;
 export const CHILD_BELOW_YEARS = 14;
 export const ADULT_AGE = 18;
 
+/** A pressure of CO₂ in the arteries, in mmHg. Adults with a higher one may retain CO₂. */
+export const CO2_RETENTION_ABOVE = 50;
+
 /** "preg" is a pregnant woman, "post" a woman in the weeks after giving birth. */
 export type Maternity = 'preg' | 'post';
 
@@ -18,6 +21,8 @@ export type Person = {
   /** True if the creatinine is rising. The kidneys are then worse than the creatinine suggests. */
   rising?: boolean;
   maternity?: Maternity;
+  /** True if the lungs remove too little CO₂, as in COPD. Too much oxygen then harms the patient. */
+  retainsCo2?: boolean;
   preterm?: boolean;
   /** The length of the pregnancy, in weeks, when the patient was born. */
   birthWeeks?: number;

@@ -37,7 +37,10 @@ const PREGNANCY_NOTES = {
   lact: localNote('info', '哺乳', '碘、钆对比剂进入乳汁极少，一般无需中断哺乳'),
 };
 
-function kidneyNotes({ egfr, renal }: SafetyContext): DoseNote[] {
+const hasAcuteKidneyInjury = ({ renal, rising }: SafetyContext) => renal === 'aki' || (!renal && rising);
+
+function kidneyNotes(ctx: SafetyContext): DoseNote[] {
+  const { egfr, renal } = ctx;
   if (renal === 'dialysis') {
     return [
       localNote('warn', IODINE, IODINE_ON_DIALYSIS),
@@ -48,8 +51,8 @@ function kidneyNotes({ egfr, renal }: SafetyContext): DoseNote[] {
       ),
     ];
   }
-  if (renal === 'aki' || (egfr !== undefined && egfr < 30)) {
-    const cause = renal === 'aki' ? '急性肾损伤' : `eGFR ${egfr}`;
+  if (hasAcuteKidneyInjury(ctx) || (egfr !== undefined && egfr < 30)) {
+    const cause = hasAcuteKidneyInjury(ctx) ? '急性肾损伤' : `eGFR ${egfr}`;
     return [
       localNote('danger', IODINE, `${cause}：对比剂相关急性肾损伤风险升高，确认增强必要性，无禁忌时静脉水化`),
       localNote('danger', GADOLINIUM, 'eGFR <30 或 AKI：用 II 类（大环类）最低诊断剂量，避免 I 类线性钆剂（NSF 风险）'),
@@ -67,9 +70,12 @@ function kidneyNotes({ egfr, renal }: SafetyContext): DoseNote[] {
     : [localNote('info', '肾功能', `eGFR ${egfr}：静脉碘/钆对比剂无需因肾功能特殊处理`)];
 }
 
-function metforminNote({ egfr, renal }: SafetyContext): DoseNote {
-  if (renal || (egfr !== undefined && egfr < 30))
-    return localNote('danger', METFORMIN, 'eGFR <30 或 AKI：注射碘对比剂时停用，48 小时后复查肾功能稳定再恢复');
+function metforminNote(ctx: SafetyContext): DoseNote {
+  const { egfr, renal } = ctx;
+  if (hasAcuteKidneyInjury(ctx))
+    return localNote('danger', METFORMIN, 'AKI：停用，注射碘对比剂 48 小时后复查，肾功能稳定且 eGFR ≥30 再恢复');
+  if (renal === 'dialysis' || (egfr !== undefined && egfr < 30))
+    return localNote('danger', METFORMIN, 'eGFR <30 或透析：禁用，检查后 eGFR 仍 <30 或仍透析者不恢复');
   return egfr === undefined
     ? localNote('warn', METFORMIN, '需先知道 eGFR 或是否 AKI，才能判断是否暂停')
     : localNote('info', METFORMIN, 'eGFR ≥30 且无 AKI：一般无需停用');

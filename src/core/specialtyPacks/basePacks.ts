@@ -188,7 +188,7 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     vitalsFirst: ['glu', 'k', 'na', 'urea', 'sbp', 'dbp', 'hr', 'gcs'],
     tools: ['anion_gap', 'osm', 'eag', 'dka_mpm', 'corr_ca', 'bmi'],
     tasks: ['指尖血糖 q1h', '复查血酮/血气', '复查血钾', '调整胰岛素', '糖尿病教育', '眼底/足部筛查'],
-    focus: ['血糖与低血糖风险', '酮体与阴离子间隙是否闭合', '补钾'],
+    focus: ['血糖与低血糖风险', '酮体与阴离子间隙是否闭合', '血钾'],
   }),
   definePack({
     id: 'neuro',

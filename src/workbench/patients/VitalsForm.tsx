@@ -9,7 +9,7 @@ import { NumberGrid } from './NumberGrid';
 import type { WardPatient } from './patient';
 import { vitalsLine } from './patientTexts';
 import { useDraft } from './useDraft';
-import { shownVitals, VITALS, VITALS_SAVED } from './vitals';
+import { highestPlausible, shownVitals, VITALS, VITALS_SAVED } from './vitals';
 
 const OXYGEN = [
   { key: 'air', label: '未吸氧' },
@@ -37,11 +37,15 @@ export function VitalsForm({ patient }: { patient: WardPatient }) {
   return (
     <Section title="体征与检验" sub="改完点保存，会记入时间线并刷新评分">
       <Card gap={14}>
-        <NumberGrid fields={shown} values={draft} onChange={set} />
+        <NumberGrid
+          fields={shown.map(vital => ({ ...vital, hi: highestPlausible(vital, draft) }))}
+          values={draft}
+          onChange={set}
+        />
         {showsAll || hiddenCount > 0 ? (
           <TextLink center label={toggleLabel} onPress={() => setShowsAll(!showsAll)} />
         ) : null}
-        {/* Hidden if the specialty form already asks for oxygen. An earlier answer stays visible, so that the doctor can clear it. */}
+        {/* Hidden if the specialty form asks for oxygen, too. An earlier answer stays visible, to be cleared. */}
         {o2 || !pack.fields.some(({ key }) => key === 'o2mode') ? (
           <Choice
             label="氧疗"

@@ -46,8 +46,9 @@ const OTHER_PREGNANCIES = anyOf(
   `(?:^\\s*${YEARS_AGO}|${YEARS_AGO}(?!${PRESENT_STATE}|${PRESENT_PREGNANCY}))\\s{0,2}(?:(?!\\s|${PRESENT_STATE}|${PRESENT_PREGNANCY}).)*`,
   '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
   `${PREGNANCY_END}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|${upToHistoryWord(4, PREGNANCY_END)}|(?:切口)?(?:瘢痕|憩室))`,
-  `(?:妊娠|妊高|子痫|GDM|胎)${upToHistoryWord(8)}|(?:怀孕|妊娠)(?:需求|打算|滋养)`,
+  `(?:妊娠|妊高|子痫|GDM|胎)${upToHistoryWord(8)}|(?:怀孕|妊娠)(?:需求|打算|滋养|(?:计划|意愿)(?=[中的者]|[^一-龥]|$))`,
   '(?:[未无非不没备避拟]|没有|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)',
+  '(?:想要?|希望|要求|打算)(?:怀孕(?![\\d期])|妊娠(?![一-龥\\d]))',
   `(?:否认|[无未]|没有)(?:人工|自然)?${PREGNANCY_END}`,
 );
 
@@ -263,11 +264,12 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
 
 /** Words for dialysis. HD, PD and 血液净化 need a word beside them, because they can also mean something else. */
 const DIALYSIS = either(
-  '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
+  // Excludes "渗血透" (soaked with blood) and "腹透见" (seen on a fluoroscopy).
+  '(?:血液|腹膜)?透析|(?<!渗出?|浸)血透|腹透(?![视见示]|未见)|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
   // HD and PD mean dialysis after a word such as 规律 (regular): "规律HD". In "规律HDL监测", HDL is a blood fat.
   '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
   // Before 中 (during), HD and PD mean dialysis: "PD中". In "PD中期" and "PD中药治疗", PD is Parkinson's disease.
-  '(?<![A-Z])[HP]D\\s?中(?![期晚医重药度])',
+  '(?<![A-Z])[HP]D\\s?中(?![期晚医重药度]|转[移开])',
 );
 const DIALYSIS_PATTERN = new RegExp(DIALYSIS);
 const DENIED_DIALYSIS = anyOf(deniedPattern(DIALYSIS, '否认?|无|没有|不详|未[行做]'));
@@ -291,9 +293,16 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
+/** Words after 肾移植 (kidney transplant) if the patient still waits for one, or if the transplanted kidney failed. */
+const NO_WORKING_TRANSPLANT = '(?:等待|配型|登记|失败|.*(?:失功|移植肾(?:功能)?(?:丧失|衰竭|切除)))';
+
+/** A past year or day: "2019年5月". "拟于2030年" is excluded, because it is planned (拟). */
+const PAST_DATE = '(?<![拟待约划计备定将][于在]?)\\d{4}年(?:\\d{1,2}月)?(?:\\d{1,2}日)?';
+const WORKING_TRANSPLANT = `(?:肾移植术?后|(?:[后已]|[年月周天]前|${PAST_DATE})行?(?:同种异体)?肾移植)(?!${NO_WORKING_TRANSPLANT})`;
+
 /** Text to ignore, because a kidney transplant ended the dialysis. It may name the past dialysis: "肾移植术后 既往血透". */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
-  `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
+  `^.*${WORKING_TRANSPLANT}(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',
 );
 
@@ -305,7 +314,11 @@ export const mentionsDialysis = (diagnosis: string): boolean =>
     .split(CLAUSE_END)
     .some(clause => DIALYSIS_PATTERN.test(clause.replace(OTHER_DIALYSIS, ' ')));
 
-const KIDNEY_INJURY = '(?:急性肾(?:脏|功能)?(?:损伤|衰竭?|不全)|\\bAKI)';
+/** An acute kidney injury, or a sign of it. Excludes a creatinine that has been rising for years. */
+const KIDNEY_INJURY = either(
+  '急性肾(?:脏|功能)?(?:损伤|衰竭?|不全)|急性肾小管坏死|急性(?:肾小管)?间质性肾炎|急进性肾(?:小球肾)?炎|肝肾综合[征症]|\\bAKI',
+  '慢性肾(?:脏?病|衰竭?|功能(?:不全|衰竭))[（(CKD\\d期）)\\s]{0,8}急性加重|肌酐进行性(?:升高|上升)(?!\\s?\\d+余?年)',
+);
 /** The stage of an injury, such as "（KDIGO 3 期）". */
 const INJURY_STAGE = '(?:AKI|KDIGO|[一二三]?期|[^一-龥A-HJ-Z]){0,30}';
 const OVER_OR_FEARED = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?排除)';
@@ -327,7 +340,7 @@ function mentionsUnlessDenied(illness: string): (diagnosis: string) => boolean {
   const pattern = new RegExp(illness);
   const denied = anyOf(
     deniedPattern(illness),
-    `(?:${DENIAL_BEFORE}|不考虑|(?<![不未待能法全])(?:排除|除外))\\s*${illness}`,
+    `(?:${DENIAL_BEFORE}(?:有|见|伴|明显)?|不考虑|(?<![不未待能法全])(?:排除|除外))\\s*${illness}`,
     `${illness}[^，,。；;]{0,4}(?:阴性|[（(][-－−]|已排除|不考虑|可能性(?:小|低|不大))`,
   );
   return diagnosis => pattern.test(diagnosis) && pattern.test(diagnosis.replace(denied, ' '));
@@ -338,14 +351,21 @@ export const mentionsHeparinThrombocytopenia = mentionsUnlessDenied(
   '(?:肝素(?:诱导|诱发|相关)性?的?血小板减少症?(?:\\s*[（(]HIT[）)])?|(?<![A-Za-z])HIT(?![A-SU-Za-z])(?:抗体)?)',
 );
 
+/** An inherited illness, also called 蚕豆病 (favism). Some drugs, such as rasburicase, then destroy red blood cells. */
+export const mentionsG6pdDeficiency = mentionsUnlessDenied(
+  '(?:(?:[Gg]-?6-?[Pp][Dd]|葡萄糖-?6-?磷酸脱氢酶)酶? ?缺[乏陷]症?|蚕豆病)',
+);
+
 const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 
-/**
- * Finds 失代偿 (decompensated) beside a word for the liver, and liver failure (肝衰竭). Excludes 肝素 (heparin), and 失代偿
- * beside a word for the heart, the lungs, the kidneys, acid or base.
- */
 const mentionsLiverFailure = mentionsUnlessDenied(
-  '(?:肝(?!素)[^，心肺肾酸碱无未非]{0,12}，?失代偿(?!性|期?心)|失代偿[^，心肺肾酸碱]{0,8}肝(?:硬化|病)|肝(?:功能?)?衰竭?(?!减))',
+  either(
+    // 失代偿 (decompensated) beside a word for the liver, and liver failure (肝衰竭). Excludes 肝素 (heparin), and
+    // 失代偿 beside a word for the heart, the lungs, the kidneys, a shock, acid or base.
+    '肝(?!素)[^，心肺肾休酸碱无未非]{0,12}，?失代偿(?!性|期?心)|失代偿[^，心肺肾酸碱]{0,8}肝(?:硬化|病)|肝(?:功能?)?衰竭?(?!减)',
+    // What only a failed liver causes, such as ascites (腹水) with cirrhosis (肝硬化).
+    '(?<!预防|警惕)肝性脑病|肝肾综合[征症]|肝硬化(?:(?!无|未|没有|不伴|否认)[^。]){0,30}(?:腹水|腹膜炎)',
+  ),
 );
 
 /** True if the liver has failed: "肝硬化失代偿期". "心衰失代偿" is about the heart. A transplant replaces the failed liver. */

@@ -1,5 +1,6 @@
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import type { CriticalHit } from '#/bedside/critical/criticalValues';
+import { PLAUSIBLE, valueWithin } from '#/bedside/numbers/decimal';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import { memoizeByObject } from '#/core/state/memoize';
@@ -18,7 +19,7 @@ const ALERT_ONLY_FIELDS = ['fhr', 'blood', 'bili', ...FASTING_AND_POSTPRANDIAL_G
 
 /** Returns the values that only alerts use. A fasting or postprandial glucose is left out if a newer glucose exists. */
 export function alertOnlyValues(patient: WardPatient) {
-  const { spec, vitalsAt } = patient;
+  const { spec, vitals, vitalsAt } = patient;
   const { glu: newestGlucoseAt = 0 } = patientTimes(patient);
   const hasNewerGlucose = (key: string) =>
     FASTING_AND_POSTPRANDIAL_GLUCOSE.includes(key) && (vitalsAt[key] ?? 0) < newestGlucoseAt;
@@ -26,7 +27,13 @@ export function alertOnlyValues(patient: WardPatient) {
   const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
   // In the first 48 hours of life, the limits for bilirubin change by the hour, so the age must be exact to the hour.
   const ageWhenBilirubinWasMeasured = patientAge(patient, vitalsAt.bili, 'exact to the hour');
-  return { ...Object.fromEntries(values), ageAtBili: ageWhenBilirubinWasMeasured };
+  return {
+    ...Object.fromEntries(values),
+    ageAtBili: ageWhenBilirubinWasMeasured,
+    // Also a diastolic pressure above the systolic one. The doctor may have swapped the two, and in pregnancy, such a
+    // high pressure may be an emergency.
+    dbp: valueWithin(vitals.dbp, PLAUSIBLE.dbp),
+  };
 }
 
 export const alertParams = (patient: WardPatient) => ({

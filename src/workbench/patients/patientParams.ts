@@ -8,7 +8,7 @@ import { patientAge } from './age';
 import { latestCreatinine } from './creatinine';
 import type { WardPatient } from './patient';
 import { olderPressureHalf, usableParams } from './valueTimes';
-import { VITALS } from './vitals';
+import { plausibleVital, VITALS } from './vitals';
 
 /** The patient's values by the keys that calculators use: all numbers, and `sex` as "M" or "F". */
 type PatientParams = Readonly<Record<string, number | string>>;
@@ -31,7 +31,7 @@ function typedValues(patient: WardPatient): TypedParam[] {
   return [
     { param: 'weight', key: 'weight', value: valueWithin(safety.weight, PLAUSIBLE.weight) },
     { param: 'cr', key: creatinine.key, value: creatinine.cr },
-    ...VITALS.map(({ key, lo, hi }) => ({ param: key, key, value: valueWithin(vitals[key], [lo, hi]) })),
+    ...VITALS.map(vital => ({ param: vital.key, key: vital.key, value: plausibleVital(vital, vitals) })),
     ...PARAM_FIELDS.map(field => ({ ...field, value: specNumber(field, spec[field.key]) })),
   ];
 }

@@ -16,11 +16,15 @@ import { patientParams, patientTimes } from './patientParams';
 import { patientSafety } from './patientSafety';
 import { COUNTED_FIELDS, specToday } from './specToday';
 import { isOfLastDay, olderPressureHalf, staleValuePrefix, timePrefixIfRelative, valueTimePrefix } from './valueTimes';
-import { VITALS, type VitalDef } from './vitals';
+import { highestPlausible, VITALS, type VitalDef } from './vitals';
 
 /** Returns the diagnosis. The time of typing comes first if the text has words such as "2 小时" (for 2 hours). */
-export const diagnosisText = ({ dxType, dx, vitalsAt }: WardPatient, separator = '，', now = Date.now()): string =>
-  joinNonEmpty(separator, [dxType, timePrefixIfRelative(vitalsAt, 'dx', dx, now) + dx.trim()]);
+export function diagnosisText({ dxType, dx, vitalsAt }: WardPatient, separator = '，', now = Date.now()): string {
+  const typed = dx.trim();
+  // The chosen type adds nothing to the typed text if it is 其他 (other), or if the text begins with it.
+  const isTypeNeedless = typed !== '' && (dxType === '其他' || typed.startsWith(dxType));
+  return joinNonEmpty(separator, [isTypeNeedless ? '' : dxType, timePrefixIfRelative(vitalsAt, 'dx', dx, now) + typed]);
+}
 
 export const planText = ({ plan, vitalsAt }: WardPatient, now = Date.now()): string =>
   timePrefixIfRelative(vitalsAt, 'plan', plan, now) + plan.trim();
@@ -115,14 +119,16 @@ const CREATININE = { label: '肌酐', unit: 'µmol/L', lo: PLAUSIBLE.cr[0], hi: 
 
 /** Returns the blood pressure in words. If one of the two numbers is older, its time follows: "BP 70/82（舒张压 08:00）". */
 function pressureText({ vitals, vitalsAt }: WardPatient, [bothName, systolicName]: PressureNames, now: number) {
-  const [sbp, dbp] = [SYSTOLIC, DIASTOLIC].map(({ key, lo, hi }) => valueWithin(vitals[key], [lo, hi]));
+  const olderHalf = olderPressureHalf(vitalsAt);
+  // If the two were measured together, the diastolic pressure must be below the systolic one.
+  const diastolic = olderHalf ? DIASTOLIC : { ...DIASTOLIC, hi: highestPlausible(DIASTOLIC, vitals) };
+  const [sbp, dbp] = [SYSTOLIC, diastolic].map(({ key, lo, hi }) => valueWithin(vitals[key], [lo, hi]));
   if (sbp === undefined || dbp === undefined) {
     const missingOrImplausibleSystolic = typedVitalText(SYSTOLIC, vitals.sbp);
     const systolicText = sbp === undefined ? missingOrImplausibleSystolic : `${systolicName} ${sbp}`;
-    return joinNonEmpty('，', [systolicText, typedVitalText(DIASTOLIC, vitals.dbp)]);
+    return joinNonEmpty('，', [systolicText, typedVitalText(diastolic, vitals.dbp)]);
   }
   const pressure = `${bothName} ${sbp}/${dbp}`;
-  const olderHalf = olderPressureHalf(vitalsAt);
   if (!olderHalf) return pressure;
   const { label } = olderHalf === 'sbp' ? SYSTOLIC : DIASTOLIC;
   const measuredAt = vitalsAt[olderHalf] ?? now;

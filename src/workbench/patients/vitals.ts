@@ -1,3 +1,4 @@
+import { PLAUSIBLE, valueWithin } from '#/bedside/numbers/decimal';
 import type { SpecialtyPack, VitalKey } from '#/core/specialtyPacks/types';
 
 /** `lo` and `hi` are the inclusive bounds of a plausible value. */
@@ -28,6 +29,16 @@ export const VITALS: readonly VitalDef[] = [
   { key: 'lactate', label: '乳酸', unit: 'mmol/L', lo: 0.1, hi: 40, group: 'lab' },
   { key: 'inr', label: 'INR', unit: '', lo: 0.5, hi: 30, group: 'lab' },
 ];
+
+/** Returns the highest plausible value. A diastolic pressure must be below the systolic one. */
+export function highestPlausible({ key, hi }: VitalDef, vitals: VitalValues): number {
+  if (key !== 'dbp') return hi;
+  const systolic = valueWithin(vitals.sbp, PLAUSIBLE.sbp) ?? Infinity;
+  return Math.min(hi, systolic - 1);
+}
+
+export const plausibleVital = (vital: VitalDef, vitals: VitalValues): number | undefined =>
+  valueWithin(vitals[vital.key], [vital.lo, highestPlausible(vital, vitals)]);
 
 /** Returns the vitals that a form shows: those of the specialty first, then all others or only those with a value. */
 export function shownVitals({ vitalsFirst }: SpecialtyPack, hasValue: (key: VitalKey) => boolean, all: boolean) {

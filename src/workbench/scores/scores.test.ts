@@ -428,9 +428,9 @@ describe('handoff', () => {
     const leftOut = (results: readonly TimelineEvent[]) => /另有.*?时间线/.exec(sbarText(man, results, [], now))?.[0];
     const results = Array.from({ length: 16 }, (_, hour) => result(hour));
     expect(leftOut(results.slice(0, 5))).toBeUndefined();
-    expect(leftOut(results)).toBe('另有 11 项较早的计算结果见时间线');
+    expect(leftOut(results)).toBe('另有 11 项计算结果见时间线');
     // The handoff always contains the stroke score that the doctor has saved.
-    expect(leftOut([...results, result(20, 'cha2ds2vasc')])).toBe('另有 11 项较早的计算结果见时间线');
+    expect(leftOut([...results, result(20, 'cha2ds2vasc')])).toBe('另有 11 项计算结果见时间线');
   });
 
   test.each([
