@@ -37,7 +37,7 @@ export const PACK_TOOLS = TOOL_SUMMARIES.flatMap(({ key, short, group }) =>
 
 export const PATIENT_FORMS: readonly FillableTool[] = fillableTools(CLINICAL_TOOLS.values());
 
-/** The age groups of the tools. Tools without `ages` are left out: they are for everyone from 14 years on. */
+/** The age groups of the tools. Tools without `ages` are left out. */
 export const AGES_OF_TOOLS: readonly { key: string; ages: ToolAges }[] = Array.from(CLINICAL_TOOLS.values()).flatMap(
   ({ key, ages }) => (ages ? { key, ages } : []),
 );

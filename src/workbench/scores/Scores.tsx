@@ -1,11 +1,12 @@
 import { Chevron, Chip, ChipRow, Column, Dot, Line, Notice, RowCard, Section, Txt } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Entry } from '#/workbench/controls/Entry';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { packHeading } from '#/workbench/wording';
 import type { AutoScore } from './autoScores';
 import { openToolFromRecord } from './openToolFromRecord';
-import { timedName } from './scoreTexts';
+import { timedName, withDoctorsResult } from './scoreTexts';
 import { isSuitableForPatient } from './suitability';
 import { useAutoScores } from './useAutoScores';
 import { usualTools } from './usualTools';
@@ -16,7 +17,8 @@ const NO_SCORES = {
 };
 
 export function Scores({ patient }: { patient: WardPatient }) {
-  const scores = useAutoScores(patient, 8);
+  const { events } = useWorkbench().wb;
+  const scores = useAutoScores(patient, 8)?.map(score => withDoctorsResult(score, patient.id, events));
   if (!scores?.length) {
     const areAdultScoresSuitable = isSuitableForPatient('qsofa', patient);
     return (

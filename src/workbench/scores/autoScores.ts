@@ -46,6 +46,8 @@ type ScoreCandidate = { key: string; values: ToolValues; related: boolean; rank:
 const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.flatMap(({ key, slots, requiredIfCalculable: requiredInputs }) =>
   requiredInputs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key) ? { key, slots, requiredInputs } : [],
 );
+/** The scores that have their own rules for reading the record. `afib_anticoag` is a treatment plan, not a score. */
+const DERIVED_SCORES = DERIVED_TOOLS.filter(key => key !== 'afib_anticoag');
 
 const EXTRA_RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
@@ -61,7 +63,7 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
     ...relatedTools(problemText(patient), [], 20).map(tool => tool.key),
     ...patientPack(patient.specId).tools,
   ]);
-  const derivedScores = DERIVED_TOOLS.flatMap(key => {
+  const derivedScores = DERIVED_SCORES.flatMap(key => {
     const inputsIfScoreFits = derivedInputs(key, patient);
     if (!inputsIfScoreFits) return [];
     const { v: values, assumed, isMinimum } = inputsIfScoreFits;

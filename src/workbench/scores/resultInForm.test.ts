@@ -59,7 +59,7 @@ test.each<[string, ToolValues]>([
   const resultOf = (patient: WardPatient) =>
     resultInForm(getClinicalTool(toolKey)!, typedInto(EMPTY_FORM, values), patient, {}).result;
   expect(resultOf(PATIENT)?.level).toBe('ok');
-  expect([resultOf(pregnant)?.level, resultOf(pregnant)?.lines[0]?.v]).toEqual(['warn', '不适用于孕妇']);
+  expect([resultOf(pregnant)?.level, resultOf(pregnant)?.lines[0]?.v]).toEqual(['warn', '不适用于孕产妇']);
 });
 
 test('a calculator shows an error if its form is incomplete, but not if the form is empty', () => {

@@ -240,7 +240,7 @@ test('calculators for newborns and children are not filled in for an adult', () 
     person.safety.weight = '60';
     return ['nrp', 'neonatal_hypoglycemia', 'ett_size', 'gir', 'maint_fluid'].filter(key => toolPrefill(key, person));
   };
-  expect(['29', '', '16', '3', '0.05'].map(age => filled(age).length)).toEqual([1, 1, 3, 3, 5]);
+  expect(['29', '', '16', '3', '0.05'].map(age => filled(age).length)).toEqual([2, 2, 3, 3, 4]);
 });
 
 test('risk scores such as NEWS2 are not calculated for a pregnant woman', () => {

@@ -69,6 +69,7 @@ const stopbang = pointScore({
   icon: '😴',
   group: '麻醉与围术期',
   desc: '筛查阻塞性睡眠呼吸暂停(OSA)风险，常用于术前评估。',
+  ages: 'from14',
   inputs: [
     yesNo('s', '打鼾响亮(隔门可闻)'),
     yesNo('t', '日间疲乏/嗜睡'),

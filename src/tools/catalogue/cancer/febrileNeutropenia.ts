@@ -19,6 +19,7 @@ const mascc = pointScore({
   icon: '🎗️',
   ...GUIDELINE_TOOL,
   desc: '评估化疗后发热性中性粒细胞减少(FN)患者是否为低危（可能门诊口服治疗）。',
+  ages: 'from14',
   inputs: [
     select('burden', '症状负担', [
       ['5', '无或轻度症状'],
@@ -79,6 +80,7 @@ const cisne = pointScore({
   icon: '🧫',
   group: '肿瘤与功能状态',
   desc: '实体瘤、临床表现稳定的粒细胞缺乏伴发热患者并发症风险分层，识别可门诊/口服抗生素者。',
+  ages: 'from14',
   inputs: [
     yesNo('ecog', 'ECOG 体能状态 ≥2'),
     yesNo('hyper', '应激性高血糖'),

@@ -101,6 +101,7 @@ const iahAcs: ClinicalTool = {
   icon: '🩺',
   ...GUIDELINE_TOOL,
   desc: '按 WSACS 标准对腹内压（IAP）分级、判断 ACS，并计算腹腔灌注压（APP）。',
+  ages: 'from14',
   inputs: [
     number('iap', '腹内压 IAP（膀胱测压，仰卧、呼气末）', { unit: 'mmHg', placeholder: '如 18（cmH₂O ÷ 1.36）' }),
     number('map', '平均动脉压 MAP（用于算 APP，可选）', { unit: 'mmHg', param: 'map', placeholder: '如 75' }),

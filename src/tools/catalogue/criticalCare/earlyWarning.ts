@@ -67,6 +67,7 @@ const news2: ClinicalTool = {
   icon: '🚨',
   group: '急重症评分',
   desc: '国家早期预警评分（成人），识别病情恶化风险（SpO₂ 用 Scale 1）。',
+  ages: 'from14',
   inputs: VITAL_SIGNS,
   compute(v) {
     if (!allAnswered(VITAL_SIGNS, v)) return { error: '请完成全部 7 项' };
@@ -96,6 +97,7 @@ const mews: ClinicalTool = {
   icon: '🚨',
   group: '急重症评分',
   desc: '床旁生命体征快速预警评分，识别临床恶化。≥5 分与不良结局/需升级监护相关。',
+  ages: 'from14',
   inputs: [
     number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 120' }),
     number('hr', '心率', { unit: 'bpm', param: 'hr', placeholder: '如 80' }),
@@ -163,6 +165,7 @@ const rems = pointScore({
   icon: '🚑',
   group: '急诊',
   desc: 'REMS（0–26）：用年龄与床旁生命体征估计非手术急诊成人院内死亡风险。',
+  ages: 'from14',
   inputs: [
     select('age', '年龄', scoredAnswers('<45（0）', '45–54（+2）', '55–64（+3）', '65–74（+5）', '>74（+6）')),
     select(
@@ -231,6 +234,7 @@ const cart = pointScore({
   icon: '🚨',
   group: '急诊',
   desc: '以病房生命体征（呼吸频率、心率、舒张压）和年龄，对院内心脏骤停或转入 ICU 的风险分诊。',
+  ages: 'from14',
   inputs: [
     select(
       'rr',

@@ -30,6 +30,7 @@ const msofa = pointScore({
   icon: '🩺',
   category: '重症',
   desc: '面向资源有限场景的改良 SOFA（Grissom 式）：以 SpO₂/FiO₂ 代替肺部指标，以黄疸代替胆红素，不计血小板（满分 19）。',
+  ages: 'from14',
   inputs: [
     select(
       'sf',

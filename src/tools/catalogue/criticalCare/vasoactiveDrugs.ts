@@ -26,6 +26,7 @@ const vasopressor: ClinicalTool = {
   icon: '💉',
   ...GUIDELINE_TOOL,
   desc: '按 SSC 2026 给出脓毒性休克 MAP 目标与血管活性药/正性肌力药/激素的升阶方向。',
+  ages: 'from14',
   inputs: [
     number('map', '当前 MAP（充分液体复苏后）', { unit: 'mmHg', param: 'map', placeholder: '如 60' }),
     select('current', '当前血管活性药', [

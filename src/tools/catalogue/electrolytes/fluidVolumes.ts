@@ -78,6 +78,7 @@ const totalBodyWater: ClinicalTool = {
   icon: '🧴',
   category: '肾脏',
   desc: 'Watson 人体测量总体水估算，供钠/自由水计算辅助。',
+  ages: 'from14',
   inputs: [
     sexField('Sex', [
       ['m', 'Male'],

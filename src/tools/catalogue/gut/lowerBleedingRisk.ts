@@ -11,6 +11,7 @@ const oakland = pointScore({
   icon: '🩸',
   group: '消化',
   desc: '依据入院时的指标，判断急性下消化道出血患者能否考虑安全地门诊管理。',
+  ages: 'from14',
   // Never use these codes again: 0 for the blood pressure, and 4, 8 and 13 for the haemoglobin. In forms that were
   // saved long ago, they stand for other ranges.
   inputs: [

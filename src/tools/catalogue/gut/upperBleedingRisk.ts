@@ -165,6 +165,7 @@ const gbs: ClinicalTool = {
   icon: '🩸',
   group: '急重症评分',
   desc: '上消化道出血风险评分，预测是否需要干预（输血/内镜/手术）。',
+  ages: 'from14',
   inputs: [
     SEX,
     number('urea', '尿素 Urea', { unit: 'mmol/L', param: 'urea' }),
@@ -214,6 +215,7 @@ const glasgowBlatchford: ClinicalTool = {
   icon: '🩸',
   ...GUIDELINE_TOOL,
   desc: 'GBS 仅用内镜前数据预测上消化道出血是否需干预；0–1 分可门诊处理。',
+  ages: 'from14',
   inputs: [
     SEX_LOWER_CASE,
     number('urea', '血尿素', { unit: 'mmol/L', param: 'urea', placeholder: '如 6.0' }),
@@ -271,6 +273,7 @@ const rockall = pointScore({
   group: '指南决策',
   guideline: true,
   desc: '上消化道出血再出血与死亡风险（内镜前临床部分，0–7）。',
+  ages: 'from14',
   inputs: [
     select('age', '年龄', [
       ['0', '0 <60 岁'],

@@ -24,6 +24,7 @@ const sokolowCornell: ClinicalTool = {
   icon: '🫀',
   group: '循环',
   desc: '用 Sokolow-Lyon 与 Cornell 电压标准初步判断心电图左室肥厚。',
+  ages: 'from14',
   inputs: [
     SEX,
     number('sv1', 'S 波振幅 V1', { unit: 'mm', placeholder: '如 12（mV × 10）', belowZero: true }),

@@ -11,6 +11,7 @@ const dutchFh = pointScore({
   icon: '🩸',
   category: '心血管',
   desc: 'DLCN 计分标准，划分家族性高胆固醇血症可能/很可能/确诊。',
+  ages: 'from14',
   inputs: [
     select(
       'fam',

@@ -42,6 +42,7 @@ const htnInit: ClinicalTool = {
   short: '高血压起始治疗',
   icon: '🩺',
   ...GUIDELINE_TOOL,
+  ages: 'adults',
   desc: '按诊室血压分级与心血管危险分层，给出降压药物启动时机与血压目标。',
   inputs: [
     number('sbp', '收缩压（诊室）', { unit: 'mmHg', param: 'sbp', placeholder: '如 152' }),

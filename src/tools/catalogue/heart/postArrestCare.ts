@@ -98,6 +98,7 @@ const postArrestNeuro: ClinicalTool = {
   icon: '🧠',
   ...GUIDELINE_TOOL,
   desc: 'ROSC 后昏迷者多模态神经预后评估（ERC-ESICM 2021/2025）：≥72h、需 ≥2 项不良指标。',
+  ages: 'from14',
   inputs: [
     select('timing', '评估时机', [
       ['ok', 'ROSC 后 ≥72h，且镇静/肌松/低温等混杂已排除'],

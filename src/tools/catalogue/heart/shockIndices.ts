@@ -15,6 +15,7 @@ const shockIndex: ClinicalTool = {
   icon: '📉',
   group: '循环',
   desc: '心率/收缩压，快速提示血流动力学不稳定（如失血、脓毒症）。',
+  ages: 'from14',
   inputs: [
     number('hr', '心率', { unit: '次/分', param: 'hr', placeholder: '如 110' }),
     number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 90' }),
@@ -50,6 +51,7 @@ const modShockIndex: ClinicalTool = {
   icon: '🫀',
   group: '循环',
   desc: '心率与平均动脉压之比，较传统休克指数更敏感反映血流动力学不稳定。',
+  ages: 'from14',
   inputs: [
     number('hr', '心率', { unit: 'bpm', param: 'hr', placeholder: '如 100' }),
     number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 110' }),
@@ -136,6 +138,7 @@ const ageShockIndex: ClinicalTool = {
   icon: '💓',
   group: '急诊',
   desc: 'ASI = 年龄 ×（心率/收缩压）；成人创伤/重症风险线索。',
+  ages: 'from14',
   inputs: AGE_AND_VITALS,
   compute(v) {
     if (isAnyMissing(v.age, v.hr, v.sbp)) return { error: '请输入年龄、心率与收缩压。' };
@@ -198,6 +201,7 @@ const dsi: ClinicalTool = {
   icon: '💓',
   category: '重症',
   desc: '心率除以舒张压，快速提示血管扩张性休克严重度。',
+  ages: 'from14',
   inputs: [
     number('hr', 'Heart rate', { unit: '/min', param: 'hr', placeholder: 'e.g. 110' }),
     number('dbp', 'Diastolic BP', { unit: 'mmHg', param: 'dbp', placeholder: 'e.g. 50' }),

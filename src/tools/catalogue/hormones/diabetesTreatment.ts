@@ -207,6 +207,7 @@ const dkaHhs: ClinicalTool = {
   icon: '💧',
   ...GUIDELINE_TOOL,
   desc: '按血糖、血气、血酮与渗透压判别糖尿病酮症酸中毒(DKA)或高血糖高渗状态(HHS)，并给出初始处理要点。',
+  ages: 'adults',
   inputs: [
     number('glucose', '血糖', { unit: 'mmol/L', param: 'glu', placeholder: '如 28' }),
     number('ph', '动脉血 pH', { param: 'ph', placeholder: '如 7.15' }),

@@ -61,6 +61,7 @@ const hypothyroid: ClinicalTool = {
   icon: '🦋',
   ...GUIDELINE_TOOL,
   desc: '按甲减类型、TSH 与心脏/妊娠情况，判断是否启动左甲状腺素及起始策略与估算剂量。',
+  ages: 'from14',
   inputs: [
     select('type', '甲减类型', [
       ['overt', '临床甲减（TSH↑ + FT4↓）'],

@@ -14,6 +14,7 @@ const qsofa = pointScore({
   group: '指南决策',
   guideline: true,
   desc: '床旁快速筛查脓毒症不良预后风险（呼吸、血压、意识三项）。',
+  ages: 'from14',
   inputs: [
     select('rr', '呼吸 ≥ 22 次/分', NO_YES),
     select('sbp', '收缩压 ≤ 100 mmHg', NO_YES),
@@ -40,6 +41,7 @@ const sofa = pointScore({
   group: '指南决策',
   guideline: true,
   desc: '六系统器官功能障碍评分（0–24），用于重症与脓毒症评估。',
+  ages: 'from14',
   inputs: [
     select('resp', '呼吸 PaO₂/FiO₂', [
       ['0', '≥400 (0)'],
@@ -106,6 +108,7 @@ const sirs = pointScore({
   group: '指南决策',
   guideline: true,
   desc: 'SIRS 四项标准，≥2 项符合即满足 SIRS。',
+  ages: 'from14',
   inputs: [
     select('temp', '体温 >38℃ 或 <36℃', yesAdds(1)),
     select('hr', '心率 >90 次/分', yesAdds(1)),
@@ -131,6 +134,7 @@ const sepsisBundle: ClinicalTool = {
   icon: '🚨',
   ...GUIDELINE_TOOL,
   desc: '给出 SSC 2026 初始复苏的固定项、液体复苏与升压目标。',
+  ages: 'from14',
   inputs: [
     number('lactate', '血乳酸', { unit: 'mmol/L', param: 'lactate', placeholder: '如 3.2' }),
     select('hypo', '低血压/休克（MAP<65 或需升压）', PRESENT_ABSENT),

@@ -16,6 +16,7 @@ const upcr: ClinicalTool = {
   icon: '🫘',
   group: '肾功能与给药',
   desc: '用随机尿蛋白与肌酐比值估算 24 小时尿蛋白定量。',
+  ages: 'from14',
   inputs: [
     number('prot', '尿蛋白', { unit: 'mg/dL', placeholder: '如 200（mg/L ÷ 10）' }),
     number('cr', '尿肌酐', { unit: 'mg/dL', placeholder: '如 100（mmol/L × 11.3）' }),
@@ -51,6 +52,7 @@ const urinePcr: ClinicalTool = {
   icon: '🧫',
   category: '肾脏',
   desc: '点尿蛋白/肌酐比估算日蛋白尿，适用于难以留 24 小时尿时。',
+  ages: 'from14',
   inputs: [
     number('uprot', '尿蛋白', { unit: 'mg/dL', placeholder: '如 100（mg/L ÷ 10）' }),
     number('ucr', '尿肌酐', { unit: 'mg/dL', placeholder: '如 100（mmol/L × 11.3）' }),

@@ -130,6 +130,7 @@ const tumorMarkers = referenceCard({
   icon: '🧬',
   group: '检验解读',
   desc: '常用肿瘤标志物的参考上限、主要关联与假阳/假阴局限;多用于监测、非筛查。',
+  ages: 'from14',
   ask: ['m', '标志物'],
   missing: '请选择标志物',
   primary: '标志物',

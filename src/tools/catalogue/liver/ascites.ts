@@ -54,6 +54,7 @@ const sbpPeritonitis: ClinicalTool = {
   icon: '🫄',
   ...GUIDELINE_TOOL,
   desc: '按腹水 PMN、获得场所与既往史，给出诊断、经验抗生素、白蛋白与预防方向。',
+  ages: 'from14',
   inputs: [
     select('pmn', '腹水中性粒细胞 PMN', [
       ['ge250', '≥250/mm³（确诊 SBP）'],

@@ -15,6 +15,7 @@ const nafldFibrosis: ClinicalTool = {
   icon: '🫀',
   group: '肝病评估',
   desc: '非酒精性脂肪肝进展期纤维化(F3–4)的无创筛查评分。',
+  ages: 'from14',
   inputs: [
     number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 55' }),
     number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 80' }),

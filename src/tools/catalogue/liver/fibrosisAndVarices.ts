@@ -104,6 +104,7 @@ const fib4: ClinicalTool = {
   icon: '🩺',
   group: '肝病评估',
   desc: '无创评估肝纤维化程度（年龄、AST、ALT、血小板）。',
+  ages: 'from14',
   inputs: [
     number('age', '年龄', { unit: '岁', param: 'age' }),
     number('ast', 'AST', { unit: 'U/L' }),

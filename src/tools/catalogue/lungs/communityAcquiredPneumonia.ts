@@ -30,6 +30,7 @@ const curb65 = pointScore({
   group: '指南决策',
   guideline: true,
   desc: '社区获得性肺炎严重度评分，辅助判断门诊/住院/重症。',
+  ages: 'from14',
   inputs: [
     select('c', '意识障碍（新发）', ABSENT_PRESENT),
     select('u', '尿素氮 > 7 mmol/L', NO_YES),
@@ -87,6 +88,7 @@ const capDisposition: ClinicalTool = {
   icon: '🌡️',
   ...GUIDELINE_TOOL,
   desc: '按 CURB-65 与重症 CAP 标准给出门诊/住院/ICU 分诊建议及经验性抗菌方向。',
+  ages: 'from14',
   inputs: [
     number('curb65', 'CURB-65 评分（0–5）', { placeholder: '如 1' }),
     select('major', '主要标准（需机械通气的呼衰或需升压的脓毒性休克）', [

@@ -11,6 +11,7 @@ const hacor = pointScore({
   icon: '🫁',
   ...GUIDELINE_TOOL,
   desc: 'HACOR 评分（0–25）预测无创通气(NIV)失败；NIV 1 小时后 >5 分提示高危。',
+  ages: 'from14',
   inputs: [
     select('h', 'H 心率', scoredAnswers('≤120（0）', '≥121（1）')),
     select('a', 'A 酸中毒 pH', scoredAnswers('≥7.35（0）', '7.30–7.34（2）', '7.25–7.29（3）', '<7.25（4）')),

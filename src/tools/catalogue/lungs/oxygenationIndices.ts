@@ -137,6 +137,7 @@ const rox: ClinicalTool = {
   icon: '🫁',
   ...GUIDELINE_TOOL,
   desc: '评估经鼻高流量氧疗(HFNC)成功/失败风险。',
+  ages: 'from14',
   inputs: [
     number('spo2', 'SpO₂', { unit: '%', param: 'spo2', placeholder: '如 95' }),
     number('fio2', 'FiO₂', { unit: '%', param: 'fio2', placeholder: '如 50' }),

@@ -25,6 +25,7 @@ const pefrPred: ClinicalTool = {
   icon: '🌬️',
   group: '呼吸',
   desc: '按已发表的回归式（Nunn 与 Gregg）估算成人预计呼气峰流速；填入实测值可得占预计值的百分比。',
+  ages: 'from14',
   inputs: [
     SEX,
     number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 40' }),

@@ -24,6 +24,7 @@ const crb65 = pointScore({
   icon: '🫁',
   group: '呼吸',
   desc: '无需化验的社区获得性肺炎严重度评分，适合门诊/院前分流。',
+  ages: 'from14',
   inputs: [
     select('conf', '意识障碍(新发)', PRESENT_ABSENT),
     yesNo('rr', '呼吸频率 ≥30 次/分'),
@@ -63,6 +64,7 @@ const psi: ClinicalTool = {
   icon: '🫁',
   ...GUIDELINE_TOOL,
   desc: '社区获得性肺炎严重度与 30 天死亡风险分层（I–V 级），辅助住院/门诊决策。2019 ATS/IDSA 优先推荐。',
+  ages: 'from14',
   inputs: [
     number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 65' }),
     SEX,
@@ -136,6 +138,7 @@ const smartcop: ClinicalTool = {
   icon: '🫁',
   group: '呼吸',
   desc: '预测社区获得性肺炎是否需要强化呼吸或升压支持（IRVS），8 项、0–11 分，呼吸与氧合阈值随年龄调整。',
+  ages: 'from14',
   inputs: [
     number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 60' }),
     yesNo('sbp', '收缩压 <90 mmHg'),
@@ -231,6 +234,7 @@ const adrop = pointScore({
   icon: '🫁',
   group: '呼吸',
   desc: '日本呼吸学会对 CURB-65 的改良，用于社区获得性肺炎的严重度分级（0–5 分）。',
+  ages: 'from14',
   inputs: [
     ...items(numberedAnswers(['否', '是(+1)']), {
       age: '年龄(男≥70 / 女≥75)',
@@ -269,6 +273,7 @@ const mulbsta = pointScore({
   icon: '🦠',
   group: '感染',
   desc: 'MuLBSTA（0–20）估计病毒性肺炎死亡风险。',
+  ages: 'from14',
   inputs: [
     select('multi', '多叶浸润', scoredAnswers('否（0）', '是（+5）')),
     ...items(scoredAnswers('否（0）', '是（+4）'), { lymph: '淋巴细胞 ≤0.8×10⁹/L', bact: '细菌共感染' }),
@@ -298,6 +303,7 @@ const scap = pointScore({
   icon: '🫁',
   group: '感染',
   desc: 'SCAP：主要标准或次要合计 ≥10 提示重症 CAP。',
+  ages: 'from14',
   inputs: [
     select('ph', '动脉血 pH <7.30（主要）', scoredAnswers('否（0）', '是（+13）')),
     select('sbp', '收缩压 <90 mmHg（主要）', scoredAnswers('否（0）', '是（+11）')),
@@ -347,6 +353,7 @@ const smartCop = pointScore({
   icon: '🫁',
   ...GUIDELINE_TOOL,
   desc: 'SMART-COP 评分（0–11）预测社区获得性肺炎需强化呼吸或血管活性支持(IRVS)。',
+  ages: 'from14',
   inputs: [
     select('s', 'S 收缩压 <90 mmHg', scoredAnswers(['0', '否'], '是（2）')),
     ...items(scoredAnswers(['0', '否'], '是（1）'), {

@@ -13,6 +13,7 @@ const hemoptysis = topicCard({
   icon: '🩸',
   ...GUIDELINE_TOOL,
   desc: '咯血严重度分级（含大咯血识别）与急救处理路径。',
+  ages: 'from14',
   ask: ['grade', '严重度'],
   missing: '请选择严重度',
   primary: '咯血',

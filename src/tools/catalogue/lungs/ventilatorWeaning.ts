@@ -33,6 +33,7 @@ const rsbi: ClinicalTool = {
   icon: '🫁',
   ...GUIDELINE_TOOL,
   desc: 'RSBI = 呼吸频率 ÷ 潮气量（L），<105 预测机械通气撤机/拔管成功（Yang-Tobin）。',
+  ages: 'from14',
   inputs: [
     number('rr', '呼吸频率 f', { unit: '次/分', param: 'rr', placeholder: '如 22' }),
     number('vt', '潮气量 Vt', { unit: 'mL', param: 'vt', placeholder: '如 400' }),
@@ -145,6 +146,7 @@ const cuffLeak: ClinicalTool = {
   icon: '🌬️',
   category: '重症',
   desc: '漏气量 = 气囊充气 VT − 放气 VT；漏气% = 漏气量/充气 VT×100% — 拔管后喘鸣风险辅助。',
+  ages: 'from14',
   inputs: [
     number('vt_up', 'VT with cuff inflated', { unit: 'mL', placeholder: 'e.g. 450' }),
     number('vt_down', 'VT with cuff deflated', { unit: 'mL', placeholder: 'e.g. 380' }),

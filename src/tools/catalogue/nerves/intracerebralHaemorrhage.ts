@@ -197,6 +197,7 @@ const ichManagement: ClinicalTool = {
   icon: '🧠',
   ...GUIDELINE_TOOL,
   desc: '按收缩压、是否抗凝相关与手术指征，给出血压目标、抗凝逆转与神外评估方向。',
+  ages: 'from14',
   inputs: [
     number('sbp', '收缩压 SBP', { unit: 'mmHg', param: 'sbp', placeholder: '如 180' }),
     ...items(YES_NO, { anticoag: '抗凝相关', surgical: '小脑出血（达手术指征） / 脑干受压 / 脑积水 / 占位脑疝' }),

@@ -202,6 +202,7 @@ const tbiMgmt: ClinicalTool = {
   icon: '🧠',
   ...GUIDELINE_TOOL,
   desc: '按 GCS 判定 TBI 严重度，重型 TBI 的颅内压监测指征与分层处理（BTF）。',
+  ages: 'from14',
   inputs: [
     number('gcs', '复苏后 GCS', { placeholder: '3–15' }),
     select('ct', '头颅 CT', [

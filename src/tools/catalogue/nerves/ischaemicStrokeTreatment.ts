@@ -51,6 +51,7 @@ const strokeThrombolysis: ClinicalTool = {
   icon: '🧠',
   ...GUIDELINE_TOOL,
   desc: '按发病时间窗与禁忌证，判断急性缺血性卒中是否适合阿替普酶/替奈普酶静脉溶栓。',
+  ages: 'from14',
   inputs: [
     select('onset', '发病到可用药时间', [
       ['le3', '≤3 小时'],

@@ -80,7 +80,7 @@ const nrp: ClinicalTool = {
       ['ppv30', '已有效 PPV 30 秒后'],
       ['cc60', '已按压+通气 60 秒后'],
     ]),
-    number('hr', '当前心率', { unit: '次/分', param: 'hr', placeholder: '如 80' }),
+    number('hr', '当前心率', { unit: '次/分', placeholder: '如 80' }),
     select(
       'breathing',
       '呼吸（仅初步评估时需要）',

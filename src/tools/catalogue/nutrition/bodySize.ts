@@ -82,6 +82,7 @@ const bmi: ClinicalTool = {
   icon: '⚖️',
   group: '一般评估',
   desc: '计算体质指数并给出 WHO 与中国标准分级。',
+  ages: 'adults',
   inputs: [
     number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 70' }),
     number('ht', '身高', { unit: 'cm', placeholder: '如 175' }),

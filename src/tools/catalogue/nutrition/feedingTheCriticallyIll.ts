@@ -63,6 +63,7 @@ const refeeding: ClinicalTool = {
   icon: '⚠️',
   ...GUIDELINE_TOOL,
   desc: '按 NICE 标准判定再喂养综合征高危/极高危，指导安全起始喂养与电解质监测。',
+  ages: 'from14',
   inputs: [
     select('bmi', 'BMI', [
       ['0', '≥18.5（0）'],

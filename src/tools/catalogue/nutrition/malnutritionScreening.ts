@@ -20,6 +20,7 @@ const must: ClinicalTool = {
   icon: '🥄',
   group: '营养与衰弱',
   desc: '通过 BMI、近期体重下降与急性疾病影响筛查成人营养不良风险。',
+  ages: 'from14',
   inputs: [
     number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 60' }),
     number('ht', '身高', { unit: 'cm', placeholder: '如 165' }),
@@ -59,6 +60,7 @@ const nrs2002 = pointScore({
   icon: '🍲',
   group: '营养与衰弱',
   desc: 'ESPEN NRS-2002 住院营养风险（0–7）；≥3 为有风险。',
+  ages: 'from14',
   inputs: [
     select(
       'nutr',
@@ -150,6 +152,7 @@ const pons: ClinicalTool = {
   icon: '🥗',
   category: '外科',
   desc: 'ASER/POQI 围手术期营养风险筛查（0–4）：低 BMI、体重下降、摄入不足、低白蛋白。',
+  ages: 'from14',
   inputs: [
     select('age65', 'Age >65 years (BMI threshold)', numberedAnswers(['≤65 (BMI cut <18.5)', '>65 (BMI cut <20)'])),
     number('bmi', 'BMI', { unit: 'kg/m²', placeholder: 'e.g. 22' }),

@@ -39,6 +39,7 @@ const tirads: ClinicalTool = {
   icon: '🦋',
   ...GUIDELINE_TOOL,
   desc: '按 ACR TI-RADS 五项超声特征评分定级（TR1–5），结合结节最大径给出 FNA 或随访建议。',
+  ages: 'from14',
   inputs: [
     ...FEATURES,
     ...items(PRESENT_ABSENT, {

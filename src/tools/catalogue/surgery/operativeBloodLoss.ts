@@ -123,6 +123,7 @@ const nadlerVolume: ClinicalTool = {
   icon: '🩸',
   group: '血液',
   desc: 'Nadler 公式：按性别、身高、体重估计血容量。',
+  ages: 'from14',
   inputs: [
     SEX_LOWER_CASE,
     number('ht', '身高', { unit: 'cm', placeholder: 'e.g. 170' }),

@@ -18,6 +18,7 @@ const ruleOfNines = pointScore({
   icon: '🔥',
   ...GUIDELINE_TOOL,
   desc: '成人烧伤总体表面积 %TBSA 估算（Wallace 九分法），用于复苏与转诊决策。',
+  ages: 'from14',
   inputs: [
     select('head', '头颈（最大 9%）', scoredAnswers('无（0）', '前面/后面（4.5）', '全部（9）')),
     ...items(scoredAnswers('无（0）', '前/后（4.5）', '全部（9）'), {
@@ -179,6 +180,7 @@ const burnSepsis: ClinicalTool = {
   icon: '🔥',
   ...GUIDELINE_TOOL,
   desc: 'ABA 烧伤脓毒症 6 项触发，≥3 项且有确诊/疑似感染时考虑脓毒症。',
+  ages: 'from14',
   inputs: [
     ...items(NO_YES, {
       temp: '体温 >39℃ 或 <36.5℃',

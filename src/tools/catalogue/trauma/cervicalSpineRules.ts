@@ -50,6 +50,7 @@ const canadianCspine: ClinicalTool = {
   icon: '🦴',
   group: '急诊决策规则',
   desc: '清醒(GCS15)、稳定的钝性外伤患者是否需要颈椎影像的决策规则。',
+  ages: 'from14',
   inputs: [
     yesNo('highrisk', '任一高危因素（年龄≥65 / 危险机制 / 肢体麻木）'),
     yesNo('lowrisk', '任一低危因素（简单追尾、ED端坐、随时可走动、迟发颈痛、无中线压痛）'),

@@ -248,6 +248,7 @@ const chip: ClinicalTool = {
   icon: '🧠',
   category: '急诊',
   desc: '荷兰成人 GCS 13–15 轻度钝性颅脑外伤 CT 决策规则：≥1 项主要或≥2 项次要标准→CT。',
+  ages: 'from14',
   inputs: [...CHIP_MAJOR, ...CHIP_MINOR],
   compute(v) {
     if (!(allAnswered(CHIP_MAJOR, v) && allAnswered(CHIP_MINOR, v)))

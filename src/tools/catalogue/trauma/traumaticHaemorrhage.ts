@@ -38,6 +38,7 @@ const atlsShock: ClinicalTool = {
   icon: '🩸',
   ...GUIDELINE_TOOL,
   desc: '按生命体征与意识/尿量判定 ATLS 失血性休克分级（I–IV）与复苏方向。',
+  ages: 'from14',
   inputs: [
     number('hr', '心率', { unit: '次/分', param: 'hr', placeholder: '如 130' }),
     number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 95' }),
@@ -82,6 +83,7 @@ const abcMtp = pointScore({
   icon: '🩸',
   ...GUIDELINE_TOOL,
   desc: '4 项床旁参数预测创伤患者是否需启动大量输血方案（≥2 分提示需要）。',
+  ages: 'from14',
   inputs: [
     ...items(scoredAnswers('否（0）', '是（1）'), {
       penetrating: '穿透性损伤机制',
@@ -152,6 +154,7 @@ const tash: ClinicalTool = {
   icon: '🩸',
   ...GUIDELINE_TOOL,
   desc: '7 项加权（性别/SBP/HR/Hb/碱剩余/FAST/复杂骨折）预测严重创伤大量输血概率（0–28 分）。',
+  ages: 'from14',
   inputs: [
     TASH_SEX,
     number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 95' }),

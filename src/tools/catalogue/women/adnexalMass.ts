@@ -23,6 +23,7 @@ const rmi: ClinicalTool = {
   icon: '🎗️',
   ...GUIDELINE_TOOL,
   desc: 'RMI = 超声评分 U × 绝经状态 M × CA-125，截断 200 区分良恶性、决定是否转妇瘤。',
+  ages: 'from14',
   inputs: [
     select('version', 'RMI 版本', [
       ['1', 'RMI 1（U=0/1/3，M=1/3）'],
@@ -103,6 +104,7 @@ const roma: ClinicalTool = {
   icon: '🎗️',
   ...GUIDELINE_TOOL,
   desc: '结合 HE4、CA-125 与绝经状态计算 ROMA%，分流附件肿块上皮性卵巢癌高/低风险。',
+  ages: 'from14',
   inputs: [
     number('he4', 'HE4', { unit: 'pmol/L', placeholder: '如 70' }),
     number('ca125', 'CA-125', { unit: 'U/mL', placeholder: '如 35' }),
