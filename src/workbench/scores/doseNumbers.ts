@@ -8,7 +8,7 @@ import { kidneyCaveat } from './suitability';
 
 /** Returns the numbers that choose a row in a table of doses, without CrCl and eGFR if they would mislead. */
 export function doseNumbers(patient: WardPatient, person = patientPerson(patient)): DoseNumbers {
-  if (person.age !== undefined && person.age < ADULT_AGE) return { clearanceCaveat: '此表用于成人' };
+  if (person.age !== undefined && person.age < ADULT_AGE) return {};
   if (person.renal === 'dialysis') return { CrCl: 0, eGFR: 0 };
   const clearanceCaveat = kidneyCaveat('crcl', person);
   if (clearanceCaveat) return { clearanceCaveat };

@@ -68,20 +68,20 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     '急性肾损伤',
     'renal_adjust',
     { drug: 'rivaroxaban' },
-    '利伐沙班（房颤）：CrCl <50 改 15 mg 每日 1 次 · 本患者：急性肾损伤时估算公式会高估肾功能，不要按算出的 CrCl 选剂量',
+    '利伐沙班（剂量仅用于房颤，机械瓣禁用）：CrCl <50 改 15 mg 每日 1 次 · 本患者：急性肾损伤时估算公式会高估肾功能，不要按算出的 CrCl 选剂量',
   ],
   ['肾功能不详', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
   [
     'CrCl 79',
     'renal_adjust',
     { drug: 'apixaban' },
-    '阿哌沙班（房颤）：5 mg 每日 2 次，三项占两项者 2.5 mg · CrCl ≥30（本患者 CrCl 79）：5 mg 每日 2 次；满足以下任 2 项者 2.5 mg 每日 2 次：≥80 岁、体重 ≤60 kg、血肌酐 ≥133 µmol/L（1.5 mg/dL）',
+    '阿哌沙班（剂量仅用于房颤，机械瓣禁用）：5 mg 每日 2 次，三项占两项者 2.5 mg · CrCl ≥30（本患者 CrCl 79）：5 mg 每日 2 次；满足以下任 2 项者 2.5 mg 每日 2 次：≥80 岁、体重 ≤60 kg、血肌酐 ≥133 µmol/L（1.5 mg/dL）',
   ],
   [
     'CrCl 61',
     'renal_adjust',
     { drug: 'edoxaban' },
-    '依度沙班（房颤）：30 mg 每日 1 次用于 CrCl 15–50、体重 ≤60 kg 或合用环孢素、决奈达隆、红霉素、酮康唑者 · CrCl >50（本患者 CrCl 61）：60 mg 每日 1 次；体重 ≤60 kg 或合用环孢素、决奈达隆、红霉素、酮康唑者 30 mg 每日 1 次',
+    '依度沙班（剂量仅用于房颤，机械瓣禁用）：30 mg 每日 1 次用于 CrCl 15–50、体重 ≤60 kg 或合用环孢素、决奈达隆、红霉素、酮康唑者 · CrCl >50（本患者 CrCl 61）：60 mg 每日 1 次；体重 ≤60 kg 或合用环孢素、决奈达隆、红霉素、酮康唑者 30 mg 每日 1 次',
   ],
   [
     'CrCl 27',
@@ -113,15 +113,15 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     { weight: '50', crcl: '85', needload: '0' },
     '750–1000 mg/次 · 注意：急性肾损伤时估算公式会高估肾功能 · 给药间隔：q12h',
   ],
-  ['CrCl 27', 'amino_dose', { drug: 'gent', weight: '50', crcl: '27' }, '350 mg 庆大霉素/妥布霉素 · 给药间隔：q48h'],
+  [
+    'CrCl 27',
+    'amino_dose',
+    { drug: 'gent', weight: '50', crcl: '27' },
+    '350 mg 庆大霉素/妥布霉素 · 注意：感染性心内膜炎的协同治疗不用此剂量 · 给药间隔：q48h',
+  ],
   // No row is marked, because the app doesn't know if the patient is bleeding.
   ['INR 11.2', 'warfarin_inr', { topic: 'high' }, '按 INR 与是否出血分层处理'],
-  [
-    '18 kg 患儿透析',
-    'renal_adjust',
-    { drug: 'gabapentin' },
-    '加巴喷丁：CrCl <60 起按档减量 · 本患者：此表用于成人，不要按算出的 CrCl 选剂量',
-  ],
+  ['18 kg 患儿透析', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
   [
     '130 kg、eGFR 20',
     'renal_adjust',
@@ -132,7 +132,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     '70 kg、CrCl 8',
     'renal_adjust',
     { drug: 'rivaroxaban' },
-    '利伐沙班（房颤）：CrCl <50 改 15 mg 每日 1 次 · CrCl <15（本患者 CrCl 8）：不推荐',
+    '利伐沙班（剂量仅用于房颤，机械瓣禁用）：CrCl <50 改 15 mg 每日 1 次 · CrCl <15（本患者 CrCl 8）：不推荐',
   ],
   [
     '130 kg、eGFR 20',
@@ -162,13 +162,13 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     '肝素过敏',
     'heparin_ufh',
     { weight: '50', indication: 'vte' },
-    '4000 U 弹丸 + 900 U/h · 注意：肝素：患者肝素过敏 · 负荷量(弹丸)：4000 U IV（80 U/kg）',
+    '4000 U 弹丸 + 900 U/h · 注意：肝素：患者肝素过敏 · 禁忌：活动性大出血或 HIT 者禁用；血小板 <50×10⁹/L 者不用此全量 · 负荷量(弹丸)：4000 U IV（80 U/kg）',
   ],
   [
     'Child-Pugh C',
     'renal_adjust',
     { drug: 'rivaroxaban' },
-    '利伐沙班（房颤）：CrCl <50 改 15 mg 每日 1 次 · 注意：利伐沙班：Child-Pugh B/C：禁用 · CrCl ≥50（本患者 CrCl 79）：20 mg 每日 1 次，随餐服',
+    '利伐沙班（剂量仅用于房颤，机械瓣禁用）：CrCl <50 改 15 mg 每日 1 次 · 注意：利伐沙班：Child-Pugh B/C：禁用 · CrCl ≥50（本患者 CrCl 79）：20 mg 每日 1 次，随餐服',
   ],
   [
     'Child-Pugh B',

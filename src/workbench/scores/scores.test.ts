@@ -391,7 +391,9 @@ describe('handoff', () => {
 
   test('the handoff warns of a critically low blood pressure beside a pneumonia score that looks harmless', () => {
     const vitals = { ...WELL, sbp: '85', dbp: '50', urea: '5' };
-    expect(sbarText(patient({ age: '50', dx: '肺炎', vitals }), [], [], now)).toMatch(/CURB-65 1[^，]*（注意：血压低/);
+    expect(sbarText(patient({ age: '50', dx: '肺炎', vitals }), [], [], now)).toMatch(
+      /CURB-65 1[^，]*（注意：收缩压 <90/,
+    );
   });
 
   test('the handoff shows the stroke risk that the doctor has saved, not the one that the app has calculated', () => {

@@ -12,7 +12,7 @@ import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } 
 import { OFFICIAL_CALCULATORS, USE_OFFICIAL_CALCULATOR } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, isAnyMissing, isYes, pointsOf } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -41,9 +41,15 @@ const rcri = pointScore({
     { from: 1, level: 'info', risk: '0.9' },
     { from: -Infinity, level: 'ok', risk: '0.4' },
   ],
-  lines: (_, { risk }) => [line('围术期主要心脏事件风险', `约 ${risk}%`)],
+  lines: (score, { risk }, v) => [
+    line('围术期主要心脏事件风险', `约 ${risk}%`),
+    ...cautionLineIf(
+      score < 2 && (isYes(v.ihd) || isYes(v.chf)),
+      '近期心梗或失代偿心衰者：低分也应在择期手术前请心内科评估',
+    ),
+  ],
   interpret:
-    '原始研究估计：0 分约 0.4%、1 分 0.9%、2 分 6.6%、≥3 分约 11%（不同人群略有差异）。≥2 分者可考虑进一步功能容量评估或心脏会诊。仅供参考，需结合手术与整体评估。',
+    '原始研究估计：0 分约 0.4%、1 分 0.9%、2 分 6.6%、≥3 分约 11%（不同人群略有差异）。≥2 分者可考虑进一步功能容量评估或心脏会诊。重度主动脉瓣狭窄不计分，须另行评估。仅供参考，需结合手术与整体评估。',
   note: '供执业医师参考；用于非心脏手术围术期心脏风险评估。',
 });
 

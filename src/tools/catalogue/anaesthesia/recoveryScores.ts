@@ -2,7 +2,7 @@ import { numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { leadingInteger } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const aldrete = pointScore({
@@ -121,7 +121,11 @@ const bromage: ClinicalTool = {
     return {
       primary: { label: 'Bromage', value: String(grade), unit: '/3' },
       level,
-      lines: [line('Meaning', meaning), line('Cue', text)],
+      lines: [
+        line('Meaning', meaning),
+        line('Cue', text),
+        ...cautionLineIf(grade >= 2, '超过药效时间仍不消退，或消退后又加重：警惕椎管内血肿，立即查 MRI'),
+      ],
       interpret:
         'Classic scale: 0 free movement of hips, knees and ankles; 1 able to flex the knees, ankles free; 2 unable to flex the knees, able to flex the ankles; 3 unable to move legs or feet. Modified Bromage scales exist: do not mix their labels. Not a sole discharge criterion after neuraxial block.',
     };

@@ -1,6 +1,6 @@
 import { number } from '#/tools/kit/fields';
 import { allNumbers, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionLine, line, lineIf } from '#/tools/kit/result';
 import { denoise, round, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -104,11 +104,12 @@ const ironDeficit: ClinicalTool = {
       primary: { label: '总铁缺乏量', value: round(deficit), unit: 'mg' },
       level: 'info',
       lines: [
+        cautionLine('此为总量，按所选铁剂的单次最大量分次给予'),
         line('储存铁', `${shortestText(stores)} mg`),
         ...lineIf(isUnder35Kg, '<35 kg', '目标 Hb 13 g/dL、储存铁 15 mg/kg（Venofer说明书（英国 SmPC））'),
       ],
       interpret:
-        'Ganzoni 公式：铁缺乏量(mg) = 体重 ×（目标 Hb − 当前 Hb，g/dL）× 2.4 + 储存铁。体重 ≥35 kg 时储存铁取 500 mg；<35 kg 时按 Venofer 英国说明书（SmPC）取目标 Hb 13 g/dL、储存铁 15 mg/kg。Hb 已由 g/L 自动换算为 g/dL。应先确认确为缺铁并排除活动性感染，再据此规划静脉补铁总量，按所选铁剂的单次最大量分次给予。',
+        'Ganzoni 公式：铁缺乏量(mg) = 体重 ×（目标 Hb − 当前 Hb，g/dL）× 2.4 + 储存铁。体重 ≥35 kg 时储存铁取 500 mg；<35 kg 时按 Venofer 英国说明书（SmPC）取目标 Hb 13 g/dL、储存铁 15 mg/kg。Hb 已由 g/L 自动换算为 g/dL。应先确认确为缺铁，排除活动性感染与早期妊娠，再据此规划静脉补铁总量。',
     };
   },
   note: '供执业医师参考；需确认缺铁、按铁剂单次上限分次给药。',

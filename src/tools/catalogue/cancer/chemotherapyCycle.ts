@@ -94,9 +94,8 @@ function computeChemoFnPathway(v: ToolValues): CalcResult {
     },
     level: isNeutropenicFever ? 'warn' : 'info',
     lines: [
-      line('发热', hasFever ? '是' : '否'),
+      ...lineIf(v.fever, '发热', hasFever ? '是' : '否'),
       ...lineIf(hasCount, 'ANC', `${round(anc, 2)} ×10⁹/L`),
-      line('风险分层', '本站 MASCC / CISNE 工具'),
       ...cautionLineIf(!hasCount, '未录入 ANC：暂按中性粒细胞减少对待，尚待血常规证实。'),
       ...neutrophilUnitCaution(enteredAnc),
     ],

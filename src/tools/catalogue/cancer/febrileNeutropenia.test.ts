@@ -4,7 +4,7 @@ import { FEBRILE_NEUTROPENIA } from './febrileNeutropenia';
 const { cases } = testing(FEBRILE_NEUTROPENIA);
 
 cases('mascc', [
-  ['*=2 *=3 *=4 *=5', 26, 'ok', '风险分层：低危', '例外：预计粒缺 >7 天'],
+  ['*=2 *=3 *=4 *=5', 26, 'ok', '风险分层：低危', '例外：休克、器官衰竭、预计粒缺 >7 天'],
   ['*=2 *=3 *=4 *=5 hypo=0', 21, 'high', '风险分层：高危（低血压或重度症状，不论评分）'],
   ['*=2 *=3 *=4 *=5 dehy=0 outpt=0', 20, 'high', '高危\n<21 分为高危'],
   ['*=2 *=3 *=4 *=5 burden=0', 21, 'high', /住院静脉抗生素\n高危/],

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, select, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 /** In this score, 0 points stand for the worst answer: a low blood pressure, or severe symptoms. */
@@ -9,8 +9,7 @@ const isUnstable = (v: ToolValues) => v.hypo === '0' || v.burden === '0';
 const UNSTABLE = '高危（低血压或重度症状，不论评分）：住院静脉抗生素';
 
 /** Reasons for treatment in hospital, whatever the score. The form doesn't ask for them. */
-const ADMIT_ANYWAY =
-  '预计粒缺 >7 天（如急性白血病诱导、造血干细胞移植）者不论评分均为高危；已用氟喹诺酮预防或不能可靠随访者也须住院静脉用药';
+const ADMIT_ANYWAY = '休克、器官衰竭、预计粒缺 >7 天、已用氟喹诺酮预防或不能可靠随访者，须住院静脉用药';
 
 const mascc = pointScore({
   key: 'mascc',
@@ -62,7 +61,7 @@ const mascc = pointScore({
   lines: (_, { level, text }, v) =>
     isUnstable(v)
       ? [line('风险分层', UNSTABLE)]
-      : [line('风险分层', text), ...lineIf(level === 'ok', '例外', ADMIT_ANYWAY)],
+      : [line('风险分层', text), ...cautionLineIf(level === 'ok', ADMIT_ANYWAY, '例外')],
   interpret: (_, { level }, v) => {
     const byScore =
       level === 'ok'
@@ -97,7 +96,11 @@ const cisne = pointScore({
     { from: 1, level: 'warn', text: '中危', risk: '6.2%' },
     { from: -Infinity, level: 'ok', text: '低危', risk: '1.1%' },
   ],
-  lines: (_, { text, risk }) => [line('危险分组', text), line('严重并发症(约)', risk)],
+  lines: (_, { level, text, risk }) => [
+    line('危险分组', text),
+    line('严重并发症(约)', risk),
+    ...cautionLineIf(level === 'ok', '仅限病情稳定的实体瘤患者；休克、器官衰竭或严重感染者不按低危处理', '例外'),
+  ],
   interpret:
     '0 分低危、1–2 分中危、≥3 分高危。仅用于「看似稳定」（无器官衰竭、休克或严重感染）的实体瘤粒缺伴发热患者的初始评估。验证集的严重并发症发生率：低危 1.1%、中危 6.2%、高危 36%（Carmona-Bayonas 2015，PMID 25559804）。',
   note: '供执业医师参考；不适用于已有器官衰竭/血流动力学不稳者。',

@@ -1,7 +1,7 @@
 import { NO_YES, number, numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, entireNumber, isAnyMissing, isYes, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { type Band, bandOf, cautionLine, cautionLineIf, line } from '#/tools/kit/result';
 import { shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -13,7 +13,7 @@ const CRS_GRADES: readonly Band[] = [
 ];
 
 const FEVER_MASKED =
-  'Once antipyretics or anticytokine therapy have been given for CRS, fever is no longer required: answer 是 to grade the hypotension and hypoxia';
+  'After antipyretics, tocilizumab or steroids, fever is no longer required: answer 是 to get the grade';
 
 const crsGrade: ClinicalTool = {
   key: 'crs_grade',
@@ -54,7 +54,7 @@ const crsGrade: ClinicalTool = {
         level: 'info',
         lines: [
           line('注', 'ASTCT CRS requires fever ≥38 °C attributed to CRS'),
-          ...lineIf(grade > 1, 'Caution', FEVER_MASKED),
+          ...cautionLineIf(grade > 1, FEVER_MASKED, 'Caution'),
         ],
         interpret:
           'Without fever attributed to CRS, ASTCT grading for CRS does not apply. Evaluate infection, HLH/MAS overlap, and ICANS separately.',
@@ -63,7 +63,11 @@ const crsGrade: ClinicalTool = {
     return {
       primary: { label: 'CRS grade', value: String(grade), unit: '/4' },
       level,
-      lines: [line('Cue', text), line('Drivers', `低血压 tier ${v.hypo} · Hypoxia tier ${v.ox}`)],
+      lines: [
+        line('Cue', text),
+        line('Drivers', `低血压 tier ${v.hypo} · Hypoxia tier ${v.ox}`),
+        cautionLine('发热不能排除感染：中性粒细胞减少者留培养后立即用广谱抗生素'),
+      ],
       interpret:
         'Once fever is present, the grade is the maximum severity of the hypotension and hypoxia domains. Follow the product-specific CAR-T toxicity protocol (tocilizumab, corticosteroids, ICU). Tell ICANS apart with the ICE score and the ASTCT neurotoxicity grading.',
     };
@@ -129,10 +133,10 @@ const icans: ClinicalTool = {
       lines: [
         line('Band', text),
         line('ICE', `${shortestText(ice)}/10`),
-        ...lineIf(
+        ...cautionLineIf(
           v.motor === '3' && grade < 4,
-          'Caution',
           'ASTCT counts deep focal weakness, such as hemiparesis or paraparesis, as grade 4',
+          'Caution',
         ),
       ],
       interpret:

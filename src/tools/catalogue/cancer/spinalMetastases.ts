@@ -1,7 +1,7 @@
 import { numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { cautionLine, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const sins = pointScore({
@@ -58,7 +58,10 @@ const sins = pointScore({
     { above: 6, level: 'warn', text: '7–12 — indeterminate (possible impending)' },
     { from: -Infinity, level: 'ok', text: '0–6 — stable' },
   ],
-  lines: (_, { text }) => [line('Cue', text)],
+  lines: (_, { text }) => [
+    line('Cue', text),
+    cautionLine('肢体无力、感觉平面或大小便障碍者疑脊髓压迫：24 小时内查全脊柱 MRI'),
+  ],
   interpret:
     'SINS adds location, pain, bone quality, alignment, collapse and posterolateral involvement (0–18): 0–6 stable, 7–12 indeterminate, 13–18 unstable. A surgical consultation is usual for indeterminate or unstable scores with correlating symptoms. Not on its own a booking of the operating room.',
   note: `SINS neoplastic spinal instability score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

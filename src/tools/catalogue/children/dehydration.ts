@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, number, scoredAnswers, select } from '#/tools/kit/field
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { lookUp, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
@@ -42,7 +42,10 @@ const pedsDehydration: ClinicalTool = {
     return {
       primary: { label: '累计液体损失(估)', value: round(percent * weight * 10), unit: 'mL' },
       level: degree.level,
-      lines: [line('估计脱水', `${percent}%`)],
+      lines: [
+        ...cautionLineIf(v.sev === 'sev', '重度脱水：先快速输等张液扩容，再补其余损失'),
+        line('估计脱水', `${percent}%`),
+      ],
       interpret:
         '累计损失 ≈ 脱水% × 体重(kg) × 10 mL。重度脱水/休克需先快速等张液扩容（如 10–20 mL/kg 生理盐水）。累计损失在维持量基础上分期补充，并随时计入持续丢失。脱水程度评估有主观性，需动态再评估。',
     };

@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, items, scoredAnswers, select } from '#/tools/kit/fields
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const PEWS_BANDS = [
@@ -137,6 +137,7 @@ const pedsGcs = pointScore({
     },
   ],
   lines: (score, { text, advice }, v) => [
+    ...cautionLineIf(score === 13 || score === 14, '头部外伤后 <15 分者多须立即做头颅 CT'),
     line('总分', `${score} 分（E${v.eye} V${v.verbal} M${v.motor}）→ ${text}（≤8 重度、9–12 中度、13–15 轻度）`),
     line('处理方向', advice),
     line(

@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { entireNumber, isAnyMissing } from '#/tools/kit/read';
-import { line, lineIf, worstLevel } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import { cautionLineIf, line, lineIf, worstLevel } from '#/tools/kit/result';
+import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const NORMAL = { stage: '正常', level: 'ok' } as const;
 const ELEVATED = { stage: '血压升高', level: 'info' } as const;
@@ -14,6 +14,9 @@ const PERCENTILE_BANDS = [
   { code: '95_p12', label: '≥第 95 百分位至 <第 95 百分位 +12 mmHg', ...STAGE_1 },
   { code: 'ge_p12', label: '≥第 95 百分位 +12 mmHg', ...STAGE_2 },
 ];
+
+const emergencyCaution = (level: ResultLevel, limit: string) =>
+  cautionLineIf(level === 'high', `有头痛、呕吐、视物异常、惊厥，或 ${limit} mmHg 者：立即急诊处理`);
 
 function stageByFixedLimits(systolic: number, diastolic: number) {
   if (systolic >= 140 || diastolic >= 90) return STAGE_2;
@@ -53,7 +56,11 @@ const aapPedHtn: ClinicalTool = {
       return {
         primary: { label: 'AAP 分期（≥13 岁）', value: stage, unit: '' },
         level,
-        lines: [pressure, line('切点', '正常 <120/<80 · 升高 120–129/<80 · 1 期 130–139/80–89 · 2 期 ≥140/90')],
+        lines: [
+          ...emergencyCaution(level, '>180/120'),
+          pressure,
+          line('切点', '正常 <120/<80 · 升高 120–129/<80 · 1 期 130–139/80–89 · 2 期 ≥140/90'),
+        ],
         interpret: 'AAP 2017：≥13 岁用固定切点。须多次规范测量后分期。',
       };
     }
@@ -69,6 +76,7 @@ const aapPedHtn: ClinicalTool = {
       primary: { label: 'AAP 分期（1–12 岁）', value: stage, unit: '' },
       level,
       lines: [
+        ...emergencyCaution(level, '>第 95 百分位 +30'),
         pressure,
         line('百分位分段', band.label),
         ...lineIf(

@@ -37,7 +37,8 @@ const brue: ClinicalTool = {
         primary: { label: 'BRUE', value: '不符合 BRUE 定义', unit: '' },
         level: 'info',
         lines: [],
-        interpret: 'AAP 2016：BRUE 需 <1 岁、短暂且已缓解、具规定表现、病史查体后无法解释；不满足时不标记为 BRUE。',
+        interpret:
+          '持续 ≥1 分钟或未恢复基线者不是低危：立即监护并查因。AAP 2016：BRUE 需 <1 岁、短暂且已缓解、具规定表现、病史查体后无法解释；不满足时不标记为 BRUE。',
       };
 
     const isLowRisk = LOW_RISK.every(({ key }) => isYes(v[key]));

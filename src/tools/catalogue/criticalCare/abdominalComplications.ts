@@ -18,14 +18,18 @@ const ULCER_PROPHYLAXIS = {
   indicated: {
     verdict: '建议预防',
     level: 'warn',
-    care: '给予 PPI 或 H2RA（低剂量，口服或静脉【待更新】）；尽早肠内营养（可降低出血风险）；危险因素解除或转出 ICU 时停药，转出后不再续用',
+    care: '给予 PPI 或 H2RA（低剂量，口服或静脉【待更新】）；尽早肠内营养（可降低出血风险）；危险因素解除或转出 ICU 时停药，转出后不再续用（溃疡治疗中、双抗等另有指征者除外）',
   },
   individual: {
     verdict: '个体化评估',
     level: 'warn',
     care: '神经重症（重型颅脑损伤等）建议药物预防；其余单项高危因素个体化决定；尽早肠内营养，动态再评估',
   },
-  needless: { verdict: '不建议', level: 'ok', care: '无需药物预防；尽早肠内营养；动态再评估，新增危险因素时重新判断' },
+  needless: {
+    verdict: '不建议',
+    level: 'ok',
+    care: '无其他危险因素者无需药物预防；尽早肠内营养；动态再评估，新增危险因素时重新判断',
+  },
 } as const;
 
 const stressUlcer: ClinicalTool = {

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, number, select, visibleIf } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { type Band, bandOf, cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -206,6 +206,7 @@ const fluidResponsiveness: ClinicalTool = {
       primary: { label: '容量反应性', value: isResponsive ? '有反应性' : '无反应性', unit: '' },
       level: isResponsive ? 'info' : 'ok',
       lines: [
+        ...cautionLineIf(v.method === 'ppv_svv' && !v.cond, '自主呼吸、心律失常或小潮气量时 PPV/SVV 不可靠'),
         line(
           '判定',
           `${finding} → ${isResponsive ? '有容量反应性（补液可能增加心输出量）' : '无容量反应性（继续补液获益小，谨防容量过负荷）'}`,

@@ -19,7 +19,8 @@ const HYPOGLYCAEMIA: GlucoseBand = {
 const ABOVE_TARGET = {
   level: 'warn',
   text: '高于目标',
-  advice: '≥180 mg/dL（10 mmol/L）起始或强化静脉胰岛素（SSC 2026 推荐 92）；排查 DKA/HHS、感染、激素、肠外营养等原因',
+  advice:
+    '≥180 mg/dL（10 mmol/L）起始或强化静脉胰岛素（SSC 2026 推荐 92）；排查 DKA/HHS（血钾 <3.5 mmol/L 先补钾再用胰岛素）、感染、激素、肠外营养等原因',
 } as const;
 
 const GENERAL_BANDS: readonly GlucoseBand[] = [
@@ -29,7 +30,7 @@ const GENERAL_BANDS: readonly GlucoseBand[] = [
     from: 70,
     level: 'info',
     text: '低于目标下限',
-    advice: '低于目标（140–180 mg/dL）：减量或暂停胰岛素，警惕低血糖、密切监测',
+    advice: '低于目标（140–180 mg/dL）：减量或暂停胰岛素（DKA、1 型糖尿病者不可停，改加葡萄糖），警惕低血糖、密切监测',
   },
   HYPOGLYCAEMIA,
 ];

@@ -56,7 +56,7 @@ const qtcRisk = referenceCard({
     {
       code: 'manage',
       label: '界值与处理',
-      headline: 'QTc >500 ms 或较基线延长 >60 ms：停药处理',
+      headline: 'QTc >500 ms 或较基线延长 >60 ms 者停药处理',
       rows: [
         ['延长界值', '男 >450 ms，女 >470 ms'],
         ['高危界值', '>500 ms 或较基线延长 >60 ms：停用可疑药物，纠正电解质，持续心电监护'],

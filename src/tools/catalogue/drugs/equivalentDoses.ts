@@ -1,6 +1,6 @@
 import { number, select } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -47,6 +47,7 @@ const opioidEquiv: ClinicalTool = {
           '按系数折算（未调整）',
           `${roundDose(mme, 0.1)} ÷ ${to.factor} = ${roundDose(target, 0.1)} mg (${to.label})`,
         ),
+        ...cautionLineIf(to.code === 'tramadol_po' && target > 400, '曲马多每日不超过 400 mg'),
         ...lineIf(mme >= 50, '提示', '增量到 ≥50 MME/日前重新评估（CDC 2022）'),
       ],
       interpret:

@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLine, line } from '#/tools/kit/result';
 import { fixed, roundDose, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -65,9 +65,10 @@ const infusionRate: ClinicalTool = {
       primary: { label: '泵速', value: rate, unit: 'mL/h' },
       level: 'info',
       lines: [
-        // The order comes first, because the handoff contains only the first line.
+        // The order comes first, because the handoff contains only the first line and the cautions.
         line('医嘱', `${dose} ${unit.label}${unit.perKg ? ` × ${weight}kg` : ''}`),
-        line('浓度', `${concentration} mg/mL（${roundDose(mgPerMl * 1000, 0.1)} μg/mL）`),
+        // A caution, because the rate is wrong for a syringe with another concentration.
+        cautionLine(`${concentration} mg/mL（${roundDose(mgPerMl * 1000, 0.1)} μg/mL）`, '浓度'),
       ],
       interpret: `浓度 = ${amount}mg ÷ ${volume}mL = ${concentration} mg/mL。泵速(mL/h) = 每小时给药量 ÷ 浓度${unit.perKg ? '（含体重）' : ''} = ${rate} mL/h。请按输液泵最小可调精度取整，并核对该药常用剂量范围与最大泵速；血管活性药等高警示药物需双人核对。${NOTICE_REFERENCE_ONLY}`,
     };

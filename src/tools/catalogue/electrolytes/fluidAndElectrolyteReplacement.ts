@@ -16,14 +16,14 @@ const electrolyteReplace = referenceCard({
     {
       code: 'k',
       label: '低钾',
-      headline: '低钾：口服优先，静脉外周 ≤10 mmol/h',
+      headline: '低钾：重度或有症状者静脉（外周 ≤10 mmol/h），其余口服',
       rows: [
         ['口服', '无症状且能进食者 40–100 mmol/日，分次服（氯化钾 1 g ≈13.4 mmol）'],
         [
           '静脉',
           '<2.5 mmol/L、有症状或心电图改变、不能口服时：外周浓度 ≤40 mmol/L、速率 ≤10 mmol/h；中心静脉 ≤20 mmol/h，危及生命时最快 40 mmol/h，持续心电监护；严禁静脉推注',
         ],
-        ['监测', '静脉补钾每 2–4 h 复查；同时查并补镁；肾功能不全或少尿者减量'],
+        ['监测', '肾功能不全或少尿者减量；静脉补钾每 2–4 h 复查；同时查并补镁', 'ban'],
       ],
       source: '成人 ICU 电解质紊乱治疗综述（Am J Health Syst Pharm 2005）；补钾指南（Arch Intern Med 2000）',
     },
@@ -34,7 +34,7 @@ const electrolyteReplace = referenceCard({
       rows: [
         ['紧急', '尖端扭转、惊厥：硫酸镁 1–2 g 稀释后 5–15 min 静脉给药（无脉者稀释后推注）；子痫另按产科方案'],
         ['非紧急', '血镁 0.4–0.6 mmol/L 给 1–4 g，<0.4 mmol/L 给 4–8 g，速率 ≤1 g/h；分数日补足（硫酸镁 1 g ≈4 mmol）'],
-        ['监测', '肾功能不全者减半；查膝反射、呼吸与血压，过量用钙剂拮抗'],
+        ['监测', '肾功能不全者减半；查膝反射、呼吸与血压，过量用钙剂拮抗', 'ban'],
       ],
       source: '成人 ICU 电解质紊乱治疗综述（Am J Health Syst Pharm 2005）；AHA 高级心脏生命支持指南 2020',
     },

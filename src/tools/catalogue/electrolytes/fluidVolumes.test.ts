@@ -22,6 +22,7 @@ test('a burn patient gets half of the fluid in the first 8 hours and half in the
     lines: [
       { k: '前 8 小时', v: '4200 mL（约 525 mL/h）' },
       { k: '后 16 小时', v: '4200 mL（约 263 mL/h）' },
+      { v: '前 8 小时自受伤时起算，不从入院时起算' },
     ],
   });
   expect(parkland.compute({ weight: '70', tbsa: '0' })).toEqual({ error: '请填写体重与烧伤面积' });

@@ -3,7 +3,7 @@ import { dailyMaintenance, hourlyMaintenance } from '#/tools/kit/maintenanceFlui
 import { notForNewborns } from '#/tools/kit/newborns';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line, withCautions } from '#/tools/kit/result';
+import { bandOf, cautionLine, line, withCautions } from '#/tools/kit/result';
 import { fixed, roundDose } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -62,6 +62,7 @@ const parkland: ClinicalTool = {
       lines: [
         line('前 8 小时', `${roundDose(half, 1, weight)} mL（约 ${roundDose(half / 8, 1, weight)} mL/h）`),
         line('后 16 小时', `${roundDose(half, 1, weight)} mL（约 ${roundDose(half / 16, 1, weight)} mL/h）`),
+        cautionLine('前 8 小时自受伤时起算，不从入院时起算'),
       ],
       interpret:
         'Parkland 公式：24h 晶体液总量 = 4 mL × 体重(kg) × %TBSA，前一半在伤后 8 小时内输完（自受伤时刻而非入院时刻起算），后一半在随后 16 小时输入。这只是起始估算，必须按尿量（成人约 0.5 mL/kg/h）等指标滴定。%TBSA 只计Ⅱ度及以上烧伤。',

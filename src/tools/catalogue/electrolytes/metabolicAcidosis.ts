@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, isAnyMissing, lookUp, num } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { type Band, bandOf, cautionLineIf, line } from '#/tools/kit/result';
 import { denoise, fixed, round, roundDose, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
@@ -182,7 +182,11 @@ const osmGap: ClinicalTool = {
     return {
       primary: { label: 'Osmolal gap', value: fixed(gap, 1), unit: 'mOsm/kg' },
       level,
-      lines: [line('Calculated osm', `${fixed(calculated, 1)} mOsm/kg`), line('Cue', text)],
+      lines: [
+        line('Calculated osm', `${fixed(calculated, 1)} mOsm/kg`),
+        line('Cue', text),
+        ...cautionLineIf(gap <= 10, '间隙正常不排除甲醇、乙二醇中毒（就诊晚者间隙已回落）'),
+      ],
       interpret:
         'Gap = measured − calculated osmolality; calculated = 2×Na + glucose/18 + BUN/2.8 (+ ethanol/4.6). A high gap with a high anion gap acidosis raises concern for methanol or ethylene glycol; early after ingestion the gap may precede the acidosis. 乙醇除数 4.6 为理论值，2001 年一项实测研究得到 3.7。',
     };

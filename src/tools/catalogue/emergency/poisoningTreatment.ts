@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, NO_YES, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { isAnyMissing, isYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLine, line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 function naloxoneAdvice(v: ToolValues): string {
@@ -39,6 +39,7 @@ const opioidOverdose: ClinicalTool = {
           `${naloxoneAdvice(v)}；目标是恢复足够自主通气与气道保护，而非完全唤醒（过度逆转可致急性戒断、躁动、肺水肿）`,
         ),
         line('无反应', '累计达约【待更新】仍无反应，重新评估是否为非阿片类病因（缺氧性脑病、混合中毒、其他原因）'),
+        cautionLine('唤醒后呼吸抑制可复发：须继续监护'),
         line(
           '观察/复发',
           '纳洛酮作用约【待更新】，短于多数阿片类（尤其是美沙酮、缓释制剂、丁丙诺啡等长效药），呼吸抑制可复发；观察至少【待更新】（长效更久）；大量或长效药过量可考虑持续静脉输注，每小时约为初始有效唤醒剂量的 2/3',
@@ -82,6 +83,7 @@ const coPoisoning: ClinicalTool = {
       lines: [
         line('立即处理（全部）', '脱离暴露；立即给予 100% 高流量氧'),
         line('高压氧指征', '任一项：意识丧失；神经功能缺损或意识改变；COHb >25%；心脏受累；重度代谢性酸中毒'),
+        cautionLine('SpO₂ 正常也须继续吸氧'),
         line('监测/评估', '心电图、肌钙蛋白；动脉血 COHb（脉搏血氧仪不能区分 COHb、SpO₂ 不可靠）；评估神经认知'),
         line('妊娠', 'COHb >20% 或胎儿窘迫即有高压氧指征'),
         line('依据', 'Weaver 2009（N Engl J Med）；UHMS 高压氧适应证'),

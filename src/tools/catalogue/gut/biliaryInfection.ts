@@ -143,7 +143,7 @@ const CHOLANGITIS_GRADES = {
   I: {
     unit: 'mild',
     level: 'ok',
-    cue: 'Grade I — antibiotics ± elective drainage if response',
+    cue: 'Grade I — antibiotics; drain if no response within 24 h',
     interpret:
       'Grade I meets the criteria of neither grade II nor grade III. Give antibiotics and supportive care, and drain if the response is poor or an obstruction persists. The diagnosis rests on the Charcot and Reynolds features with laboratory and imaging findings per TG18.',
   },

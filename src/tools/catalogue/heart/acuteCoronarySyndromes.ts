@@ -197,13 +197,14 @@ const INVASIVE_TIMING: Record<string, string> = {
 
 function stemiReperfusion(v: ToolValues): string {
   if (isYes(v.pci)) return '直接 PCI（首选；尽量缩短 FMC 至导丝通过时间）';
-  if (v.onset === 'le12') return '不能及时 PCI：静脉溶栓（阿替普酶/替奈普酶等），溶栓后尽早转运行 PCI';
+  if (v.onset === 'le12')
+    return '不能及时 PCI：静脉溶栓（阿替普酶/替奈普酶等），溶栓后尽早转运行 PCI；有溶栓禁忌者直接转运行 PCI';
   if (v.onset === 'h12_24')
     return '发病 12–24h 仍有缺血、心衰、恶性心律失常或血流动力学不稳：转运行直接 PCI；稳定者也可考虑常规 PCI';
   if (v.onset === 'gt24')
     return '发病>24h 有心源性休克、仍有缺血或恶性心律失常：不论发病多久，优先血运重建；稳定者 48h 内可考虑常规 PCI，更晚不常规做';
   // If the onset is missing, the text must not say that reperfusion is too late.
-  return '请选择能否直接 PCI 与发病时间：能及时 PCI 者首选 PCI，否则发病 12h 内静脉溶栓';
+  return '请选择能否直接 PCI 与发病时间：能及时 PCI 者首选 PCI，否则发病 12h 内无禁忌者静脉溶栓';
 }
 
 function stemiStrategy(v: ToolValues) {
@@ -293,7 +294,7 @@ const acsAntithrombotic: ClinicalTool = {
         ),
         line(
           '辅助',
-          '无禁忌者加用 β 受体阻滞剂、他汀与 ACEI/ARB；硝酸酯按缺血症状与血压使用；用 CRUSADE 评分评估出血风险',
+          '无禁忌者加用 β 受体阻滞剂、他汀与 ACEI/ARB；硝酸酯按缺血症状与血压使用，右室梗死或近期用过西地那非类药者禁用；用 CRUSADE 评分评估出血风险',
         ),
         line('依据', '急性冠脉综合征急诊快速诊治指南2019 / STEMI·NSTE-ACS 指南'),
       ],

@@ -12,7 +12,7 @@ import {
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { countYes, isYes, num, sumYesPoints } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 /** The yearly risk of a stroke in per cent, by score. The study really found a lower risk for 8 points than for 7. */
@@ -249,6 +249,7 @@ const chads65: ClinicalTool = {
       primary: { label: 'CHADS-65 线索', value: verdict, unit: '' },
       level,
       lines: [
+        ...cautionLineIf(level !== 'high', '机械瓣、中重度二尖瓣狭窄、肥厚型心肌病或拟复律者仍须抗凝'),
         line('Age ≥65', isAged65OrMore ? 'Yes' : 'No'),
         line('CHADS₂ factors (HF/HTN/DM/stroke)', String(chads2Factors)),
         line('CHADS-65 路径', text),

@@ -14,7 +14,7 @@ cases('afib_anticoag', [
   // A result that advises no anticoagulation has no cautions for NOACs.
   ['age=65 sex=M renal=1', '考虑抗凝', 'info', /注意：NOAC 先按 CrCl.*\nCHA₂DS₂/, '透析或 Child-Pugh C 级者除外'],
   ['age=76 sex=F liver=1', '建议抗凝', 'warn', /抗凝决策：建议抗凝\n注意：肝硬化先查 Child-Pugh.*\nCHA₂DS₂/],
-  ['age=64 sex=F renal=1 liver=1', '暂不需抗凝', 'ok', /暂不需抗凝\nCHA₂DS₂/],
+  ['age=64 sex=F renal=1 liver=1', '暂不需抗凝', 'ok', /暂不需抗凝\n注意：.*拟复律.*\nCHA₂DS₂/],
   ['age=70 sex=M renal=1 liver=1 valve=1', '建议抗凝', 'warn', /抗凝须选华法林\nCHA₂DS₂/],
   ['age=70 sex=M bleed=1 valve=1', '建议抗凝', 'warn', /建议抗凝\n注意：正在出血者先停用抗凝药.*\n注意：机械瓣/],
   ['age=70', { error: '请填写年龄与性别' }],
@@ -33,7 +33,7 @@ cases('afib_rate_rhythm', [
     '先抗凝至少 3 周',
   ],
   ['stability=stable preexcitation=1 af_dur=lt24', '血流动力学稳定：室率/节律控制', 'warn', '胺碘酮；选同步电复律'],
-  ['stability=stable', '血流动力学稳定：室率/节律控制', 'warn', '室率药物：LVEF>40%', '先抗凝至少 3 周'],
+  ['stability=stable', '血流动力学稳定：室率/节律控制', 'warn', '室率药物：先确认 LVEF>40%', '先抗凝至少 3 周'],
   [
     'stability=stable lvef=low af_dur=lt24',
     '血流动力学稳定：室率/节律控制',

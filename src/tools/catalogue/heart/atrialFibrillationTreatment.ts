@@ -8,7 +8,7 @@ import {
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
 import { allNumbers, countYes, isAnyMissing, isYes, num, sumYesPoints } from '#/tools/kit/read';
-import { bandOf, cautionLineIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
+import { bandOf, cautionLine, cautionLineIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
 const STROKE_POINTS = { chf: 1, htn_hx: 1, dm: 1, stroke: 2, vasc: 1 };
@@ -48,8 +48,8 @@ function anticoagulationDecision(scoreWithoutSex: number, isFemale: boolean, has
       reason: '应考虑口服抗凝，结合出血风险与患者意愿个体化。',
     };
   const reason = isFemale
-    ? '仅性别 1 分、无其他危险因素，一般不需抗凝、也不需抗血小板。'
-    : '无危险因素，一般不需抗凝、也不需抗血小板。';
+    ? '仅性别 1 分、无其他危险因素者一般不需抗凝、也不需抗血小板。'
+    : '无危险因素者一般不需抗凝、也不需抗血小板。';
   return { verdict: '暂不需抗凝', level: 'ok', strength: 'III(无获益)', evidence: '—', reason };
 }
 
@@ -100,7 +100,7 @@ const afibAnticoag: ClinicalTool = {
       ? ' 若抗凝，优先 NOAC（达比加群/利伐沙班/阿哌沙班/艾多沙班）而非华法林（推荐类别 I；透析或 Child-Pugh C 级者除外）；妊娠者用低分子肝素，不用口服抗凝药。'
       : '';
     const drugRemark = hasExcludedValve
-      ? ' 注意：存在机械瓣或中重度二尖瓣狭窄，禁用 NOAC，抗凝须选华法林（INR 目标按瓣膜类型）。'
+      ? ' 注意：存在机械瓣或中重度二尖瓣狭窄，禁用 NOAC，抗凝须选华法林（INR 目标按瓣膜类型；妊娠者请专科选药）。'
       : noacRemark;
     const bleeding =
       hasBled >= 3
@@ -111,6 +111,7 @@ const afibAnticoag: ClinicalTool = {
       primary: { label: '抗凝决策', value: verdict, unit: '' },
       level,
       lines: [
+        ...cautionLineIf(level === 'ok', '机械瓣、二尖瓣狭窄、肥厚型心肌病或拟复律者仍须抗凝'),
         ...cautionLineIf(isYes(v.bleed), '正在出血者先停用抗凝药，止血后再评估'),
         ...cautionLineIf(hasExcludedValve, '机械瓣或中重度二尖瓣狭窄：禁用 NOAC，抗凝须选华法林'),
         ...cautionLineIf(
@@ -141,7 +142,7 @@ function unstableFibrillationResult(isPreexcited: boolean): CalcResult {
         '紧急复律',
         `血流动力学不稳定的房颤→紧急同步电复律（Ⅰ类）${isPreexcited ? '；预激合并快速房颤→直接电复律，避免洋地黄/非二氢吡啶 CCB/胺碘酮' : ''}`,
       ),
-      line('抗凝与诱因', '复律前后评估血栓栓塞风险并决定抗凝；纠正感染、缺血、电解质紊乱等可逆诱因'),
+      cautionLine('无活动性出血者尽快抗凝，复律后至少 4 周；纠正感染、缺血、电解质紊乱等诱因', '抗凝与诱因'),
       line('依据', '急性心房颤动中国急诊管理指南2024 / 中国房颤管理指南'),
     ],
     interpret: `血流动力学不稳定（低血压、休克、急性心衰、进行性缺血）的房颤需紧急电复律；预激合并快速房颤直接电复律；复律前后做好抗凝并纠正诱因。${RATE_RHYTHM_CLOSING}`,
@@ -182,7 +183,7 @@ const afibRateRhythm: ClinicalTool = {
     const hasReducedLvef = v.lvef === 'low';
     const rateDrugs = hasReducedLvef
       ? 'LVEF≤40%：β受体阻滞剂和/或洋地黄（禁用非二氢吡啶类 CCB）'
-      : 'LVEF>40%：β受体阻滞剂、地尔硫卓/维拉帕米或洋地黄';
+      : `${isAnyMissing(v.lvef) ? '先确认 ' : ''}LVEF>40%：β受体阻滞剂、地尔硫卓/维拉帕米或洋地黄`;
     const drugChoice = isPreexcited
       ? '但预激者不用阻滞房室结的室率药物'
       : '室率药物按 LVEF 选择（≤40% 用 β 受体阻滞剂 ± 地高辛，禁用非二氢吡啶类 CCB）';
@@ -240,7 +241,7 @@ function emergencyCardioversionResult(): CalcResult {
     level: 'high',
     lines: [
       line('复律', '血流动力学不稳定（低血压、心肌缺血、急性心衰或休克）：立即同步电复律，不因抗凝而延误'),
-      line('抗凝', '尽快启动抗凝（普通肝素/低分子肝素或 NOAC）；复律后继续抗凝至少 4 周'),
+      cautionLine('无活动性出血者尽快启动抗凝（普通肝素/低分子肝素或 NOAC）；复律后继续抗凝至少 4 周', '抗凝'),
       line('长期', '之后按 CHA₂DS₂-VASc 决定是否长期抗凝（见房颤抗凝工具）'),
       line('依据', CARDIOVERSION_BASIS),
     ],
@@ -282,7 +283,7 @@ const afibCardioversion: ClinicalTool = {
             ? '明确持续 <24 小时：可不经 3 周抗凝早期复律（2024 ESC/EACTS，PMC11666470 解读）。复律后继续抗凝至少 4 周'
             : '持续 ≥24 小时或起始时间不明：复律前须 ① 治疗性抗凝至少 3 周（华法林 INR 2–3，或 NOAC），或 ② 经食管超声（TEE）排除左心房/左心耳血栓；复律后继续抗凝至少 4 周',
         ),
-        line('复律后', '无论是否维持窦律、无论卒中风险高低，复律后均抗凝至少 4 周（心房顿抑期）'),
+        cautionLine('无论是否维持窦律、无论卒中风险高低，复律后均抗凝至少 4 周（心房顿抑期）', '复律后'),
         line(
           '长期抗凝',
           '复律后是否长期抗凝由 CHA₂DS₂-VASc 卒中风险决定（见房颤抗凝工具），不取决于是否复律或维持窦律',

@@ -17,7 +17,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints, sumYesPoints } from '#/tools/kit/read';
-import { adviceLine, bandOf, cautionLineIf, line, rng, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionLineIf, line, lineOrCaution, rng, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 import { ischaemicEcg, raisedTroponin } from './heartScoreCautions';
 
@@ -69,7 +69,7 @@ const edacs: ClinicalTool = {
       {
         from: -Infinity,
         level: 'ok',
-        text: '评分<16 ✓',
+        text: '评分<16 ✓（还须心电图无新缺血、0 与 2 小时肌钙蛋白均阴性）',
         advice:
           '评分<16：若同时满足 ECG 无新缺血、0 小时与 2 小时肌钙蛋白均阴性，则属 EDACS-ADP 低危组；EDACS-ADP 低危组 30 天 MACE 风险低（原研究敏感度 99–100%）。',
       },
@@ -158,10 +158,10 @@ const marburg = pointScore({
     { from: 3, level: 'high', verdict: 'CAD 可能性增加（约 23%）', text: '≥3：冠心病可能性增加。' },
     { from: 0, level: 'ok', verdict: 'CAD 不太可能（约 2%）', text: '0–2：冠心病可能性低。' },
   ],
-  lines: (_, { text }) => [
+  lines: (_, { text, level }) => [
     line('构成', '女 ≥65 或男 ≥55 岁、已知血管病、胸痛随活动加重、按压不能复现、患者自认为心源性，各 +1。'),
     line('判读', text),
-    line('提示', '用于基层稳定性胸痛的 CAD 排除，不用于急性高危胸痛；凡疑似 ACS 或病情不稳定者直接走急诊流程。'),
+    lineOrCaution(level === 'ok', '提示', '仅用于基层稳定性胸痛；疑似 ACS 或病情不稳定者直接走急诊流程'),
     line('依据', 'Marburg Heart Score（Bösner 2010）'),
   ],
   interpret: `Marburg 评分用于基层稳定性胸痛的 CAD 排除，不用于急性高危胸痛：0–2 分可能性低，≥3 分需进一步检查。${NOTICE_DIRECTION_REFERENCE}推导研究的敏感度 87.1%、特异度 80.8%。`,

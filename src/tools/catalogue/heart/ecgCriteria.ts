@@ -13,7 +13,7 @@ import {
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, lookUp, namesWithAnswer, num } from '#/tools/kit/read';
-import { adviceLine, bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionLineIf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -99,8 +99,10 @@ const sgarbossa = pointScore({
       advice: '阴性：不满足任一条，但不能排除 AMI；症状持续或演变时需复查心电图与肌钙蛋白。',
     },
   ],
-  lines: (_count, _band, v) =>
-    Object.entries(SGARBOSSA_CRITERIA).map(([key, name]) => line(name, isYes(v[key]) ? '✓' : '—')),
+  lines: (count, _band, v) => [
+    ...cautionLineIf(count === 0, '不能排除急性心梗'),
+    ...Object.entries(SGARBOSSA_CRITERIA).map(([key, name]) => line(name, isYes(v[key]) ? '✓' : '—')),
+  ],
   interpret: (_, { advice }) => advice,
   note: '供执业医师参考；阴性不能排除心梗，需动态评估。',
 });
@@ -139,7 +141,11 @@ const wellens: ClinicalTool = {
         unit: '',
       },
       level: !type ? 'info' : isComplete ? 'high' : 'warn',
-      lines: [line('T 波类型', type ?? '—'), ...lineIf(type && !isComplete, '未满足', unmet.join(', '))],
+      lines: [
+        ...cautionLineIf(type, '疑似者不做运动负荷试验：可诱发大面积前壁心梗'),
+        line('T 波类型', type ?? '—'),
+        ...lineIf(type && !isComplete, '未满足', unmet.join(', ')),
+      ],
       interpret:
         'Wellens 模式与 LAD 近端严重狭窄相关：胸前导联 T 波双相（A 型）或深倒置（B 型），ST 段改变轻微，R 波保留，近期心绞痛已缓解，心肌酶正常或接近正常。不符合该模式不能排除 ACS；进一步检查与处置按现行 ACS 指南与本院路径执行。',
     };
@@ -173,7 +179,8 @@ const brugadaVt = pointScore({
     { from: 1, level: 'high', text: '倾向室速' },
     { from: -Infinity, level: 'info', text: '倾向室上速伴差异传导' },
   ],
-  lines: (_count, _band, v) => [
+  lines: (count, _band, v) => [
+    ...cautionLineIf(count === 0, '仍可能是室速：不用维拉帕米或地尔硫卓，存疑者按室速处理'),
     line('阳性步骤', namesWithAnswer('1', BRUGADA_STEPS, v).join('；') || '无 — 仅在无不稳定特征时考虑室上速+差异'),
     line('不稳定宽 QRS', '若不稳定，无论算法如何均按室速处理。'),
   ],
@@ -265,7 +272,11 @@ const subtleStemi: ClinicalTool = {
 
     const { level, text } = bandOf(score, [
       { from: 23.4, level: 'high', text: '≥23.4 — favors subtle LAD occlusion MI' },
-      { from: -Infinity, level: 'ok', text: '<23.4 — favors early repolarization (teaching cut-point)' },
+      {
+        from: -Infinity,
+        level: 'ok',
+        text: '<23.4 — favors early repolarization, does not exclude MI (teaching cut-point)',
+      },
     ]);
     const result: CalcSuccess = {
       primary: { label: '三变量评分', value: fixed(score, 1), unit: '' },

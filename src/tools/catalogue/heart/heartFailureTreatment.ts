@@ -7,7 +7,7 @@ import {
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
 import { allNumbers, isAnyMissing, num } from '#/tools/kit/read';
-import { bandOf, line, lineOrCaution } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line, lineOrCaution } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const EJECTION_CLASSES = [
@@ -71,6 +71,7 @@ const hfGdmt: ClinicalTool = {
         line('心衰分类', name),
         line('核心方案', regimen),
         lineOrCaution(cautions.length > 0, '用药注意', notes),
+        line('妊娠', '不用 ARNI/ACEI/ARB、MRA 与 SGLT2i，可用 β 受体阻滞剂'),
         line('依据', '中国心力衰竭诊断和治疗指南2024'),
       ],
       interpret: `按 LVEF 分型决定方案：HFrEF（≤40%）以四类药物为基石，尽早联合启动，每 2–4 周评估并倍增剂量至目标或最大耐受量，可降低全因死亡；HFmrEF（41–49%）首选 SGLT2i，其余可考虑；HFpEF（≥50%）以 SGLT2i、利尿与合并症管理为主。换用 ARNI 前须停用 ACEI 至少 36 小时，以免血管性水肿；使用 MRA 与 RASi 期间监测血钾与肾功能；优化治疗后 LVEF 仍 ≤35% 且有症状者评估 ICD/CRT。本工具给方向，滴定须个体化。 ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
@@ -110,7 +111,7 @@ function haemodynamicProfile(v: ToolValues): { name: string; level: ResultLevel;
     level: 'high',
     care: isHypotensive
       ? '正性肌力药，必要时加去甲肾上腺素；不用血管扩张剂；达到足够灌注后再利尿；无效者评估机械循环支持'
-      : '血管扩张剂谨慎使用 + 袢利尿剂；低灌注明显时加正性肌力药',
+      : '收缩压 ≥90 mmHg 者：血管扩张剂谨慎使用 + 袢利尿剂；低灌注明显时加正性肌力药',
   };
 }
 
@@ -139,6 +140,10 @@ const acuteHf: ClinicalTool = {
       primary: { label: '临床分型', value: name, unit: '' },
       level,
       lines: [
+        ...cautionLineIf(
+          v.perfusion === 'cold' && v.congestion === 'wet',
+          '右心室梗死者不用血管扩张剂和利尿剂，先维持前负荷',
+        ),
         line('针对性处理', care),
         line('通用', '半卧位；持续监测血压心电；不常规用吗啡'),
         line(

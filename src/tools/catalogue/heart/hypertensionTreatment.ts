@@ -76,6 +76,7 @@ const htnInit: ClinicalTool = {
       primary: { label: '启动建议', value: advice, unit: '' },
       level,
       lines: [
+        ...cautionLineIf(level === 'ok' || level === 'info', '已服降压药者不因此停药（低血压除外）'),
         line('分级', `${pressureGrade?.name ?? '正常血压'}（${sbp}/${dbp} mmHg）`),
         ...cautionLineIf(sbp >= 180 || dbp >= 120, '≥180/120 mmHg：先排查急性靶器官损伤，有则按高血压急症处理'),
         line(
@@ -106,6 +107,8 @@ const ORGAN_TARGETS: Record<string, string> = {
 
 const AORTIC_EXCEPTION =
   '主动脉夹层例外：须迅速降压并控制心率，先静脉用 β 受体阻滞剂，再加血管扩张剂；立即请心血管外科会诊';
+const STROKE_EXCEPTION =
+  '急性缺血性卒中例外：溶栓或取栓者才须迅速降压；其余除非血压极高或另有急性靶器官损伤，先不降压，以免加重缺血';
 const PREGNANCY_CRITERION = '妊娠期或产后，血压 ≥160/110 mmHg（任一项）持续 15 分钟，不论有无靶器官损害';
 const PREGNANCY_CARE =
   '妊娠期或产后重度高血压：30–60 分钟内静脉用拉贝洛尔或肼屈嗪，或口服速释硝苯地平；急请产科，转子痫 / 重度子痫前期路径。';
@@ -166,7 +169,7 @@ const htnEmergency: ClinicalTool = {
     if (isAnyMissing(v.organ)) return { error: '请选择有无急性靶器官损伤' };
     if (v.organ === '0') return hypertensiveUrgencyResult();
     if (v.organ === 'pregnancy') return severeInPregnancyResult();
-    const dissection = v.target_organ === 'aorta';
+    const exception = lookUp({ aorta: AORTIC_EXCEPTION, ais: STROKE_EXCEPTION }, v.target_organ);
     const eclampsia = v.target_organ === 'eclampsia';
 
     return {
@@ -177,13 +180,10 @@ const htnEmergency: ClinicalTool = {
         line('首选药物', DRUGS_PENDING),
         ...cautionLineIf(eclampsia, NO_NITROPRUSSIDE),
         ...lineIf(eclampsia, '处置', PREGNANCY_CARE),
-        line(
-          '通则',
-          dissection ? AORTIC_EXCEPTION : '控制性、平稳降压，避免脏器灌注不足；静脉用药、密切监测；积极查找病因与诱因',
-        ),
+        line('通则', exception ?? '控制性、平稳降压，避免脏器灌注不足；静脉用药、密切监测；积极查找病因与诱因'),
         line('依据', CRISIS_BASIS),
       ],
-      interpret: `${dissection ? AORTIC_EXCEPTION : '高血压急症需静脉控制性降压，避免降压过快致缺血'}。急性缺血性卒中：溶栓前 <185/110（1 级，B-NR；2026 AHA/ASA 4.3 节推荐 5），以卒中溶栓工具为准；其他靶器官的降压目标与首选药物【待更新】。${NOTICE_REFERENCE_ONLY}`,
+      interpret: `${exception ?? '高血压急症需静脉控制性降压，避免降压过快致缺血'}。急性缺血性卒中：溶栓前 <185/110（1 级，B-NR；2026 AHA/ASA 4.3 节推荐 5），以卒中溶栓工具为准；其他靶器官的降压目标与首选药物【待更新】。${NOTICE_REFERENCE_ONLY}`,
     };
   },
   note: `依据《中国高血压急症诊治规范2020》与高血压临床实践指南2024【未核】；卒中项依据 2026 AHA/ASA 4.3 节推荐 5；用于急症/亚急症分流，${FOR_PHYSICIANS}`,

@@ -9,7 +9,7 @@ import {
   NOTICE_TREATMENT_NOT_LISTED,
 } from '#/tools/kit/notices';
 import { isAnyMissing, isYes, lookUp } from '#/tools/kit/read';
-import { line, lineOrCaution } from '#/tools/kit/result';
+import { cautionLine, line, lineOrCaution } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -111,6 +111,7 @@ function severeTriglyceridesResult(isHighRisk: boolean): CalcResult {
     primary: { label: '主线', value: '贝特类防胰腺炎 + 极低脂饮食', unit: '' },
     level: 'high',
     lines: [
+      cautionLine('严重肾功能不全或透析、活动性肝病、胆囊疾病者禁用贝特类；妊娠者请专科决定用药'),
       line('防胰腺炎（首要）', '目标先降至 <5.6 mmol/L（500 mg/dL）'),
       line(
         '生活方式',

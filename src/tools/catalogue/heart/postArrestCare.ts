@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, NO_YES, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { allAnswered, countYes, isAnyMissing } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { type Band, bandOf, cautionLineIf, line } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const NO_COOLING: CalcSuccess = {
@@ -124,6 +124,7 @@ const postArrestNeuro: ClinicalTool = {
       primary: { label: '神经预后', value: text, unit: '' },
       level,
       lines: [
+        ...cautionLineIf(indicators >= 2, '仅限仍昏迷且最佳运动反应 ≤3 分者；撤除生命支持须多学科共识'),
         line('阳性指标', `${indicators} 项 → ${text}`),
         line(
           '判定规则',

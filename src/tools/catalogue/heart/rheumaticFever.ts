@@ -1,8 +1,8 @@
 import { items, NO_YES, numberedAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, countYes, isYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import type { ClinicalTool, ToolValues } from '#/tools/types';
+import { line, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 const JONES_INPUTS = [
   select('prev', 'ARF prevalence setting', [
@@ -80,7 +80,7 @@ const jones: ClinicalTool = {
     const isIsolatedChorea = isYes(v.chorea) && majors === 1 && minors === 0;
     const { value, level } = VERDICTS[verdictKey(majors, minors, v)];
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'Jones 2015', value, unit: '' },
       level,
       lines: [
@@ -92,6 +92,10 @@ const jones: ClinicalTool = {
       interpret:
         'AHA 2015 年修订的 Jones 标准：初发急性风湿热需 2 项主要表现，或 1 项主要加 2 项次要表现，并有前驱 A 组链球菌感染的证据；舞蹈病与隐匿性心脏炎属例外。本工具辅助分类，不能代替完整的检查评估。',
     };
+    return withCautions(result, {
+      when: isYes(v.carditis) && level === 'ok',
+      text: '有心脏炎：未达标准也不能排除风湿热，请心内科评估',
+    });
   },
   note: `Circulation 2015 (AHA Jones criteria revision). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 };

@@ -11,9 +11,9 @@ cases('t2dm_path', [
   ['ckd=1', '优先 SGLT2i', 'warn', '注意：未填 eGFR：<45 二甲双胍减量，<30 禁用；<20 不新起始 SGLT2i'],
   ['*=0 hf=1', '优先 SGLT2i', 'warn', /SGLT2i\n合并症：心衰/],
   ['hf=1 ckd=1 egfr=27', '优先 SGLT2i', 'warn', '禁用二甲双胍', '降糖作用很弱'],
-  ['*=0 ascvd=1 egfr=15', 'GLP-1RA 或 SGLT2i', 'warn', '注意：eGFR<30 禁用二甲双胍，<20 不新起始'],
+  ['*=0 ascvd=1 egfr=15', 'GLP-1RA 或 SGLT2i', 'warn', '<20 不新起始'],
   ['*=0 egfr=29', '二联个体化', 'warn', '是否合并 CKD'],
-  ['egfr=33', '二联个体化', 'info', '二甲双胍减半'],
+  ['egfr=33', '二联个体化', 'warn', '二甲双胍减半'],
   ['*=1 egfr=45', '优先 SGLT2i', 'warn', '合并症：ASCVD/高危、心衰、CKD', /无禁忌保留）\n/],
 ]);
 

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select, YES_NO, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSES_HIDDEN } from '#/tools/kit/notices';
 import { allNumbers, isAnyMissing, isYes, num } from '#/tools/kit/read';
-import { cautionLineIf, line, lineIf } from '#/tools/kit/result';
+import { cautionLine, cautionLineIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 type Replacement = { decision: string; level: ResultLevel; reason: string };
@@ -86,7 +86,7 @@ const hypothyroid: ClinicalTool = {
           v.type === 'subclinical' && !isYes(v.pregnant) && !allNumbers(num(v.tsh)),
           '未填 TSH，以上暂按 TSH<10 判定；TSH≥10 mU/L 者建议治疗',
         ),
-        line('起始策略', startingStrategy(replacement, v)),
+        lineOrCaution(dosedByWeight && isYes(v.cardiac), '起始策略', startingStrategy(replacement, v)),
         ...lineIf(
           dosedByWeight && allNumbers(num(v.weight)),
           '剂量估算',
@@ -141,7 +141,7 @@ function gravesTreatment(v: ToolValues): { choice: string; level: ResultLevel; r
     level: 'info',
     reason: isYes(v.child)
       ? '儿童与青少年首选 ATD（MMI），疗程通常 1–2 年或更长；¹³¹I 与手术用于药物治疗失败或不能耐受者。'
-      : '初发、病情较轻、甲状腺轻中度肿大者首选 ATD（MMI），疗程 12–18 个月；也可按患者意愿并权衡利弊选择 ¹³¹I 或手术。',
+      : '初发、甲状腺轻中度肿大者首选 ATD（MMI），疗程 12–18 个月；也可按患者意愿并权衡利弊选择 ¹³¹I 或手术。',
   };
 }
 
@@ -178,10 +178,8 @@ const hyperthyroid: ClinicalTool = {
           '药物选择',
           '多数情况首选 MMI；妊娠早期、甲状腺危象、重症或 MMI 所致轻度皮疹时用 PTU（儿童避免；严重不良反应者两药不可互换）；β 受体阻滞剂可缓解心悸',
         ),
-        line(
-          '注意',
-          'ATD 治疗期间监测肝功能与白细胞（警惕粒细胞缺乏）；¹³¹I 禁用于妊娠与哺乳期，中重度活动性眼病慎用；手术需充分术前准备',
-        ),
+        cautionLine('发热或咽痛立即停 ATD、查粒细胞；妊娠早期不用 MMI，妊娠与哺乳期禁用 ¹³¹I'),
+        line('监测与准备', 'ATD 治疗期间监测肝功能与白细胞；中重度活动性眼病慎用 ¹³¹I；手术需充分术前准备'),
         line('依据', '甲状腺功能亢进症基层诊疗指南2019 / Graves 病诊治共识'),
       ],
       interpret: `${reason}三种治疗各有利弊：ATD 可保留甲状腺功能，但疗程长、复发率较高；¹³¹I 与手术治愈率高、复发少，但甲减更多见。应按病情、年龄、妊娠、眼病、甲状腺大小、合并症与患者意愿个体化选择。本工具给方向，不替代专科评估。 ${NOTICE_DOSES_HIDDEN}`,

@@ -75,7 +75,7 @@ const AMINOGLYCOSIDE_INTERVALS = [
 ] as const;
 
 const CONVENTIONAL_DOSING = 'CrCl <20 或血液透析者改传统给药或按血药浓度给药，并咨询药师/感染科。';
-const TOXICITY = '注意肾毒性与耳毒性';
+const TOXICITY = '注意肾毒性与耳毒性；重症肌无力者避免';
 const EXTENDED_INTERVAL_METHOD = `高剂量延长间隔方案：庆大霉素/妥布霉素 5–7 mg/kg（Hartford 列线图用 7，Urban-Craig 列线图用 5），阿米卡星 15 mg/kg；间隔自 q24h 起按 CrCl 延长（≥60 q24h、40–59 q36h、20–39 q48h）。给药体重：非肥胖者用理想体重（IBW）；实际体重超过 IBW 的 120% 时用校正体重 = IBW + 0.4 ×（实际体重 − IBW）；低体重者用实际体重。${CONVENTIONAL_DOSING}本估算用于成人，儿童另按儿科方案。首剂后 6–14 h 测随机浓度，查列线图定间隔。${TOXICITY}；目标谷浓度：庆大霉素/妥布霉素 <1 mg/L、阿米卡星 <4 mg/L。`;
 
 const aminoDose: ClinicalTool = {
@@ -115,6 +115,7 @@ const aminoDose: ClinicalTool = {
         ...lineIf(isIntervalSuitable, '单次剂量', `${dose} mg（${mgPerKg} mg/kg${usual}）`),
         line('给药间隔', text),
         line('目标谷浓度', trough),
+        ...cautionLineIf(isIntervalSuitable && v.drug === 'gent', '感染性心内膜炎的协同治疗不用此剂量'),
         ...lineIf(isIntervalSuitable, 'TDM', '首剂后 6–14h 测随机浓度，按 Hartford 列线图定间隔'),
       ],
       interpret: isIntervalSuitable ? EXTENDED_INTERVAL_METHOD : `${CONVENTIONAL_DOSING}${TOXICITY}。`,

@@ -40,7 +40,7 @@ test.each([
 cases('qsofa', [['*=0 ms=1', 1, 'warn', '注意：新发意识改变']]);
 
 cases('sepsis_bundle', [
-  ['lactate=4', '脓毒性休克/低灌注：启动 Hour-1 集束化', 'high', '暂不需升压药'],
+  ['lactate=4', '脓毒性休克/低灌注：启动 Hour-1 集束化', 'high', '低血压者用去甲肾上腺素'],
   ['lactate=1 hypo=1', '脓毒性休克/低灌注：启动 Hour-1 集束化', 'high', '去甲肾上腺素首选'],
   ['hypo=0', '脓毒症：启动 Hour-1 集束化', 'warn'],
   ['', { error: '请填写乳酸值并选择是否低血压/休克' }],

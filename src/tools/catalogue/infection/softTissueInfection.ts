@@ -2,7 +2,7 @@ import { items, number, numberedAnswers, scoredAnswers, select } from '#/tools/k
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const lrinec: ClinicalTool = {
@@ -45,7 +45,10 @@ const lrinec: ClinicalTool = {
     return {
       primary: { label: 'LRINEC', value: score, unit: '分' },
       level,
-      lines: [line('风险', text)],
+      lines: [
+        line('风险', text),
+        ...cautionLineIf(level === 'ok', '评分低不能排除：临床怀疑坏死性筋膜炎者立即外科探查'),
+      ],
       interpret:
         '≥6 分提示坏死性软组织感染可能(阳性预测有限)，≥8 分高危。⚠️ 评分低不能排除——坏死性筋膜炎是外科急症，临床高度怀疑(剧痛与体征不符、皮肤瘀斑/水疱、捻发感、进展迅速、中毒症状)时应立即外科探查，勿因评分低而延误。',
     };

@@ -46,7 +46,7 @@ const tetanusProphylaxis: ClinicalTool = {
         line(
           '疫苗',
           givesVaccine
-            ? '接种含破伤风类毒素疫苗（Td/Tdap；未接种过 Tdap 者优先 Tdap，妊娠用 Tdap）'
+            ? '接种含破伤风类毒素疫苗（Td/Tdap；未接种过 Tdap 者优先 Tdap，妊娠用 Tdap；<7 岁用 DTaP）'
             : '无需接种破伤风疫苗',
         ),
         line(

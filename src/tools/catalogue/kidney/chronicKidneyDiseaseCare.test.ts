@@ -30,11 +30,11 @@ cases('ckd_anemia', [
 
 cases('dkd', [
   ['egfr=19.9 albuminuria=1', 'eGFR 19.9、有白蛋白尿', 'high', '一般不新起始'],
-  ['egfr=20', 'eGFR 20、无白蛋白尿', 'high', '达格列净', '停二甲双胍'],
+  ['egfr=20', 'eGFR 20、白蛋白尿未填', 'high', '达格列净', '停二甲双胍'],
   ['egfr=24.9 albuminuria=1', 'eGFR 24.9、有白蛋白尿', 'high', /预期反应\n降糖/],
   ['egfr=25 albuminuria=1', 'eGFR 25、有白蛋白尿', 'high', '非奈利酮：'],
   ['egfr=30 albuminuria=1', 'eGFR 30、有白蛋白尿', 'warn', '降糖：eGFR 30–44：二甲双胍减半'],
-  ['egfr=33', 'eGFR 33、无白蛋白尿', 'info', '不新起始；', '（1 型不用）'],
-  ['egfr=45.0', 'eGFR 45、无白蛋白尿', 'info', /预期反应\n降糖.*可作一线/],
+  ['egfr=33', 'eGFR 33、白蛋白尿未填', 'info', '不新起始；', '（1 型不用）'],
+  ['egfr=45.0', 'eGFR 45、白蛋白尿未填', 'info', /预期反应\n降糖.*可作一线/],
   ['albuminuria=1', { error: '请填写 eGFR' }],
 ]);

@@ -9,7 +9,7 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
-import { allNumbers, isYes, num } from '#/tools/kit/read';
+import { allNumbers, isAnyMissing, isYes, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -127,6 +127,11 @@ const METFORMIN_BY_EGFR = [
   { from: -Infinity, text: 'eGFR<30 停二甲双胍；' },
 ];
 
+function albuminuriaText(answer: string | undefined): string {
+  if (isAnyMissing(answer)) return '白蛋白尿未填';
+  return isYes(answer) ? '有白蛋白尿' : '无白蛋白尿';
+}
+
 const dkd: ClinicalTool = {
   key: 'dkd',
   name: '糖尿病肾病（DKD）综合管理',
@@ -147,7 +152,7 @@ const dkd: ClinicalTool = {
     return {
       primary: {
         label: 'DKD 综合管理',
-        value: `eGFR ${egfr}${hasAlbuminuria ? '、有白蛋白尿' : '、无白蛋白尿'}`,
+        value: `eGFR ${egfr}、${albuminuriaText(v.albuminuria)}`,
         unit: '',
       },
       level: egfr < 30 ? 'high' : hasAlbuminuria ? 'warn' : 'info',
@@ -156,7 +161,7 @@ const dkd: ClinicalTool = {
           'RAAS 抑制剂',
           hasAlbuminuria
             ? 'ACEI 或 ARB 用至最大耐受剂量（合并高血压与白蛋白尿者一线）；起始/调整后监测肌酐与血钾'
-            : '合并高血压者可选 ACEI/ARB；无白蛋白尿、无高血压者不必为肾脏保护强行使用',
+            : `${isAnyMissing(v.albuminuria) ? '先查 UACR；' : ''}合并高血压者可选 ACEI/ARB；无白蛋白尿、无高血压者不必为肾脏保护强行使用`,
         ),
         line(
           'SGLT2 抑制剂',

@@ -9,6 +9,9 @@ import type { ClinicalTool } from '#/tools/types';
 const gramsPerLitreHint = (protein: number) =>
   lineIf(protein > 0 && protein < 4, '提示', '若化验单为 g/L，请 × 100 后重填');
 
+const pregnancyHint = (ratio: number) =>
+  lineIf(ratio >= 0.3, '妊娠', '孕 20 周后 ≥0.3 已达子痫前期的蛋白尿标准，查血压');
+
 const upcr: ClinicalTool = {
   key: 'upcr',
   name: '尿蛋白/肌酐比估算 24h 尿蛋白',
@@ -37,7 +40,7 @@ const upcr: ClinicalTool = {
     return {
       primary: { label: '估计 24h 尿蛋白', value: round(ratio, 2), unit: 'g/24h' },
       level,
-      lines: [line('判读', text), ...gramsPerLitreHint(protein)],
+      lines: [line('判读', text), ...pregnancyHint(ratio), ...gramsPerLitreHint(protein)],
       interpret:
         '随机尿蛋白(mg/dL)/尿肌酐(mg/dL) ≈ 24h 尿蛋白(g)。晨尿较准；受肌肉量、剧烈运动、极端尿量影响。⚠️ 若尿肌酐为 mmol/L，需先换算(×11.3 为 mg/dL)。精确定量仍以 24h 留尿为准。',
     };
@@ -73,7 +76,12 @@ const urinePcr: ClinicalTool = {
     return {
       primary: { label: 'UPCR', value: fixed(ratio, 2), unit: 'g/g (≈g/day)' },
       level,
-      lines: [line('mg/g Cr', fixed(ratio * 1000, 0)), line('Cue', text), ...gramsPerLitreHint(protein)],
+      lines: [
+        line('mg/g Cr', fixed(ratio * 1000, 0)),
+        line('Cue', text),
+        ...pregnancyHint(ratio),
+        ...gramsPerLitreHint(protein),
+      ],
       interpret:
         'In many adults the spot ratio in mg/mg approximates the 24-hour protein in g/day. Confirm the nephrotic-range cue (≥3.5 g/day) in clinical context; first-morning samples reduce orthostatic noise. The estimate is not exact at extremes of muscle mass, in acute kidney injury or in very dilute urine.',
     };

@@ -3,7 +3,7 @@ import { number, SEX, SEX_LOWER_CASE, sexField } from '#/tools/kit/fields';
 import { CKD_STAGES, ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num, positiveNumber } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -97,6 +97,9 @@ const crcl: ClinicalTool = {
   note: '供执业医师参考；药物剂量调整请结合药品说明书与临床。',
 };
 
+/** The usual height of a child of one year. */
+const INFANT_BELOW_CM = 75;
+
 const schwartz: ClinicalTool = {
   key: 'schwartz',
   name: 'Schwartz 儿童 eGFR',
@@ -125,7 +128,10 @@ const schwartz: ClinicalTool = {
     return {
       primary: { label: 'eGFR', value: round(filtration), unit: 'mL/min/1.73m²' },
       level,
-      lines: [line('公式', '0.413 × 身高(cm) / 血肌酐(mg/dL)')],
+      lines: [
+        ...cautionLineIf(height < INFANT_BELOW_CM, '公式从 1 岁起适用：不足 1 岁者按月龄的肌酐参考值判断'),
+        line('公式', '0.413 × 身高(cm) / 血肌酐(mg/dL)'),
+      ],
       interpret:
         '床旁(bedside)Schwartz 公式，适用于 1–16 岁、基于标准化(IDMS)肌酐。早产/新生儿、肌肉量异常、急性肾损伤动态变化时不准确。结果按 CKD 分期解读需结合临床。',
     };

@@ -8,7 +8,7 @@ function fluidAdvice(ck: string | undefined, hasKidneyInjury: boolean): string {
   if (hasKidneyInjury)
     return '已有容量超负荷，或补足容量后仍少尿/无尿：停止大量补液，按出量限制入量；仅低血容量者继续补液';
   return ck === 'high'
-    ? '立即大量静脉补液【待更新】，维持尿量，持续至肌红蛋白尿清除'
+    ? '立即大量静脉补液【待更新】，维持尿量，持续至肌红蛋白尿清除；持续无尿或容量超负荷即停'
     : 'CK 轻度升高仍可能继续上升（24–120 h 达峰）：补液并系列监测 CK 与肾功能，按容量与尿量调整';
 }
 

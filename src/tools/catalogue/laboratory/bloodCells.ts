@@ -96,7 +96,7 @@ const wbcDiff = referenceCard({
     {
       code: 'neut',
       label: '中性粒细胞',
-      headline: '中性粒细胞：参考 1.8–6.3 ×10⁹/L',
+      headline: '中性粒细胞：成人参考 1.8–6.3 ×10⁹/L',
       level: 'warn',
       rows: [
         [
@@ -116,7 +116,7 @@ const wbcDiff = referenceCard({
     {
       code: 'lymph',
       label: '淋巴细胞',
-      headline: '淋巴细胞：参考 1.1–3.2 ×10⁹/L',
+      headline: '淋巴细胞：成人参考 1.1–3.2 ×10⁹/L',
       rows: [
         [
           '增多',
@@ -128,7 +128,7 @@ const wbcDiff = referenceCard({
     {
       code: 'eos',
       label: '嗜酸性粒细胞',
-      headline: '嗜酸性粒细胞：参考 0.02–0.52 ×10⁹/L',
+      headline: '嗜酸性粒细胞：成人参考 0.02–0.52 ×10⁹/L',
       rows: [
         [
           '增多',
@@ -140,7 +140,7 @@ const wbcDiff = referenceCard({
     {
       code: 'mono',
       label: '单核/嗜碱',
-      headline: '单核 0.1–0.6、嗜碱 0–0.06 ×10⁹/L',
+      headline: '成人参考：单核 0.1–0.6、嗜碱 0–0.06 ×10⁹/L',
       rows: [
         [
           '单核细胞增多',

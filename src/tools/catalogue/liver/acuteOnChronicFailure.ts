@@ -2,7 +2,7 @@ import { clamp } from '#/core/values/numbers';
 import { number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, num, pointsOf, sumPoints } from '#/tools/kit/read';
-import { bandOf, cautionsAbove, line, lineIf, withCautions, worstLevel } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, cautionsAbove, line, withCautions, worstLevel } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -48,7 +48,11 @@ const clifOf: ClinicalTool = {
       lines: [
         line('Grade-3 organs', String(failing)),
         line('Cue', text),
-        ...lineIf(kidneyFailsEarly, 'Kidney', 'Cr ≥2 mg/dL already counts as kidney failure — assess ACLF definition'),
+        ...cautionLineIf(
+          kidneyFailsEarly,
+          'Cr ≥2 mg/dL already counts as kidney failure — assess ACLF definition',
+          'Kidney',
+        ),
       ],
       interpret:
         'Liver, kidney, brain, coagulation, circulation and respiration are each graded 1–3 after EF-CLIF. The sum ranges from 6 to 18 and enters CLIF-C ACLF when the ACLF criteria are met. Confirm local unit conversions of bilirubin and creatinine. Not on its own a transplant-listing decision; use it with the CLIF-C ACLF and CLIF-C AD tools.',

@@ -36,5 +36,5 @@ test.each([
   [{ pt: '17', ctrl: '12', bili: '153.216' }, 32, 'ok', '<32：非重症'],
   [{ pt: '10', ctrl: '12', bili: '17.1' }, -8.2, 'ok', '<32：非重症'],
 ])('a Maddrey score is severe if it is at least 32 before rounding: %o, score %d', (values, value, level, reading) => {
-  expect(maddrey.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: reading }] });
+  expect(maddrey.compute(values)).toMatchObject({ primary: { value }, level, lines: { 0: { v: reading } } });
 });

@@ -2,7 +2,7 @@ import { number } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, entireNumber, isAnyMissing, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 import { BILIRUBIN_UMOL_PER_MGDL } from './bilirubin';
@@ -91,7 +91,11 @@ const lille: ClinicalTool = {
     return {
       primary: { label: 'Lille 评分', value: round(score, 3), unit: '' },
       level,
-      lines: [line('肾功能不全(Scr≥115)', hasRenalImpairment ? '是' : '否'), line('判读阈值', '≥0.45')],
+      lines: [
+        line('肾功能不全(Scr≥115)', hasRenalImpairment ? '是' : '否'),
+        line('判读阈值', '≥0.45'),
+        ...cautionLineIf(level === 'high', '对激素无应答，宜停用激素'),
+      ],
       interpret: `${text}（Louvet 2007）。Mathurin 2011 分层：≤0.16 完全应答、0.16–0.56 部分应答、≥0.56 无应答。`,
     };
   },
@@ -167,7 +171,7 @@ const maddrey: ClinicalTool = {
     return {
       primary: { label: 'Maddrey DF', value: round(df, 1), unit: '' },
       level,
-      lines: [line('判读', text)],
+      lines: [line('判读', text), ...cautionLineIf(level === 'high', '用激素前先排除感染与消化道出血')],
       interpret:
         'DF = 4.6×(PT − 对照PT) + 胆红素(mg/dL)。≥32 为重症酒精性肝炎、30天病死率高，常据此考虑激素（需排除禁忌、结合 MELD/Lille 评分动态评估）。胆红素以 μmol/L 输入、内部换算 mg/dL。',
     };

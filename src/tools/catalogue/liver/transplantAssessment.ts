@@ -3,7 +3,7 @@ import { NO_YES, number, select, sexField, visibleIf, yesNo } from '#/tools/kit/
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, countYes, isAnyMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
-import { type Band, bandOf, cautionLineIf, line, lineIf } from '#/tools/kit/result';
+import { type Band, bandOf, cautionLineIf, line } from '#/tools/kit/result';
 import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
 import { BILIRUBIN_UMOL_PER_MGDL } from './bilirubin';
@@ -163,7 +163,7 @@ const kings: ClinicalTool = {
       level: met ? 'high' : 'info',
       lines: [
         ...lines,
-        ...lineIf(!met, '提示', '不符合不等于低危：本标准敏感度有限，急性肝衰竭应尽早联系移植中心'),
+        ...cautionLineIf(!met, '不符合不等于低危：本标准敏感度有限，急性肝衰竭应尽早联系移植中心', '提示'),
         ...cautionLineIf(!met && !complete, '有化验值未填，已按未达标计；补全后结论可能改变'),
       ],
       interpret: met ? '满足标准提示预后差（原研究）。' : ifUnmet,

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_REGIMENS_UNVERIFIED } from '#/tools/kit/notices';
 import { isAnyMissing, isYes, namesWithAnswer } from '#/tools/kit/read';
-import { line, lineOrCaution } from '#/tools/kit/result';
+import { cautionLine, cautionLineIf, line, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
 
 const HBV_RISK_FACTORS = {
@@ -16,7 +16,7 @@ type Indication = { verdict: string; level: ResultLevel; grounds: string; next: 
 const TREAT = {
   verdict: '建议抗病毒治疗',
   level: 'warn',
-  next: line('推荐药物', 'ETV / TDF / TAF（肾病者不用 TDF）'),
+  next: line('推荐药物', 'ETV / TDF / TAF（肾病者不用 TDF，孕妇不用 ETV）'),
 } as const;
 
 function hbvIndication(v: ToolValues): Indication {
@@ -24,7 +24,7 @@ function hbvIndication(v: ToolValues): Indication {
     return {
       ...TREAT,
       grounds: '乙肝肝硬化（代偿/失代偿）无论 ALT、HBV DNA、HBeAg 均建议治疗',
-      next: line('推荐药物', 'ETV（恩替卡韦）/ TDF（替诺福韦酯）/ TAF（丙酚替诺福韦）；肾病者不用 TDF'),
+      next: line('推荐药物', 'ETV（恩替卡韦）/ TDF（替诺福韦酯）/ TAF（丙酚替诺福韦）；肾病者不用 TDF，孕妇不用 ETV'),
       interpret: `代偿期或失代偿期肝硬化患者，无论 ALT、HBV DNA 与 HBeAg 状态均建议长期抗病毒治疗（首选 ETV、TDF 或 TAF），同时排查其他肝病原因；失代偿期即使 DNA 检测不到也应治疗。 ${NOTICE_REGIMENS_UNVERIFIED}`,
     };
   if (!isYes(v.dna))
@@ -87,7 +87,13 @@ const hbvAntiviral: ClinicalTool = {
     return {
       primary: { label: '抗病毒指征', value: verdict, unit: '' },
       level,
-      lines: [line('判定依据', grounds), next, line('依据', '中国慢性乙型肝炎防治指南2022')],
+      lines: [
+        line('判定依据', grounds),
+        ...cautionLineIf(isAnyMissing(v.dna) && !isYes(v.cirrhosis), '未选 HBV DNA，以上按阴性判定；阳性者多须治疗'),
+        ...cautionLineIf(isYes(v.dna) && level === 'info', '孕妇 HBV DNA >2×10⁵ IU/mL 者孕 24–28 周起用 TDF'),
+        next,
+        line('依据', '中国慢性乙型肝炎防治指南2022'),
+      ],
       interpret,
     };
   },
@@ -147,6 +153,7 @@ const hcvTreatment: ClinicalTool = {
           '治疗前评估',
           '肝病严重程度（有无肝硬化、失代偿）、肾功能、HCV RNA 定量、HBsAg、合并症与药物相互作用；采用泛基因型方案且当地基因 3b 型流行率 <5% 时可不查基因型',
         ),
+        cautionLine('HBsAg 阳性者同时抗 HBV 治疗，防再激活；用胺碘酮者不用索磷布韦'),
         line(
           '疗效与随访',
           `终点 SVR12（结束后 12 周 HCV RNA 检测不到）。${isDecompensated ? '由肝病专科管理，评估肝移植与并发症。' : afterCure}`,

@@ -7,7 +7,7 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
 } from '#/tools/kit/notices';
 import { countYes, isAnyMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { line, lineIf, withCautions } from '#/tools/kit/result';
+import { cautionLineIf, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
 /** A step of asthma treatment. The reliever is ICS-formoterol in `track1`, mostly a SABA (salbutamol) in `track2`. */
@@ -172,6 +172,7 @@ const aecopd: ClinicalTool = {
           `主症 ${symptoms}/3${needsAntibiotics ? '：满足（三症全 / 含脓痰两症 / 需通气）' : '：不满足'}`,
         ),
         line('抗菌方案', needsAntibiotics ? regimen : '暂不推荐抗菌药物（仅 1 种症状，或 2 种但无脓痰且无需通气）'),
+        ...cautionLineIf(!needsAntibiotics, '合并肺炎者仍须用抗菌药物'),
         line('全身激素', '泼尼松龙 40 mg/d × 5 天（或雾化布地奈德【待更新】替代）'),
         line('支扩+氧疗', '短效支气管扩张剂 SABA±SAMA；控制性氧疗目标 SpO₂【待更新】'),
         line(

@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import { fixed, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -29,6 +29,7 @@ const roth: ClinicalTool = {
       primary: { label: 'Roth screen', value: isPositive ? 'Positive' : 'Negative', unit: '' },
       level: isPositive ? 'warn' : 'ok',
       lines: [
+        ...cautionLineIf(!isPositive, '阴性不能排除低氧，仍须测 SpO₂'),
         line('Count', shortestText(countReached)),
         line('Time', `${fixed(seconds, 1)} s`),
         line(

@@ -17,7 +17,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, num } from '#/tools/kit/read';
-import { adviceLine, line, lineIf } from '#/tools/kit/result';
+import { adviceLine, cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const ADMIT_WHATEVER_THE_SCORE = '低氧（SpO₂ <90%）、呼吸衰竭、休克或新发意识障碍者无论评分高低都须住院';
@@ -43,14 +43,14 @@ const curb65 = pointScore({
   bands: [
     { from: 3, level: 'high', text: '高危，建议住院，3–5 分评估重症/ICU' },
     { from: 2, level: 'warn', text: '中危，考虑住院或密切随访' },
-    { from: -Infinity, level: 'ok', text: '低危，多可门诊治疗' },
+    { from: -Infinity, level: 'ok', text: '低危，血氧正常者多可门诊治疗' },
   ],
   // These cautions are only for scores up to 2, because patients with such a score might be sent home.
   cautions: (score, _, v) =>
     score > 2
       ? []
       : [
-          { when: isYes(v.bp), text: '血压低：先排除休克；休克者无论评分高低都须住院，并评估重症/ICU' },
+          { when: isYes(v.bp), text: '收缩压 <90 者先排除休克；休克者无论评分高低都须住院，并评估重症/ICU' },
           ...emergencyCautions('ok', { confusion: v.c, fastBreathing: v.rr }),
         ],
   lines: (score, { text }, v) => (score === 2 && isYes(v.c) ? [] : [adviceLine('处置参考', text)]),
@@ -108,7 +108,8 @@ const capDisposition: ClinicalTool = {
       level,
       lines: [
         line('严重度', isSevere ? '重症 CAP（≥1 项主要或 ≥3 项次要标准）' : `CURB-65 ${score} 分`),
-        ...lineIf(!isSevere && score < 3, '注意', ADMIT_WHATEVER_THE_SCORE),
+        ...cautionLineIf(!isSevere && score < 3, ADMIT_WHATEVER_THE_SCORE),
+        line('不适用', '免疫抑制者（须考虑机会性感染）'),
         line('经验性抗菌', antibiotics),
         line(
           '覆盖提示',

@@ -36,9 +36,9 @@ const pfRatio: ClinicalTool = {
     const ratio = pao2 / (fio2 / 100);
     const { level, text } = bandOf(ratio, [
       { above: 300, level: 'ok', text: '非 ARDS 范围' },
-      { above: 200, level: 'info', text: '轻度 ARDS' },
-      { above: 100, level: 'warn', text: '中度 ARDS' },
-      { from: -Infinity, level: 'high', text: '重度 ARDS' },
+      { above: 200, level: 'info', text: '轻度 ARDS 范围' },
+      { above: 100, level: 'warn', text: '中度 ARDS 范围' },
+      { from: -Infinity, level: 'high', text: '重度 ARDS 范围' },
     ]);
 
     const result: CalcSuccess = {

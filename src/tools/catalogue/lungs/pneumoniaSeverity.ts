@@ -84,7 +84,7 @@ const psi: ClinicalTool = {
     yesNo('na', '血钠 <130 mmol/L'),
     yesNo('glu', '血糖 ≥250mg/dL（≥13.9mmol/L）'),
     yesNo('hct', '红细胞压积 <30%'),
-    yesNo('pao2', 'PaO₂ <60 mmHg'),
+    yesNo('pao2', 'PaO₂ <60 mmHg 或 SpO₂ <90%'),
     yesNo('effusion', '胸腔积液'),
   ],
   compute(v) {

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
-import { line } from '#/tools/kit/result';
+import { cautionLine, line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ResultLine } from '#/tools/types';
 
@@ -99,7 +99,11 @@ const WITH_LUNG_DISEASE = [
 const SMALL_SECONDARY: Care = {
   headline: '住院观察',
   level: 'warn',
-  lines: [line('处理', '收住院、给氧、观察；出现症状或气胸增大→胸腔引流'), ...WITH_LUNG_DISEASE],
+  lines: [
+    line('处理', '收住院、给氧、观察；出现症状或气胸增大→胸腔引流'),
+    cautionLine('机械通气（含无创）者通常须先引流，不能只观察'),
+    ...WITH_LUNG_DISEASE,
+  ],
 };
 
 const SYMPTOMATIC_SECONDARY: Care = {

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, number, WORDED_NO_YES } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, allNumbers, namesWithAnswer, num } from '#/tools/kit/read';
-import { adviceLine, type Band, bandOf, line, withCautions } from '#/tools/kit/result';
+import { adviceLine, type Band, bandOf, cautionLineIf, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round, shortestText } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -53,6 +53,7 @@ const rsbi: ClinicalTool = {
       lines: [
         line('RSBI', `${rate} ÷ ${shortestText(litres)} L = ${round(index)} 次/分/L（${text}）`),
         adviceLine('处理方向', advice),
+        ...cautionLineIf(index < 105, '呼吸机支持下测得者偏低，不能据此撤机'),
         line(
           '说明',
           'RSBI = f / Vt(L)，宜在无支持自主呼吸约 1 分钟时或 SBT 后测量。敏感性高于特异性（<105 预测成功优于 >105 预测失败）；仅反映频率与容量，不反映吸气努力或呼吸功，须结合整体撤机评估',

@@ -16,7 +16,11 @@ test.each([
 ])(
   'the CIWA-Ar score has the right total and severity, each item within its limit: %o, total %d',
   (points, value, level, severity) => {
-    expect(ciwa.compute({ ...CALM, ...points })).toMatchObject({ primary: { value }, level, lines: [{ v: severity }] });
+    expect(ciwa.compute({ ...CALM, ...points })).toMatchObject({
+      primary: { value },
+      level,
+      lines: expect.arrayContaining([expect.objectContaining({ v: severity })]),
+    });
   },
 );
 
@@ -25,7 +29,8 @@ test.each([
   [{ ori: '2' }, 'warn'],
   [{ vis: '4' }, 'warn'],
 ])('the CIWA-Ar score warns of a delirium if the patient is disoriented or hallucinates: %o', (points, level) => {
-  const lines = [{ v: expect.stringMatching(level === 'ok' ? '通常无需药物' : '警惕震颤性谵妄') }];
+  const text = expect.stringMatching(level === 'ok' ? '通常无需药物' : '警惕震颤性谵妄');
+  const lines = expect.arrayContaining([expect.objectContaining({ v: text })]);
   expect(ciwa.compute({ ...CALM, ...points })).toMatchObject({ level, lines });
 });
 

@@ -3,7 +3,7 @@ import { englishYesAdds, items, number, numberedAnswers, scoredAnswers, select }
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints } from '#/tools/kit/read';
-import { adviceLine, bandOf, cautionsAbove, line, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionLineIf, cautionsAbove, line, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -49,7 +49,10 @@ const ciwa: ClinicalTool = {
     const result: CalcSuccess = {
       primary: { label: 'CIWA-Ar 总分', value: total, unit: '' },
       level,
-      lines: [adviceLine('判读', text)],
+      lines: [
+        adviceLine('判读', text),
+        ...cautionLineIf(total < 10 && !maybeDelirious, '有戒断惊厥或震颤性谵妄史者：低分也应评估预防用药'),
+      ],
       interpret:
         '总分 0–67。<10 且无定向障碍或幻觉者通常无需药物、监测即可；≥10（尤其 >15）多需苯二氮䓬类等对症治疗，并据评分滴定（症状触发给药方案）。需由受训人员评估，注意排除其他病因（如感染、电解质紊乱）。',
     };

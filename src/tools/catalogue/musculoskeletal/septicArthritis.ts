@@ -1,7 +1,7 @@
 import { items, numberedAnswers } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const kocher = pointScore({
@@ -29,7 +29,10 @@ const kocher = pointScore({
     { from: 1, level: 'ok', probability: '3.0%' },
     { from: 0, level: 'ok', probability: '<0.2%' },
   ],
-  lines: (_, { probability }) => [line('化脓性关节炎概率（推导队列）', probability)],
+  lines: (count, { probability }) => [
+    ...cautionLineIf(count < 2, 'CRP >20 mg/L 者不按低危处理：尽快做髋关节超声，考虑穿刺'),
+    line('化脓性关节炎概率（推导队列）', probability),
+  ],
   interpret:
     'Kocher 1999（PMID 10608376）：具备 0、1、2、3、4 项预测因子时，化脓性关节炎的概率分别为 <0.2%、3.0%、40.0%、93.1%、99.6%。Caird 2006（PMID 16757758）发现 CRP 是最强的独立预测因子。关节液检查是金标准。',
   note: `Kocher 1999；Caird 2006。${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

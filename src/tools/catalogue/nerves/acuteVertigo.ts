@@ -1,7 +1,7 @@
 import { select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { allAnswered, namesWithAnswer } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const HINTS_INPUTS = [
@@ -39,6 +39,7 @@ const hints: ClinicalTool = {
       primary: { label: 'HINTS 模式', value: isCentral ? '警惕中枢性' : '符合外周性', unit: '' },
       level: isCentral ? 'high' : 'ok',
       lines: [
+        ...cautionLineIf(!isCentral, '新发听力下降、头痛或颈痛、局灶体征或不能独立行走者：仍按卒中评估'),
         line('中枢特征', isCentral ? signs.join('；') : '三项均无'),
         line('INFARCT', 'Impulse Normal / Fast-phase Alternating / Refixation on Cover → 中枢'),
       ],

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, select } from '#/tools/kit/fields';
 import { allAnswered, lookUp } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 type Determination = { level: ResultLevel; verdict: string; conclusion: string };
@@ -81,6 +81,10 @@ const brainDeath: ClinicalTool = {
       primary: { label: '脑死亡判定', value: determination.verdict, unit: '' },
       level: determination.level,
       lines: [
+        ...cautionLineIf(
+          determination === BY_APNOEA_TEST.pos,
+          '心跳骤停复苏后 24 h 内不判定；国内标准另需 ≥2 项确认试验，儿童还须复判',
+        ),
         line('结论', determination.conclusion),
         line(
           '查体项（均须消失）',

@@ -18,8 +18,8 @@ import {
   ONLY_CLINICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, isYes, num, pointsOf } from '#/tools/kit/read';
-import { bandOf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
+import { allNumbers, isAnyMissing, isYes, num, pointsOf } from '#/tools/kit/read';
+import { bandOf, cautionLineIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -52,7 +52,10 @@ const ichScore = pointScore({
     { from: 2, level: 'warn' },
     { from: -Infinity, level: 'info' },
   ],
-  lines: score => [line('估计 30 天死亡率', `${ICH_MORTALITY[score]}%`)],
+  lines: score => [
+    line('估计 30 天死亡率', `${ICH_MORTALITY[score]}%`),
+    ...cautionLineIf(score >= 3, '原始队列的群体估计，不据此放弃或限制早期治疗'),
+  ],
   interpret:
     '评分越高死亡风险越高（0→0%、1→13%、2→26%、3→72%、4→97%、5–6→100%，源自原始队列）。用于沟通预后参考，不应单独据此决定是否积极救治。',
   note: '供执业医师参考；为预后参考，不作为放弃治疗的唯一依据。',
@@ -217,6 +220,7 @@ const ichManagement: ClinicalTool = {
       primary: { label: '处置', value: `${isLow ? '纠正低血压' : pressureControl} + ${firstStep()}`, unit: '' },
       level: 'high',
       lines: [
+        ...cautionLineIf(isAnyMissing(v.anticoag), '先确认是否服抗凝药，服用者立即逆转'),
         lineOrCaution(isLow, '血压管理', bandOf(sbp, PRESSURE_ADVICE).text),
         ...lineIf(
           anticoagulated,
@@ -228,6 +232,7 @@ const ichManagement: ClinicalTool = {
           '手术（急诊）',
           '小脑出血，或神经功能恶化、脑干受压、脑积水，或占位伴脑疝：紧急神经外科会诊，行后颅窝减压与血肿清除，脑积水行脑室外引流；幕上出血的手术个体化决定（含微创血肿清除的新证据）',
         ),
+        ...cautionLineIf(anticoagulated && surgical, '逆转抗凝的同时急请神经外科会诊'),
         line(
           '一般/支持',
           '神经功能与颅内压监测，抬高床头，镇痛镇静，管理血糖与体温；仅在有临床发作时用抗癫痫药，不预防性使用；间歇充气加压预防 VTE，病情稳定后予小剂量抗凝预防',

@@ -8,7 +8,7 @@ import {
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
 import { allNumbers, leadingInteger, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, lineIf, lineOrCaution, worstLevel } from '#/tools/kit/result';
+import { type Band, bandOf, cautionLineIf, line, lineIf, lineOrCaution, worstLevel } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
@@ -64,7 +64,7 @@ const cpp: ClinicalTool = {
         lineOrCaution(pressureBand.level === 'high', 'ICP 评价', `ICP ${round(icp)}${pressureBand.text}`),
         line(
           '处理原则',
-          '颅内病变以降低 ICP 为先，同时避免低血压以维持 MAP；勿为维持 CPP 而过度使用升压药（强行抬高 CPP 会增加 ARDS 与容量负荷）；CPP 是需要优化的目标，并非越高越好',
+          '颅内病变以降低 ICP 为先，同时避免低血压以维持 MAP；勿为维持 CPP 而过度使用升压药（强行抬高 CPP 会增加 ARDS 与容量负荷）；CPP 是需要优化的目标，并非越高越好；以上界值用于成人，儿童按年龄至少 40–50',
         ),
         line('测量', 'ICP 与 MAP 的趋势比单次读数更有意义；自动调节受损时，脑血流随 CPP 被动变化'),
         line('依据', 'Brain Trauma Foundation 重型 TBI 指南（CPP 【待更新】Level IIB；ICP 阈值【待更新】）'),
@@ -82,7 +82,7 @@ function herniationType(headline: string, signs: string) {
     rows: [
       ['定位体征', signs],
       ['紧急处理（通用）', '床头抬高 30°，头颈居中以免颈静脉受压；保证气道与氧合，避免低血压；镇痛镇静'],
-      ['渗透治疗', '甘露醇【待更新】静推；或高渗盐水，监测血钠/渗透压'],
+      ['渗透治疗', '甘露醇【待更新】静推；或高渗盐水（低血压或无尿者用后者），监测血钠/渗透压'],
       ['过渡措施', '短时过度通气仅作抢救桥接，PaCO₂ 勿长时间 <30，以免反跳性缺血'],
       ['病因处理', '急请神经外科会诊：血肿清除、去骨瓣减压、脑室外引流；纠正凝血，控制癫痫与发热'],
       ['依据', '颅高压/脑疝急救原则；BTF 重型 TBI 颅高压分层处理'],
@@ -185,7 +185,7 @@ function severeInjury(isCtAbnormal: boolean) {
       line('阶梯处理 Tier 1', '气道、镇痛镇静、床头抬高 30°、正常通气、维持 CPP；处理发热与癫痫；纠正低氧与低血压'),
       line(
         'Tier 2',
-        '渗透治疗（甘露醇 0.25–1 g/kg 或高渗盐水）、EVD 引流脑脊液、轻度过度通气（PaCO₂ 32–35）、加深镇静 ± 神经肌肉阻滞',
+        '渗透治疗（甘露醇 0.25–1 g/kg 或高渗盐水，低血压或无尿者用后者）、EVD 引流脑脊液、轻度过度通气（PaCO₂ 32–35）、加深镇静 ± 神经肌肉阻滞',
       ),
       line(
         'Tier 3（难治性）',
@@ -223,10 +223,11 @@ const tbiMgmt: ClinicalTool = {
       level,
       lines: [
         line('严重度', `GCS ${gcs} → ${text}`),
+        ...cautionLineIf(isCtAbnormal, '急请神经外科会诊', 'CT 异常'),
         ...lineIf(
           isCtAbnormal,
-          'CT 异常',
-          '急请神经外科会诊；硬膜外血肿 >30 mL，或硬膜下血肿厚度 >10 mm 或中线移位 >5 mm 者，不论 GCS 均应手术',
+          '手术指征',
+          '硬膜外血肿 >30 mL，或硬膜下血肿厚度 >10 mm 或中线移位 >5 mm 者，不论 GCS 均应手术',
         ),
         ...care,
         line('依据', 'Brain Trauma Foundation 重型 TBI 管理指南（第4版）'),

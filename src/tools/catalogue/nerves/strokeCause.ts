@@ -1,7 +1,7 @@
 import { NO_YES, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, namesWithAnswer } from '#/tools/kit/read';
+import { allAnswered, isYes, namesWithAnswer } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -34,9 +34,10 @@ const rcvs2 = pointScore({
       text: 'Score ≤2 — against RCVS; consider PACNS / atherosclerosis / other vasculopathy',
     },
   ],
+  cautions: (_score, _band, v) => [{ when: isYes(v.sah), text: '先以 CTA 或 DSA 排除动脉瘤破裂' }],
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
-    'Thunderclap headache, recurrent or single, weighs most. Involvement of the intracranial carotid scores negative, being less typical of RCVS. The score is no stand-alone diagnosis: it needs the vascular imaging pattern and the exclusion of mimics, CNS vasculitis among them.',
+    'Thunderclap headache, recurrent or single, weighs most. Involvement of the intracranial carotid scores negative, being less typical of RCVS. The score is no stand-alone diagnosis: it needs the vascular imaging pattern and the exclusion of mimics, a ruptured aneurysm and CNS vasculitis among them.',
   note: `RCVS₂ score. ${ONLY_PHYSICIANS}`,
 });
 

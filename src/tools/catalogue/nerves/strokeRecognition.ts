@@ -2,7 +2,7 @@ import { items, NO_YES, number, numberedAnswers, scoredAnswers, select } from '#
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, entireNumber, isAnyMissing, isYes, num } from '#/tools/kit/read';
-import { adviceLine, type Band, bandOf, cautionsAbove, line } from '#/tools/kit/result';
+import { adviceLine, type Band, bandOf, cautionLineIf, cautionsAbove, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -86,7 +86,11 @@ const siriraj: ClinicalTool = {
     return {
       primary: { label: 'Siriraj', value: String(score), unit: '' },
       level,
-      lines: [line('Band', text), line('Cutoffs', '> +1 hemorrhage · < −1 infarct · −1 to +1 equivocal')],
+      lines: [
+        line('Band', text),
+        ...cautionLineIf(score < -1, '影像排除出血前不溶栓、不用抗栓药'),
+        line('Cutoffs', '> +1 hemorrhage · < −1 infarct · −1 to +1 equivocal'),
+      ],
       interpret:
         'The Siriraj score is a temporary bedside cue for supratentorial stroke when CT is unavailable. It does not replace neuroimaging, the workup for thrombolysis or the evaluation for subarachnoid hemorrhage.',
     };
@@ -114,7 +118,10 @@ const lapss: ClinicalTool = {
       return {
         primary: { label: 'LAPSS', value: 'Screen incomplete / not eligible', unit: '' },
         level: 'info',
-        lines: [line('Cue', 'Eligibility items not all met — still examine; do not exclude stroke solely on LAPSS')],
+        lines: [
+          ...cautionLineIf(isYes(v.asym), '单侧无力：先排除低血糖，仍按卒中流程急查影像'),
+          line('Cue', 'Eligibility items not all met — still examine; do not exclude stroke solely on LAPSS'),
+        ],
         interpret:
           'A positive LAPSS requires age >45, no seizure history, onset <24 h, an ambulatory baseline, glucose 60–400 mg/dL and unilateral asymmetry of face, grip or arm. Failed eligibility does not rule out stroke.',
       };

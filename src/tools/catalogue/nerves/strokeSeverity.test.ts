@@ -21,7 +21,7 @@ test.each([
   expect(nihss.compute({ ...NO_DEFICIT, ...answers })).toMatchObject({
     primary: { value },
     level,
-    lines: [{ v: severity }],
+    lines: expect.arrayContaining([expect.objectContaining({ v: severity })]),
   });
 });
 

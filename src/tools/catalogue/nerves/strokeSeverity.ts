@@ -1,7 +1,7 @@
 import { select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
-import { cautionsAbove, line } from '#/tools/kit/result';
+import { cautionLineIf, cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const ARM = [
@@ -110,7 +110,10 @@ const nihss = pointScore({
       when: Object.entries(DISABLING_FROM).some(([item, from]) => num(v[item]) >= from),
       text: '致残性缺损：时间窗内分值低也应评估溶栓与取栓',
     }),
-  lines: (_, { text }) => [line('严重程度', text)],
+  lines: (score, { text }) => [
+    line('严重程度', text),
+    ...cautionLineIf(score === 0, '急性眩晕、复视或步态不稳者：0 分不能排除后循环卒中'),
+  ],
   interpret:
     '总分 0–42，分越高缺损越重。用于卒中严重度评估、溶栓/取栓决策与疗效随访。截肢或关节融合的肢体项记 UN（不计分）。须由受训人员标准化评估。',
   note: '供执业医师参考；需标准化培训后评估。',

@@ -35,7 +35,10 @@ const ottawaSah: ClinicalTool = {
     return {
       primary: { label: '判定', value: positive > 0 ? '不能排除，需进一步检查' : '规则阴性', unit: '' },
       level: positive > 0 ? 'high' : 'ok',
-      lines: [line('阳性条目', `${positive} / 6`)],
+      lines: [
+        line('阳性条目', `${positive} / 6`),
+        ...cautionLineIf(positive === 0, '有神经功能缺损、既往动脉瘤或 SAH 者不适用：仍须影像检查'),
+      ],
       interpret:
         '适用于 ≥15 岁、新发非外伤性剧烈头痛、1 小时内达峰且神经系统查体正常者。任一项阳性即不能用本规则排除 SAH，需进一步评估（头颅 CT ± 腰穿，或 CTA）。敏感度接近 100%，但特异度低。⚠️ 不适用于有神经功能缺损、既往动脉瘤/SAH/脑肿瘤，或同类头痛反复发作者。',
     };
@@ -291,7 +294,11 @@ const sahManagement: ClinicalTool = {
           '尼莫地平（核心）',
           '所有 aSAH 患者尽早（入院即开始）肠内给予尼莫地平，疗程约【待更新】，以预防血管痉挛与迟发性脑缺血、改善功能预后',
         ),
-        ...lineIf(isYes(v.hydrocephalus), '脑积水', '急性脑积水/脑室扩大伴意识下降：脑室外引流（EVD）；监测颅内压'),
+        ...cautionLineIf(
+          isYes(v.hydrocephalus),
+          '急性脑积水/脑室扩大伴意识下降：脑室外引流（EVD）；监测颅内压',
+          '脑积水',
+        ),
         ...lineIf(
           isYes(v.dci),
           '症状性 DCI/血管痉挛',

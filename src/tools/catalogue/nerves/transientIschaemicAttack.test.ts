@@ -29,5 +29,9 @@ test.each([
   ['11220', 6, 'high', '高危（6–7）'],
 ])('the ABCD² score has the right total and risk: answers %s, total %d', (points, value, level, risk) => {
   const [age, bp, cl, dur, dm] = points;
-  expect(abcd2.compute({ age, bp, cl, dur, dm })).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
+  expect(abcd2.compute({ age, bp, cl, dur, dm })).toMatchObject({
+    primary: { value },
+    level,
+    lines: expect.arrayContaining([expect.objectContaining({ v: risk })]),
+  });
 });

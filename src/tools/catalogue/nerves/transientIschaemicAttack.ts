@@ -2,7 +2,7 @@ import { items, presentAdds, scoredAnswers, select, yesAdds } from '#/tools/kit/
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { sumPoints } from '#/tools/kit/read';
-import { cautionsAbove, line } from '#/tools/kit/result';
+import { cautionLineIf, cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const ABCD2_ITEMS = [
@@ -77,6 +77,11 @@ const canadianTia = pointScore({
     { from: 4, level: 'warn', text: 'Medium (~2.3%) — expedite vascular workup' },
     { from: -Infinity, level: 'ok', text: 'Low (~0.5% 7-day stroke/CEA-CAS band in validation)' },
   ],
+  cautions: (_, { level }, v) =>
+    cautionsAbove(level, {
+      when: v.af === '2' || v.carotid === '2',
+      text: '房颤或颈动脉狭窄：不按低危处理，当日由卒中专科评估',
+    }),
   lines: (_, { text }) => [line('7-day risk band', text)],
   interpret:
     'The score stratifies the 7-day risk of stroke or carotid revascularization. Every suspected TIA still needs urgent secondary prevention; the bands serve to prioritize imaging and specialist contact. It complements ABCD², ABCD3-I and local stroke pathways.',
@@ -113,7 +118,10 @@ const abcd2 = pointScore({
     { from: 4, level: 'warn', text: '中危（4–5）' },
     { from: -Infinity, level: 'ok', text: '低危（0–3）' },
   ],
-  lines: (_, { text }) => [line('风险分层', text)],
+  lines: (_, { level, text }) => [
+    line('风险分层', text),
+    ...cautionLineIf(level === 'ok', '房颤、颈动脉狭窄或反复发作者不按低危处理：当日由卒中专科评估'),
+  ],
   interpret:
     '评分越高，TIA 后 2 天/7 天卒中风险越高。高危者建议尽快评估与干预。现代卒中单元多主张所有 TIA 尽早专科评估，本评分作分层参考，不作为是否处理的唯一依据。',
   note: '供执业医师参考；TIA 应尽早专科评估。',

@@ -55,6 +55,7 @@ const phasesAneurysm = pointScore({
     { from: 0, level: 'ok', risk: '0.4' },
   ],
   lines: (_, { risk }, v) => [
+    line('例外', '新发剧烈头痛或动眼神经麻痹者不适用：急请神经外科'),
     line('人群 P', answerText(v.population, { 0: '北美/欧洲(非芬兰) +0', 3: '日本 +3', 5: '芬兰 +5' })),
     line('高血压 H', isYes(v.htn) ? '有 +1' : '无 0'),
     line('年龄 A', isYes(v.age) ? '≥70 +1' : '<70 0'),

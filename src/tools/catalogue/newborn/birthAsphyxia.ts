@@ -2,7 +2,7 @@ import { ABSENT_PRESENT, GUIDELINE_TOOL, number, scoredAnswers, select, visibleI
 import { NOTICE_DOSES_HIDDEN, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, leadingInteger, lookUp, num } from '#/tools/kit/read';
-import { adviceLine, type BandStart, bandOf, line } from '#/tools/kit/result';
+import { adviceLine, type BandStart, bandOf, cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 /** The next action of the resuscitation. The result shows `headline` and `detail` as one sentence. */
@@ -136,7 +136,7 @@ function coolingAdvice(stage: number, isAsphyxiaInWindow: boolean, hasLoneModera
     return '仅 1 项中度表现且无惊厥，尚未达亚低温试验入选标准：立即请 NICU 评估，生后 6 h 内反复查体并行 aEEG';
   return isAsphyxiaInWindow
     ? '符合：中重度 HIE（2–3 期）+ 围产期窒息证据 + 胎龄≥35 周 + 生后<6h → 启动亚低温治疗（目标 33–34℃，持续 72h，全身或选择性头部降温），持续监护并行 aEEG/EEG'
-    : '脑病为中重度，但窒息证据、胎龄或时间窗未全部满足；请核实脐血血气、Apgar、复苏史与生后小时龄，在 6 小时窗内尽快决定（有 ≥2 项中重度表现或惊厥即应评估）';
+    : '脑病为中重度，但窒息证据、胎龄或时间窗未全部满足或尚未确认；请核实脐血血气、Apgar、复苏史与生后小时龄，在 6 小时窗内尽快决定（有 ≥2 项中重度表现或惊厥即应评估）';
 }
 
 const sarnat: ClinicalTool = {
@@ -182,6 +182,7 @@ const sarnat: ClinicalTool = {
       level,
       lines: [
         line('分期', `${stage} 期 ${severity}：${picture}`),
+        ...cautionLineIf(stage >= 2, '亚低温须在生后 6 h 内开始：立即请 NICU 决定'),
         line('亚低温指征', coolingAdvice(stage, v.asphyxia === 'yes', hasLoneModerateSign)),
         line(
           '处理方向',

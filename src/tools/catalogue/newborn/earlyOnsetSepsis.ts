@@ -3,7 +3,7 @@ import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { line, withCautions } from '#/tools/kit/result';
+import { cautionLineIf, line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const TREAT_BY_RISK = '查体后风险 ≥3/1000 者血培养 + 经验性抗生素';
@@ -74,6 +74,10 @@ const eosKaiser: ClinicalTool = {
       primary: { label: '处理分层', value: appearance.headline, unit: '' },
       level: appearance.level,
       lines: [
+        ...cautionLineIf(
+          weeks < 34 && v.exam !== 'ill',
+          '胎龄 <34 周不适用本分层：感染风险更高，按早产儿规程决定血培养与抗生素',
+        ),
         line(
           '围产因素',
           `胎龄 ${weeksText(weeks)} 周、母最高体温 ${temperature}℃${fever}、破膜 ${ruptureHours}h、GBS ${gbs}、产时抗生素 ${antibiotics}`,

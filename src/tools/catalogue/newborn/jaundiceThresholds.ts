@@ -38,14 +38,16 @@ const neonatalBili: ClinicalTool = {
     const bilirubin = num(v.tsb);
     const comparison = allNumbers(bilirubin) ? `。当前 TSB=${bilirubin} mg/dL，请与官方曲线该小时龄阈值比较` : '';
 
+    const curve = hasRiskFactor ? '用『有危险因素』曲线' : '用『无危险因素』曲线';
     const result: CalcSuccess = {
-      primary: { label: '阈值曲线', value: hasRiskFactor ? '用『有危险因素』曲线' : '用『无危险因素』曲线', unit: '' },
+      primary: { label: '阈值曲线', value: weeks < 35 ? '不适用（胎龄 <35 周）' : curve, unit: '' },
       level: 'info',
       lines: [
         line(
           '选曲线',
           `胎龄 ${weeksText(weeks)} 周、${hours} 小时龄 → ${thresholdCurve(weeks, hasRiskFactor)}。注意：胎龄<38 周本身即是危险因素，但无“其他”危险因素时仍用该胎龄的无危险因素曲线；有额外危险因素才用图 3`,
         ),
+        ...cautionLineIf(!v.risk && weeks >= 35, '危险因素未选：有溶血、G6PD 缺乏、败血症等者用『有危险因素』曲线'),
         ...cautionLineIf(weeks < 35, 'AAP 2022 曲线仅适用于胎龄 ≥35 周；更小的早产儿光疗与换血阈值更低，不可套用'),
         line(
           '精确阈值',
@@ -70,6 +72,7 @@ const neonatalBili: ClinicalTool = {
       result,
       { when: bilirubin >= 25, level: 'high', text: 'TSB ≥25 mg/dL：急症，立即收入 NICU，强化光疗并准备换血' },
       { when: hours <= 24 && bilirubin > 6, text: '生后 24h 内 TSB >6 mg/dL：病理性黄疸，立即对照曲线并查溶血' },
+      { when: hours > 14 * 24, text: '满 2 周仍黄疸：曲线只到生后 14 天，须查直接胆红素，排除胆道闭锁' },
       { when: isRisingFast, text: '胆红素上升过快：查溶血，立即按小时龄曲线决定光疗或换血' },
     );
   },

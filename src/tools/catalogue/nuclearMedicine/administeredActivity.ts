@@ -2,7 +2,7 @@ import { clamp } from '#/core/values/numbers';
 import { number, select } from '#/tools/kit/fields';
 import { NOT_NUCLEAR_MEDICINE_RULES } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, cautionLine, line } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 import { type ActivityUnit, activityUnit, I131_HALF_LIFE_D, MCI_OR_MBQ, MCI_TO_MBQ } from './radioactivity';
@@ -72,6 +72,8 @@ const NM_I131_EMPIRIC = [
   { code: 'metastatic', label: '转移灶 100–200 mCi（示教）', mCiMin: 100, mCiMax: 200, level: 'warn' },
 ] as const;
 
+const NOT_IN_PREGNANCY = cautionLine('育龄女性先做妊娠试验；妊娠、哺乳期禁用', '给药前');
+
 function empiricActivity(v: ToolValues, unit: ActivityUnit): CalcResult {
   const band = NM_I131_EMPIRIC.find(({ code }) => code === v.band);
   if (!band) return { error: '请选择经验剂量带' };
@@ -82,6 +84,7 @@ function empiricActivity(v: ToolValues, unit: ActivityUnit): CalcResult {
     primary: { label: `${unit} mid`, value: unit === 'MBq' ? round(middle * MCI_TO_MBQ) : middle, unit },
     level,
     lines: [
+      NOT_IN_PREGNANCY,
       line('band', code),
       line('range mCi', `${mCiMin}–${mCiMax}`),
       line('range MBq', `${mCiMin * MCI_TO_MBQ}–${mCiMax * MCI_TO_MBQ}`),
@@ -123,6 +126,7 @@ function marinelliActivity(v: ToolValues, unit: ActivityUnit): CalcResult {
     primary: { label: 'Marinelli A', value: shown[unit], unit },
     level,
     lines: [
+      NOT_IN_PREGNANCY,
       line('µCi', round(microcuries)),
       line('mCi / MBq', `${shown.mCi} / ${shown.MBq}`),
       line('inputs', `${mass} g, ${gray} Gy, U=${uptake}%, Teff=${halfLife} d`),

@@ -36,6 +36,8 @@ const VQ_PATTERNS = [
   },
 ] as const;
 
+const EMBOLISM_IS_POSSIBLE = ['注意', '低概率不能排除肺栓塞，临床仍怀疑者继续检查', 'ban'] as const;
+
 const nmVqPioped = topicCard({
   key: 'nm_vq_pioped',
   name: 'V/Q PIOPED/PISAPED 概率示教',
@@ -51,6 +53,7 @@ const nmVqPioped = topicCard({
     rows: [
       ['category', pattern.category],
       ['pattern', pattern.code],
+      ...(pattern.code === 'v_q_match_low' ? [EMBOLISM_IS_POSSIBLE] : []),
     ],
   })),
   interpret:

@@ -1,6 +1,6 @@
 import { number, select } from '#/tools/kit/fields';
 import { lookUp, num } from '#/tools/kit/read';
-import { line, withCautions } from '#/tools/kit/result';
+import { cautionLine, line, withCautions } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -41,7 +41,8 @@ const pnFormula: ClinicalTool = {
         line('液体', `${range(25, 30)} mL/日（25–30，可至 40 mL/kg）`),
         line('脂肪(IVFE)', `≤ ${roundDose(weightKg, 1, weightKg)} g/日（≤1 g/kg；最低 0.5–1 防必需脂肪酸缺乏）`),
         line('葡萄糖', '提供其余非蛋白热量；GIR <4–5 mg/kg/min，起始 ≤200 g/日'),
-        line('再喂养', '高危者起始 ≤50% 能量、3–5 天渐增；先给硫胺素，边补磷、钾、镁边喂养，严重降低者先纠正再喂'),
+        cautionLine('再喂养高危者先给硫胺素，起始 ≤50% 能量；心衰、少尿或透析者限液'),
+        line('再喂养', '高危者 3–5 天渐增；边补磷、钾、镁（偏高者不补）边喂养，严重降低者先纠正再喂'),
       ],
       interpret:
         'ASPEN 法估算：能量 25–30 kcal/kg；蛋白稳定者 0.8–1.5、危重 1.2–2.0、烧伤 1.5–2.0 g/kg；液体 25–40 mL/kg；脂肪 ≤1 g/kg。热卡系数：蛋白 4、葡萄糖（右旋糖）3.4、脂肪约 9–10 kcal/g。外周 PN 葡萄糖浓度 ≤10–12.5%、渗透压 <900 mOsm/L，且不超过 7–10 天；浓度更高或需长期使用者走中心静脉。监测血糖、电解质、甘油三酯（>400 mg/dL，约 4.5 mmol/L 时限制脂肪）与肝功能；有再喂养综合征风险者低量起始、缓慢加量。以营养科方案为准，供执业医师参考。',

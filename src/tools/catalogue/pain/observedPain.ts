@@ -7,8 +7,10 @@ import {
   ONLY_PHYSICIANS,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
+
+const FIGHTING_VENTILATOR = '人机对抗者：先排除低氧、导管堵塞或移位、气胸';
 
 const cpot = pointScore({
   key: 'cpot',
@@ -47,7 +49,8 @@ const cpot = pointScore({
       advice: '维持现有镇痛；操作前后规律复评（翻身、吸痰等可诱发）',
     },
   ],
-  lines: (score, { text, advice }) => [
+  lines: (score, { text, advice }, { vent }) => [
+    ...cautionLineIf(vent === '2', FIGHTING_VENTILATOR),
     line('总分', `${score} 分（满分 8）→ ${text}`),
     line('处理方向', advice),
     line(
@@ -93,7 +96,8 @@ const bps = pointScore({
     { from: 4, level: 'info', text: 'Acceptable / mild — reassess with care' },
     { from: -Infinity, level: 'ok', text: 'No / minimal pain cue' },
   ],
-  lines: (_, { text }) => [
+  lines: (_, { text }, { vent }) => [
+    ...cautionLineIf(vent === '3' || vent === '4', FIGHTING_VENTILATOR),
     line('Cue', text),
     line('Common treat threshold', 'Often intervene when BPS >5 (local SOP)'),
   ],

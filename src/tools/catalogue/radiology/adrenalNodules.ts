@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, number } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ResultLine } from '#/tools/types';
 
@@ -49,6 +49,7 @@ const adrenalWashout: ClinicalTool = {
     const absolute = denoise(((enhanced - delayed) / (enhanced - unenhanced)) * 100);
     const relative = denoise(((enhanced - delayed) / enhanced) * 100);
     const washesOut = absolute >= 60 || relative >= 40;
+    const isLipidRich = unenhanced <= LIPID_RICH_HU;
     const [verdict, level] = washoutVerdict(unenhanced, enhanced, washesOut);
     return {
       primary: { label: '判读', value: verdict, unit: '' },
@@ -65,6 +66,7 @@ const adrenalWashout: ClinicalTool = {
           washesOut ? '廓清达阈值（APW≥60% 或 RPW≥40%）' : '廓清未达阈值 → 不确定，需进一步检查（CSI-MRI 等）',
         ),
         unenhancedHint(unenhanced),
+        ...cautionLineIf(!isLipidRich, '廓清不能排除，穿刺或手术前先查甲氧基肾上腺素类', '嗜铬细胞瘤'),
         line(
           '注意',
           '嗜铬细胞瘤（30–45%）与乏脂腺瘤的廓清可有重叠；增强 >120 HU 不应判为腺瘤；已知富血供原发肿瘤（RCC/HCC）时特异性下降；≥4 cm 或不均质的结节可靠性较低。',

@@ -95,6 +95,7 @@ const biRads = topicCard({
     rows: [
       ['类别', `BI-RADS ${category.code}：${category.risk}`],
       ['处理', category.management],
+      ...(category.level === 'ok' ? ([['可触及肿块', '影像未见对应病灶者，临床可疑仍须活检', 'ban']] as const) : []),
       [
         '说明',
         'BI-RADS 处理归为四类：补充影像、常规筛查、短期随访、活检；仅 0/1/2 可用于筛查，3/4/5/6 用于诊断性检查完成后',

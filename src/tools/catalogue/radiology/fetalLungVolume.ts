@@ -12,7 +12,7 @@ import {
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { percent } from '#/tools/imaging/numbers';
 import { num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -65,7 +65,7 @@ export const fetalMriLung: ImagingToolSpec = {
     const { level, text } = bandOf(share, HYPOPLASIA);
     return {
       primary: { label: 'o/e TFLV', value: percent(share), unit: '' },
-      level,
+      level: v.liver === 'yes' || v.side === 'right' ? worstLevel(level, 'warn') : level,
       lines: [
         line(
           t('期望双肺体积', 'Expected lung volume'),
@@ -73,21 +73,18 @@ export const fetalMriLung: ImagingToolSpec = {
         ),
         line('o/e TFLV', percent(share)),
         line(t('分层（膈疝文献常用）', 'Band (as used in hernia studies)'), t(text)),
-        ...lineIf(
+        ...cautionLineIf(
           v.liver === 'yes',
+          t(
+            '独立的不良预后因素，o/e 相同时风险更高',
+            'An independent adverse factor: the risk is higher at the same o/e',
+          ),
           t('肝疝入', 'Liver herniation'),
-          t(
-            '肝脏疝入胸腔是独立的不良预后因素，o/e 相同时风险更高。',
-            'Liver herniation into the chest is an independent adverse factor: the risk is higher at the same o/e.',
-          ),
         ),
-        ...lineIf(
+        ...cautionLineIf(
           v.side === 'right',
+          t('分层界值证据较少，判读需更谨慎', 'The evidence for these limits is thin; read them with more caution'),
           t('右侧膈疝', 'Right-sided hernia'),
-          t(
-            '右侧膈疝的分层界值证据较少，判读需更谨慎。',
-            'The evidence for these limits is thin in right-sided hernia; read them with more caution.',
-          ),
         ),
         line(
           t('配套', 'See also'),

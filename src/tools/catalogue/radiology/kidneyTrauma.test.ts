@@ -9,6 +9,6 @@ cases('aast_kidney', [
   ['lac=3 bil=yes', 'III 级', 'warn', '最高单项为 III 级\n', '非手术治疗。\n'],
   ['vas=3 lac=4', 'IV 级', 'high', '栓塞'],
   ['vas=5b', 'V 级', 'high'],
-  ['vas=3', 'III 级', 'warn', /非手术治疗。活动性出血.*选择性栓塞/],
+  ['vas=3', 'III 级', 'warn', '选择性栓塞'],
   ['*=0 bil=yes', { error: '至少选择' }],
 ]);

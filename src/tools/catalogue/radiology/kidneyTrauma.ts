@@ -2,7 +2,7 @@ import { forPhysicians, REPORT_SENTENCE } from '#/tools/imaging/bilingual';
 import { type Choice, choose, form, NO_OR_YES } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { pointsOf } from '#/tools/kit/read';
-import { line, reportLine } from '#/tools/kit/result';
+import { cautionLineIf, line, lineOrCaution, reportLine } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const NONE: Choice = ['0', '无', 'None'];
@@ -86,20 +86,13 @@ export const aastKidney: ImagingToolSpec = {
     const cue =
       grade >= 4
         ? t(
-            '高级别损伤伴血流动力学不稳定或活动性出血者需血管栓塞或手术；有尿外渗者应以延迟排泄期 CT 随访，必要时置入输尿管支架。',
+            '血流动力学不稳定或活动性出血者需栓塞或手术；有尿外渗者复查排泄期 CT，必要时置输尿管支架。',
             'High-grade injury with hemodynamic instability or active bleeding calls for angioembolization or surgery; urinary extravasation needs delayed excretory-phase CT follow-up, and stenting if needed.',
           )
         : t(
             '低、中级别损伤且血流动力学稳定者，多数可非手术治疗。',
             'Most hemodynamically stable patients with a low or intermediate grade can be treated without surgery.',
           );
-    const embolization =
-      grade === 3 && v.vas === '3'
-        ? t(
-            '活动性出血、假性动脉瘤或动静脉瘘：血流动力学稳定者考虑血管造影与选择性栓塞；不稳定者紧急止血。',
-            ' Active bleeding, pseudoaneurysm or arteriovenous fistula: consider angiography and selective embolization if hemodynamically stable; urgent hemostasis if unstable.',
-          )
-        : '';
     return {
       primary: {
         label: t('AAST 肾损伤分级', 'AAST kidney injury grade'),
@@ -112,7 +105,15 @@ export const aastKidney: ImagingToolSpec = {
           t('取级', 'Grading'),
           t(`最高单项为 ${ROMAN[worstGrade]} 级`, `The highest single finding is grade ${ROMAN[worstGrade]}`) + upgrade,
         ),
-        line(t('处理提示', 'Management cue'), cue + embolization),
+        ...cautionLineIf(
+          grade === 3 && v.vas === '3',
+          t(
+            '活动性出血或血管损伤：稳定者考虑选择性栓塞，不稳定者紧急止血',
+            'Active bleeding or vascular injury: consider selective embolization if stable; urgent hemostasis if unstable',
+          ),
+          t('注意', 'Caution'),
+        ),
+        lineOrCaution(grade >= 4, t('处理提示', 'Management cue'), cue),
         reportLine(
           t(REPORT_SENTENCE),
           t(

@@ -143,6 +143,14 @@ export const noduleVdt: ImagingToolSpec = {
           ),
           t('注意', 'Caution'),
         ),
+        ...cautionLineIf(
+          v.type === 'subsolid' && change < 0.25,
+          t(
+            '实性成分新出现或增大也是生长，与总体积无关',
+            'A new or larger solid component is growth too, whatever the total volume',
+          ),
+          t('注意', 'Caution'),
+        ),
         line(
           t('前次 / 本次体积', 'Earlier / current volume'),
           `${fixed(earlier, 0)} / ${fixed(current, 0)} mm³（${method}）`,
@@ -296,6 +304,14 @@ export const lesionFollowupCompare: ImagingToolSpec = {
           t(
             '基线为 0 的病灶若为明确新病灶 → 总体 PD',
             'A lesion with a baseline of 0 that is unequivocally new makes the overall response PD',
+          ),
+          t('注意', 'Caution'),
+        ),
+        ...cautionLineIf(
+          response !== 'PD' && !maybeNewLesion,
+          t(
+            '只评靶病灶：有明确新病灶或非靶病灶明确进展即总体 PD',
+            'Target lesions only: an unequivocal new lesion or non-target progression makes the overall response PD',
           ),
           t('注意', 'Caution'),
         ),

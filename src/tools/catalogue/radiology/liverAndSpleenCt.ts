@@ -4,7 +4,7 @@ import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { fixedOrDash, percent, ratio } from '#/tools/imaging/numbers';
 import { bodySurfaceArea } from '#/tools/kit/bodySurface';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import { denoise, fixed, round, shortestText, signedText } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -224,7 +224,8 @@ export const flrRatio: ImagingToolSpec = {
           t('实测残肝比例 FLR/(TLV−肿瘤)', 'Measured ratio FLR/(TLV−tumor)'),
           percent(measured),
         ),
-        line(
+        lineOrCaution(
+          !isSafe,
           t('结论', 'Conclusion'),
           isSafe
             ? t('达到该背景肝的常用安全阈值', 'Meets the usual safety threshold for this liver')

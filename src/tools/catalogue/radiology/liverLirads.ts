@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, number, PRESENT_ABSENT, select, YES_NO } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { countYes, isYes, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const CATEGORIES = {
@@ -84,6 +84,7 @@ const liRads: ClinicalTool = {
       primary: { label: '分级', value: category, unit: '' },
       level,
       lines: [
+        ...cautionLineIf(!isYes(v.at_risk), '仅适用于 HCC 高危人群；非高危者不能凭影像诊断 HCC'),
         line('分级', `${category}（${gloss}）`),
         line(
           '判读',

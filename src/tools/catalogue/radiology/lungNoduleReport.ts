@@ -19,10 +19,12 @@ import {
   type FleischnerRow,
   fleischnerMm,
   fleischnerRow,
+  isSuspiciousMass,
   LUNG_RADS,
   type LungNodule,
   type LungRadsCategory,
   lungRadsCategory,
+  MASS_ADVICE,
   movesToLowerCategory,
   noduleType,
   STABLE_INCIDENTAL,
@@ -214,7 +216,7 @@ function incidentalAssessment(nodule: Nodule, v: ToolValues, t: TextPicker): Ass
     primary: { label: t('Fleischner 2017 · 平均径', 'Fleischner 2017 · mean diameter'), value: String(mm), unit: 'mm' },
     level: FLEISCHNER_LEVELS[row],
     impression: impression + (v.margin === 'spic' ? t('，伴毛刺', ', spiculated') : ''),
-    advice: t(FLEISCHNER_ADVICE[row](several, highRisk)),
+    advice: t(isSuspiciousMass(mm, row) ? MASS_ADVICE : FLEISCHNER_ADVICE[row](several, highRisk)),
     category: `Fleischner 2017（${t('平均径取整', 'mean diameter rounded to')} ${mm} mm）`,
   };
 }

@@ -226,8 +226,8 @@ export const lungNoduleRisk: ImagingToolSpec = {
         line(
           t('适用', 'Scope'),
           t(
-            'Brock 来自筛查队列（PanCan、BCCA），Mayo 来自偶发结节；两者均不适用于已知肺癌、35 岁以下或免疫抑制者。',
-            'Brock comes from screening cohorts (PanCan, BCCA) and Mayo from incidental nodules; neither applies to known lung cancer, patients under 35 or immunosuppression.',
+            'Brock 来自筛查队列（PanCan、BCCA），Mayo 来自偶发结节；两者均不适用于已知肺癌、近 5 年有其他恶性肿瘤、35 岁以下或免疫抑制者。',
+            'Brock comes from screening cohorts (PanCan, BCCA) and Mayo from incidental nodules; neither applies to known lung cancer, another cancer in the last 5 years, patients under 35 or immunosuppression.',
           ),
         ),
       ],

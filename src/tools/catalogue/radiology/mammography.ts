@@ -1,7 +1,7 @@
 import { ABSENT_PRESENT, GUIDELINE_TOOL, select } from '#/tools/kit/fields';
 import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { isYes, lookUp } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 /** The BI-RADS categories. Their position in this list is the rank of suspicion, from 0 to 5. */
@@ -167,6 +167,7 @@ const biRadsMammography: ClinicalTool = {
         line('建议类别', `${category}：${likelihood}`),
         line('决定征象', decisive === NEGATIVE ? NEGATIVE.text : `最可疑征象 → ${decisive.text}${alsoSeen}`),
         line('处理', management),
+        ...cautionLineIf(decisive.rank < RANK_OF.biRads3, '钼靶未见对应病灶者加做超声，临床可疑仍须活检', '可触及肿块'),
         line(
           '说明',
           'BI-RADS 无官方点数算法；类别由最可疑征象决定，伴随征象（皮肤/乳头凹陷等）可使其上调。最终定级由医师结合双侧对比、既往片与临床作出；必要时加摄点压/放大片、超声或调取既往片（均归 0 类；v2025 将 0 类分「需补充影像检查」与「需调旧片对比」两种表述）',

@@ -1,8 +1,10 @@
 import { GUIDELINE_TOOL, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
+
+const NOT_PROVEN_MILD = '起病 72 h 内会低估坏死；有器官衰竭者按重症处理';
 
 const ctsi = pointScore({
   key: 'ctsi',
@@ -34,7 +36,8 @@ const ctsi = pointScore({
     { from: 4, level: 'warn', text: '中度' },
     { from: -Infinity, level: 'info', text: '轻度' },
   ],
-  lines: (score, { text }) => [
+  lines: (score, { text, level }) => [
+    ...cautionLineIf(level === 'info', NOT_PROVEN_MILD),
     line('分级', `${score} 分 → ${text}（0–3 轻、4–6 中、7–10 重）；分值越高并发症与死亡率越高`),
     line('时机', '增强 CT 宜在起病 ≥72h 后进行，过早会低估坏死；判断坏死须增强扫描，表现为强化减低'),
     line(
@@ -80,7 +83,7 @@ const mctsi = pointScore({
     { from: 4, level: 'warn', text: '4–6 — moderate teaching band' },
     { from: -Infinity, level: 'ok', text: '0–2 — mild teaching band' },
   ],
-  lines: (_, { text }) => [line('Cue', text)],
+  lines: (_, { text, level }) => [...cautionLineIf(level === 'ok', NOT_PROVEN_MILD), line('Cue', text)],
   interpret:
     'The index is the inflammation points (0/2/4) plus the necrosis points (0/2/4) plus those for complications outside the pancreas (0/2). Contrast-enhanced CT more than 72 h after onset is preferred for staging necrosis. The index complements the clinical scores (BISAP, Ranson) and the Atlanta morphologic descriptors. Not on its own an operative or drainage decision.',
   note: `Modified CT severity index for acute pancreatitis. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

@@ -50,8 +50,8 @@ function biopsyCue(piRads: number, psad: number): TextPair {
           'PI-RADS 1–2 but PSAD ≥0.20: some risk of csPCa remains despite a negative MRI, consider systematic biopsy.',
         ]
       : [
-          'PI-RADS 1–2 且 PSAD <0.20：csPCa 风险低，多可免于立即活检。',
-          'PI-RADS 1–2 with PSAD <0.20: low risk of csPCa, immediate biopsy can usually be avoided.',
+          'PI-RADS 1–2 且 PSAD <0.20：csPCa 风险低，多可免于立即活检。直肠指检触及结节者除外。',
+          'PI-RADS 1–2 with PSAD <0.20: low risk of csPCa, immediate biopsy can usually be avoided. Not so if a nodule is felt.',
         ];
   return psad >= 0.15
     ? [
@@ -135,6 +135,10 @@ export const psaDensity: ImagingToolSpec = {
           piRads >= 4 || isHighPsaInLargeGland,
           t('活检倾向', 'Biopsy cue'),
           t(isHighPsaInLargeGland ? HIGH_PSA : biopsyCue(piRads, psad)),
+        ),
+        line(
+          t('5α 还原酶抑制剂', '5α-reductase inhibitor'),
+          t('服用半年以上者，PSA 先加倍再算', 'After 6 months of treatment, double the PSA first'),
         ),
       ],
       interpret: t(

@@ -5,6 +5,7 @@ import { line, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
+const DRUG_HALVES_PSA = '服 5α 还原酶抑制剂半年以上者，PSA 先加倍再算。';
 const INDIVIDUAL_BIOPSY = 'PSAD 升高或 DRE 结节 → 个体化考虑穿刺。';
 
 type Triage = { verdict: string; level: ResultLevel; text: string };
@@ -35,12 +36,12 @@ function biopsyTriage(category: number, density: number, hasNodule: boolean): Tr
   const decision = hasNodule && withoutNodule.level !== 'warn' ? INDIVIDUAL_WITH_NODULE : withoutNodule;
   const remark = hasNodule ? ' DRE 触及结节本身即穿刺指征。' : '';
   if (category === 3) {
-    const atLowDensity = hasNodule ? INDIVIDUAL_BIOPSY : 'PSAD<【待更新】可随访复查、暂缓穿刺。';
+    const atLowDensity = hasNodule ? INDIVIDUAL_BIOPSY : `PSAD<【待更新】可随访复查、暂缓穿刺。${DRUG_HALVES_PSA}`;
     const advice = grade === 'low' ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
     return { ...decision, text: `PI-RADS 3（不确定）。${psad}${advice}${remark}` };
   }
   const mayWait = grade === 'low' && !hasNodule;
-  const advice = mayWait ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
+  const advice = mayWait ? `PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。${DRUG_HALVES_PSA}` : INDIVIDUAL_BIOPSY;
   return { ...decision, text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${remark}` };
 }
 

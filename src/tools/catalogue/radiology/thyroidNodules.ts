@@ -70,6 +70,10 @@ const tirads: ClinicalTool = {
         line('结节最大径', `${size} cm`),
         line('FNA/随访阈值', limits ? `FNA ≥${limits.aspirate}cm / 随访 ≥${limits.follow}cm` : '无需 FNA'),
         ...cautionLineIf(
+          name === 'TR5' && level === 'info' && v.margin !== '3',
+          '颈部有可疑淋巴结者须穿刺，不受结节大小限制',
+        ),
+        ...cautionLineIf(
           v.composition === '0' && total > 0,
           '按 ACR，囊性或海绵状结节不再累加其他特征的分值（即 TR1，无需 FNA）；以上为各项直接相加的结果，请核对成分',
         ),

@@ -1,7 +1,7 @@
 import { items, NO_YES, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, isYes, pointsOf, sumPoints } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLine, line } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLine } from '#/tools/types';
 
 /** The result if the criteria don't apply, because an entry criterion is missing or an exclusion is present. */
@@ -259,6 +259,7 @@ const acrEularPmr: ClinicalTool = {
       primary: { label: 'PMR score', value: String(total), unit: '' },
       level: isClassified ? 'warn' : 'ok',
       lines: [
+        cautionLine('新发头痛、咀嚼痛或视力症状者疑巨细胞动脉炎，按急症处理'),
         line('Threshold', `≥ ${threshold}${hasUltrasound ? ' (with US)' : ' (clinical only)'}`),
         line('Classification', isClassified ? 'Classifies as PMR' : 'Does not classify'),
       ],

@@ -2,7 +2,7 @@ import { ABSENT_PRESENT, items, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, inputsAnsweredYes, isYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolInput } from '#/tools/types';
 
 const SLICC_CLINICAL = items(ABSENT_PRESENT, {
@@ -124,10 +124,16 @@ const sledai2k = pointScore({
     { from: 1, level: 'info', text: 'Mild (1–5)' },
     { from: -Infinity, level: 'ok', text: 'No activity (0)' },
   ],
-  lines: (_, { text }) => [
-    line('Activity band (commonly used)', text),
-    line('Window', 'Descriptors present within the past 10 days (SLEDAI-2K rules)'),
-  ],
+  lines: (_, { text }, v) => {
+    // Only findings in the nervous system and the blood vessels have 8 points.
+    const affectsNervesOrVessels = Object.values(v).includes('8');
+    const affectsKidneys = [v.casts, v.hematuria, v.proteinuria].includes('4');
+    return [
+      ...cautionLineIf(affectsNervesOrVessels || affectsKidneys, '神经系统、血管或肾脏受累可危及脏器：不按总分判轻重'),
+      line('Activity band (commonly used)', text),
+      line('Window', 'Descriptors present within the past 10 days (SLEDAI-2K rules)'),
+    ];
+  },
   interpret:
     '本指数为已发表的各加权条目之和。按 2K 规则，持续存在的皮疹、脱发、溃疡与蛋白尿仍可计分。分档便于沟通，但各研究切点不一，须结合脏器受威胁程度、血清学变化趋势与医师整体评估。它不是分类工具（分类见 SLICC 或 ACR/EULAR 标准）。',
   note: `SLEDAI-2K，J Rheumatol 2002。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,

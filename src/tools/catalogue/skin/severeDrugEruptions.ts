@@ -75,6 +75,8 @@ const regiscar = pointScore({
     { from: 2, level: 'warn', text: '2–3 — possible' },
     { from: -Infinity, level: 'ok', text: '<2 — no DRESS' },
   ],
+  cautions: (_, { level }, v) =>
+    cautionsAbove(level, { when: v.org !== '0', text: '有内脏受累：先停可疑药物；病程早期评分偏低，须复评' }),
   lines: (_, { text }) => [line('Class', text)],
   interpret:
     'The items are fever, lymph nodes, atypical lymphocytes, eosinophilia, the extent and features of the rash, biopsy, organs involved, a course of at least 15 days and the exclusion of alternative diagnoses: <2 no DRESS, 2–3 possible, 4–5 probable, >5 definite. Stop culprit drugs early. The score does not replace the clinical diagnosis.',

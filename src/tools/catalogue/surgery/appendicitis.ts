@@ -32,6 +32,8 @@ const alvarado = pointScore({
     { from: 5, level: 'warn', text: '可疑（5–6），建议观察/影像' },
     { from: -Infinity, level: 'ok', text: '可能性低（≤4）' },
   ],
+  cautions: (_, { level }, v) =>
+    cautionsAbove(level, { when: v.reb === '1', text: '有反跳痛：请外科评估，不因低分离院' }),
   lines: (_, { text }) => [line('判读', text)],
   interpret:
     '≤4 阑尾炎可能性低；5–6 可疑，建议观察或影像（超声/CT）；7–10 可能性高、考虑外科评估。评分为辅助，需结合查体动态变化与影像，育龄女性注意鉴别妇科急症。',

@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, number, numberedAnswers, SEX_LOWER_CASE, scoredAnswers,
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, num } from '#/tools/kit/read';
-import { cautionsAbove, line } from '#/tools/kit/result';
+import { cautionLineIf, cautionsAbove, line } from '#/tools/kit/result';
 import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -74,7 +74,11 @@ const mabl: ClinicalTool = {
     return {
       primary: { label: '最大允许失血量(约)', value: round(loss), unit: 'mL' },
       level: 'info',
-      lines: [line('估算血容量', `${round(volume)} mL`), line('公式', 'EBV×(Hct初−Hct低)/Hct初')],
+      lines: [
+        ...cautionLineIf(weight > 100, '肥胖者按实际体重会明显高估'),
+        line('估算血容量', `${round(volume)} mL`),
+        line('公式', 'EBV×(Hct初−Hct低)/Hct初'),
+      ],
       interpret:
         'MABL = EBV×(初始Hct−最低可接受Hct)/初始Hct。本式为常用近似，部分文献分母用平均 Hct，结果略有差异。输血决策须结合出血速度、合并症与本机构输血指征。',
     };

@@ -1,7 +1,7 @@
 import { items, scoredAnswers } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const twist = pointScore({
@@ -24,7 +24,12 @@ const twist = pointScore({
     { from: 3, level: 'warn', text: 'Intermediate — urgent ultrasound ± urology' },
     { from: -Infinity, level: 'ok', text: 'Low-risk TWIST band — ultrasound often reasonable if timely' },
   ],
-  lines: (_, { text }) => [line('Band', text)],
+  cautions: (_, { level }, v) =>
+    cautionsAbove(level, {
+      when: v.crem === '1' && v.high === '1',
+      text: '提睾反射消失伴高位睾丸：疑扭转，急请泌尿外科，不按低危处理',
+    }),
+  lines: (_, { text }) => [adviceLine('Band', text)],
   interpret:
     'TWIST is a bedside score for testicular torsion. Low scores reduce the risk of torsion but do not remove it. High clinical suspicion warrants immediate urological exploration, whatever the score or the wait for Doppler.',
   note: `TWIST testicular torsion score literature. ${ONLY_PHYSICIANS}`,

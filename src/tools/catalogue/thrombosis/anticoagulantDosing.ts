@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLine, line } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
@@ -105,6 +105,7 @@ const heparinUfh: ClinicalTool = {
       primary: { label: '负荷 + 维持', value: `${bolus} U 弹丸 + ${maintenance} U/h`, unit: '' },
       level: 'info',
       lines: [
+        cautionLine('活动性大出血或 HIT 者禁用；血小板 <50×10⁹/L 者不用此全量', '禁忌'),
         line('负荷量(弹丸)', `${bolus} U IV（80 U/kg）`),
         line('初始维持', `${maintenance} U/h（18 U/kg/h）`),
         line('目标', '按 aPTT 或抗 Xa 监测【待更新】'),
@@ -130,7 +131,7 @@ const periopBridge = referenceCard({
     {
       code: 'warfarin',
       label: '华法林桥接',
-      headline: '华法林术前停 5 日，多数无需桥接',
+      headline: '华法林术前停 5 日，仅高危者考虑桥接',
       rows: [
         ['停药与恢复', '术前停 ≥5 日，术前 1 日查 INR；术后 24 h 内按原维持量恢复。小型口腔、皮肤、白内障手术多可不停'],
         ['无需桥接', '多数房颤患者；以 VTE 为唯一适应证者；多数机械瓣患者亦不建议常规桥接'],
@@ -151,12 +152,12 @@ const periopBridge = referenceCard({
       headline: 'DOAC：低中危停 1 日，高危停 2 日，不桥接',
       rows: [
         ['Xa 抑制剂', '阿哌沙班、利伐沙班、依度沙班：低中出血风险手术术前停 1 日，高出血风险停 2 日（手术当日均不服）'],
-        ['达比加群', 'CrCl ≥50 mL/min 同上；CrCl <50 mL/min 低中危停 2 日、高危停 4 日'],
-        ['恢复', '低中危术后 ≥24 h，高危术后 48–72 h，止血可靠后按原剂量；不用肝素桥接'],
+        ['达比加群', 'CrCl ≥50 mL/min 同上；CrCl <50 mL/min 低中危停 2 日、高危停 4 日', 'ban'],
         [
-          '椎管内麻醉',
-          '治疗量 Xa 抑制剂停 72 h，达比加群按 CrCl 停 72–120 h；拔除硬膜外导管后，治疗量 ≥24 h、低剂量（预防量）≥6 h 再给药',
+          '恢复',
+          '低中危术后 ≥24 h，高危术后 48–72 h，止血可靠后按原剂量；不用肝素桥接。拔除硬膜外导管后，治疗量 ≥24 h、低剂量（预防量）≥6 h 再给药',
         ],
+        ['椎管内麻醉', '治疗量 Xa 抑制剂停 72 h，达比加群按 CrCl 停 72–120 h', 'ban'],
       ],
       source: 'CHEST 围术期抗栓指南 2022；PAUSE 研究 2019；ASRA 区域麻醉与抗栓指南 2025',
     },
@@ -169,7 +170,8 @@ const periopBridge = referenceCard({
         ['P2Y12 抑制剂', '术前停：替格瑞洛 3–5 日、氯吡格雷 5 日、普拉格雷 7 日'],
         [
           '冠脉支架',
-          '择期手术推迟至 ACS 支架术后 ≥12 个月、慢性冠脉病支架术后 ≥6 个月；不能久等者宜 ≥3 个月；30 日内停双抗手术有害',
+          '支架术后 30 日内停双抗手术有害；择期手术推迟至 ≥6 个月（ACS 者 ≥12 个月），不能久等者宜 ≥3 个月',
+          'ban',
         ],
       ],
       source: 'CHEST 围术期抗栓指南 2022；AHA/ACC 非心脏手术围术期指南 2024',

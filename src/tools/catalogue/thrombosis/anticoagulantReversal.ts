@@ -62,7 +62,9 @@ const anticoagReversal = topicCard({
       label: '肝素 / 低分子肝素',
       headline: '鱼精蛋白',
       level: 'high',
-      rows: reversalRows('普通肝素：鱼精蛋白完全中和（1 mg 拮抗约 100 U 肝素）；低分子肝素：鱼精蛋白部分中和'),
+      rows: reversalRows(
+        '普通肝素：鱼精蛋白完全中和（1 mg 拮抗约 100 U 肝素）；低分子肝素：鱼精蛋白部分中和；普通肝素只计近 2–3 h 的用量，鱼精蛋白单次 ≤50 mg',
+      ),
     },
   ],
   interpret: `抗凝相关大出血或危及生命的出血：先停药并予通用止血支持，再按药物特异性逆转（VKA：维生素 K + 4F-PCC，无 PCC 时用 FFP；达比加群：伊达赛珠单抗，不可及时用 PCC，亦可经透析清除；Xa 抑制剂：andexanet alfa，不可及时用 4F-PCC；肝素：鱼精蛋白）。出血控制后按血栓风险决定何时重启抗凝。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_GUIDELINE_OUTDATED('ACC 2020 ECDP, PMID 32680646')} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,

@@ -2,7 +2,7 @@ import { items, number, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, entireNumber, inputsAnsweredYes, isAnyMissing, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineOrCaution } from '#/tools/kit/result';
 import { denoise, round, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -182,7 +182,8 @@ const ageDdimer: ClinicalTool = {
       level: isBelowThreshold ? 'ok' : 'warn',
       lines: [
         line('Measured', `${shortestText(measured)} µg/L FEU`),
-        line(
+        lineOrCaution(
+          !isBelowThreshold,
           'Result vs threshold',
           isBelowThreshold
             ? 'Below threshold — VTE less likely if pathway eligible'

@@ -89,6 +89,12 @@ const fourts = pointScore({
     { from: 4, level: 'warn', text: '中等概率' },
     { from: -Infinity, level: 'ok', text: '低概率' },
   ],
+  cautions: score => [
+    {
+      when: score >= 4,
+      text: '停所有肝素（含冲管），换非肝素抗凝药，不等抗体结果；血小板恢复前不用华法林',
+    },
+  ],
   lines: (_, { text }) => [line('HIT 临床概率', text)],
   interpret:
     '0–3 低、4–5 中、6–8 高。低概率阴性预测值高，多可基本排除 HIT. 低分阴性预测值高；中、高分的阳性预测值因场景而异，确诊依赖抗体与功能试验。',
@@ -124,6 +130,12 @@ const plasmic = pointScore({
     { from: 6, level: 'high', text: '高危' },
     { from: 5, level: 'warn', text: '中危' },
     { from: 0, level: 'ok', text: '低危' },
+  ],
+  cautions: score => [
+    {
+      when: score >= 6,
+      text: '微血管病性溶血者留取 ADAMTS13 标本后立即血浆置换，无致命出血不输血小板',
+    },
   ],
   lines: () => [
     line('适用前提', '仅用于疑似血栓性微血管病者：微血管病性溶血伴血小板减少，涂片见破碎红细胞，血小板 <150×10⁹/L。'),

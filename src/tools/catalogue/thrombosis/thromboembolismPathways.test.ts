@@ -21,7 +21,7 @@ cases('dvt_pathway', [
 
 cases('pe_treatment', [
   ['*=1', '高危 PE', 'high', '全身溶栓'],
-  ['rv=1 troponin=1', '中高危 PE', 'warn', '血流动力学稳定；sPESI=0、右心功能障碍、肌钙蛋白升高'],
+  ['spesi=0 rv=1 troponin=1', '中高危 PE', 'warn', '血流动力学稳定；sPESI=0、右心功能障碍、肌钙蛋白升高'],
   ['spesi=1 rv=1', '中低危 PE', 'warn'],
   ['troponin=1', '中低危 PE', 'warn'],
   ['*=0', '低危 PE', 'info'],

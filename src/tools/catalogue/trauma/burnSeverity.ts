@@ -7,7 +7,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { countYes, isAnyMissing, isYes, num } from '#/tools/kit/read';
-import { type Band, bandOf, type Caution, line, withCautions } from '#/tools/kit/result';
+import { type Band, bandOf, type Caution, cautionLine, line, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -259,10 +259,7 @@ const inhalationInjury = pointScore({
   lines: (grade, { text, advice }) => [
     line('分级', `${grade} 级（${text}）。2–4 级生存率较 0–1 级差`),
     line('处理方向', advice),
-    line(
-      '气道警示',
-      '面部或口咽烧伤、声嘶、喘鸣、碳末痰、密闭空间火灾 → 警惕气道梗阻；水肿可在 24h 内进展，应早评估、早插管',
-    ),
+    cautionLine('面部或口咽烧伤、声嘶、喘鸣、碳末痰、密闭空间火灾：24h 内可因水肿梗阻，早评估、早插管', '气道警示'),
     line(
       '说明',
       'AIS 按初次支气管镜所见（碳沉积、黏膜损伤、阻塞）分级；对死亡的预测有限，修正 Baux 评分（年龄 + %TBSA + 17×吸入伤）更好；宜结合胸部 CT 与氧合指数',

@@ -25,7 +25,10 @@ const nexusCspine = pointScore({
     { from: 1, level: 'warn', verdict: '建议颈椎影像', criteria: '未全部满足' },
     { from: -Infinity, level: 'ok', verdict: '可临床排除(无需影像)', criteria: '全部满足' },
   ],
-  lines: (_, { criteria }) => [line('低危标准', criteria)],
+  lines: (count, { criteria }, v) => {
+    const isIncomplete = count === 0 && isAnyMissing(v.tender, v.neuro, v.alert, v.intox, v.distract);
+    return [line('低危标准', isIncomplete ? '尚未全部评估' : criteria)];
+  },
   interpret:
     'NEXUS 五项低危标准全部满足（均为‘无’）时，颈椎损伤可能性极低，可不做影像；任一项阳性则建议影像（X 线或 CT）。怀疑高时即使评估阴性也应结合临床/Canadian C-Spine 规则。',
   note: '供执业医师参考；适用于钝性创伤，高度怀疑时仍需影像。',

@@ -2,7 +2,7 @@ import { items, NO_YES, PRESENT_ABSENT, scoredAnswers, select, visibleIf, yesNo 
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, inputsAnsweredYes, isYes, sumPoints } from '#/tools/kit/read';
-import { adviceLine, cautionsAbove, line, lineIf, withCautions } from '#/tools/kit/result';
+import { adviceLine, cautionLineIf, cautionsAbove, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const presentOrAbsent = (present: boolean) => (present ? '有' : '无');
@@ -32,6 +32,7 @@ const canadianCtHead: ClinicalTool = {
       primary: { label: '建议', value: needsScan ? '建议头部 CT' : '按规则可暂不 CT', unit: '' },
       level: needsScan ? 'warn' : 'ok',
       lines: [
+        ...cautionLineIf(!needsScan, '<16 岁不适用本规则；服抗凝药、有出血倾向或伤后抽搐者应行 CT'),
         line('高危项(神经外科干预风险)', presentOrAbsent(isHighRisk)),
         line('中危项(发现病变)', presentOrAbsent(isMediumRisk)),
       ],
@@ -176,7 +177,10 @@ const newOrleansHead: ClinicalTool = {
     return {
       primary: { label: '建议', value: count > 0 ? '建议头颅 CT' : '按本规则可不做 CT', unit: '' },
       level: count > 0 ? 'warn' : 'ok',
-      lines: [line('阳性项', `${count} / 7`)],
+      lines: [
+        ...cautionLineIf(count === 0, '服抗凝药、机制危险或有神经功能缺损者仍应行 CT'),
+        line('阳性项', `${count} / 7`),
+      ],
       interpret:
         '新奥尔良标准（NEJM 2000）：GCS 15 的轻型头部外伤，有头痛、呕吐、年龄 >60 岁、药物或酒精中毒、持续顺行性遗忘、锁骨以上可见外伤、癫痫发作中任一项即建议 CT。本规则敏感度高、特异度低；阴性有助于减少不必要的 CT，但不能推翻临床疑虑（抗凝、危险机制或神经功能缺损仍应行影像检查）。加拿大头部 CT 规则的纳入标准与此不同。',
     };

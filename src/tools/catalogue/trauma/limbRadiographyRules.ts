@@ -1,7 +1,7 @@
 import { items, number, PRESENT_ABSENT, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { countYes, isAnyMissing, isYes, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const ottawaAnkle: ClinicalTool = {
@@ -25,7 +25,13 @@ const ottawaAnkle: ClinicalTool = {
     return {
       primary: { label: '建议', value: needsXRay ? '建议踝关节 X 线' : '按规则可不拍片', unit: '' },
       level: needsXRay ? 'warn' : 'ok',
-      lines: [line('判定', needsXRay ? '踝区痛 + 骨压痛/不能负重' : '未达拍片标准')],
+      lines: [
+        ...cautionLineIf(
+          !needsXRay && countYes(v.lat, v.med, v.weight) > 0,
+          '有骨压痛或不能行走：只要踝区疼痛即应拍片',
+        ),
+        line('判定', needsXRay ? '踝区痛 + 骨压痛/不能负重' : '未达拍片标准'),
+      ],
       interpret:
         '踝区疼痛且满足任一（外踝/内踝骨性压痛，或受伤时与就诊时均无法负重行走 4 步）即建议踝关节 X 线。中足/足部损伤另用足部规则（第 5 跖骨基底、舟骨压痛等）。儿童及醉酒、感觉障碍者敏感性下降。',
     };

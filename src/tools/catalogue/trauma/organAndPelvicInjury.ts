@@ -21,7 +21,7 @@ function spleenGrade(numeral: string, level: ResultLevel, advice: string) {
 }
 
 const WATCH_THE_SPLEEN = '多可非手术管理（NOM）：监护、连续查体与血红蛋白，血流动力学稳定为前提';
-const STOP_SPLENIC_BLEEDING = '血流动力学不稳或Ⅳ–Ⅴ级活动性出血 → 血管栓塞或手术（脾修补/脾切除）';
+const STOP_SPLENIC_BLEEDING = '血流动力学不稳 → 手术（脾修补/脾切除）；稳定而有活动性出血 → 血管栓塞或手术';
 
 const aastSpleen = topicCard({
   key: 'aast_spleen',

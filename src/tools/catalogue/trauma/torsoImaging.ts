@@ -2,7 +2,7 @@ import { items, NO_YES, numberedAnswers } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, inputsAnsweredYes, isYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionLine, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const nexusChest = pointScore({
@@ -66,7 +66,11 @@ const fastExam: ClinicalTool = {
       return {
         primary: { label: 'FAST', value: 'All views negative', unit: '' },
         level: 'ok',
-        lines: [line('阳性 regions', '0'), line('eFAST pleural+', '0')],
+        lines: [
+          cautionLine('阴性不能排除脏器、腹膜后损伤或血气胸；血流动力学不稳者继续查因'),
+          line('阳性 regions', '0'),
+          line('eFAST pleural+', '0'),
+        ],
         interpret:
           '所查切面未见游离液体或心包积液。FAST 阴性不能排除实质脏器、空腔脏器或腹膜后损伤；应结合血流动力学，有指征时行 CT。',
       };

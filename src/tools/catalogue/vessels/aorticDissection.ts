@@ -28,6 +28,7 @@ const addRs = pointScore({
     { from: 1, level: 'warn', text: '中风险：建议进一步评估(D-二聚体/影像)' },
     { from: -Infinity, level: 'info', text: '低风险：结合 D-二聚体，阴性可考虑降低急性主动脉综合征可能' },
   ],
+  cautions: score => [{ when: score >= 2, text: '排除夹层前勿溶栓、抗凝' }],
   lines: (_, { text }) => [line('分层', text)],
   interpret:
     '按 3 个类别中‘有阳性特征’的类别数计 0–3 分。评分≥1 不能仅凭评分排除夹层；ADD-RS 0 且 D-二聚体阴性有助于排除，但临床高度怀疑时仍应影像确诊(主动脉 CTA)。',

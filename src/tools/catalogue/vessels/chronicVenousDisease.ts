@@ -38,6 +38,7 @@ const ceap = pointScore({
     { from: 2, level: 'warn', text: 'Varicose/edema — consider duplex + compression' },
     { from: -Infinity, level: 'ok', text: 'Mild cosmetic/early disease band' },
   ],
+  cautions: clinicalClass => [{ when: clinicalClass >= 2, text: '加压前排除下肢严重缺血（踝肱指数 <0.6）' }],
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     'The clinical class runs from C0 (no visible signs) to C6 (active ulcer) and is flagged s (symptomatic) or a (asymptomatic). The etiology, anatomy and pathophysiology parts of the full classification are not collected here. For C4–C6, duplex reflux mapping and compression or ulcer care are recommended. Do not book an ablation on the class alone.',

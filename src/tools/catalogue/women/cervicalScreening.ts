@@ -94,7 +94,7 @@ const asccp = topicCard({
     ...scenario,
     rows: [
       ['当前结果', scenario.risk],
-      ['管理方向', scenario.management],
+      ['管理方向', scenario.management, scenario.code === 'pos_nilm' ? 'ban' : undefined],
       [
         '临床行动阈值',
         '即时 CIN3+ 风险 ≥60% 首选快速治疗 / 25–<60% 治疗或阴道镜均可 / 4–<25% 阴道镜 / <4% 且 5 年风险 ≥0.55% 者 1 年后复查 / 5 年风险 0.15–<0.55% 者 3 年后复查 / <0.15% 常规筛查',

@@ -1,6 +1,6 @@
 import { number } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, cautionLine, line, lineOrCaution } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine } from '#/tools/types';
 import { compositeAge, fetalWeight, fourParameterWeight, type Measurements, singleAges } from './hadlock';
@@ -60,11 +60,12 @@ function asymmetryWarning(cm: Measurements): string | undefined {
 }
 
 function clinicalAgeLines(difference: number): ResultLine[] {
+  const isDiscordant = Math.abs(difference) >= 2;
   return [
-    line('超声综合 − 临床孕周', `${difference >= 0 ? '+' : ''}${round(difference, 1)} 周`),
+    lineOrCaution(isDiscordant, '超声综合 − 临床孕周', `${difference >= 0 ? '+' : ''}${round(difference, 1)} 周`),
     line(
       '提示',
-      Math.abs(difference) >= 2
+      isDiscordant
         ? '差值≥2 周：若已有确定孕周（早孕 CRL），勿据此改孕周；警惕生长受限（尤 AC 落后）或巨大儿，建议对照孕周生长曲线、系列测量与多普勒综合评估'
         : '超声综合孕周与临床孕周基本相符',
     ),
@@ -110,7 +111,7 @@ const fetalBiometry: ClinicalTool = {
       lines: [
         ...(weight ? [line('估计胎儿体重 EFW', `${round(weight.grams)} g（1 SD 约 7.5%，${weight.formula}）`)] : []),
         ...ages.map(age => line(`${age.name} 对应孕周`, weeksAndDays(age.weeks))),
-        ...(asymmetry ? [line('不对称提示', asymmetry)] : []),
+        ...(asymmetry ? [cautionLine(asymmetry, '不对称提示')] : []),
         ...(clinicalAge > 0 ? clinicalAgeLines(difference) : []),
       ],
       interpret:
