@@ -71,7 +71,7 @@ const GAP = '[\\s，,、（(/|]*';
 const REASON_WORD = '(?<!原)主?因(?![素子])';
 
 /** The end of a name. "〔" begins "〔已隐去〕" (hidden), which the app puts in place of a phone number. */
-const NAME_END = `(?=[\\s，,。；;、（(/|〔\\d]|${REASON_WORD}|[男女]性?(?!${IDEOGRAPH})|$)`;
+const NAME_END = `(?=[\\s，,。；;、（(/／|〔\\d]|${REASON_WORD}|[男女]性?(?!${IDEOGRAPH})|$)`;
 
 const characterExcept = (characters: string) => `(?:(?![${characters}])${IDEOGRAPH})`;
 const fullName = (givenNameCharacter: string, end: string) =>

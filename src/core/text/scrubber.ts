@@ -195,7 +195,10 @@ const signedName = maskStepAfter(
 );
 
 /** The second of two signers: 李红 in "报告医师：王建军/李红". */
-const secondSigner = maskStepAfter(`${either(SIGNER_LABEL, '审核', '医[生师]')}${COLON}${PHI_MASK}[/／、]`, NAME);
+const secondSigner = maskStepAfter(
+  `${either(SIGNER_LABEL, '审核', '医[生师]')}${COLON}${PHI_MASK}${BLANK}*[/／、]${BLANK}*`,
+  NAME,
+);
 
 const surnameWithHonorific = maskStep(`(?<!${IDEOGRAPH})${SURNAME}(?=${either(...HONORIFICS)})`, '某');
 

@@ -126,6 +126,7 @@ it.each([
   ['小肠未见扩张。', '小肠梗阻', 'none'],
   ['肝脏表面呈锯齿状。', '肝硬化', 'support'],
   ['肝脏表面呈锯齿状，实质回声增粗。', '肝硬化', 'support'],
+  ['双乳腺体层次清晰。', 'BI-RADS 1类', 'unknown'],
 ])(
   'the report check knows whether the findings support a conclusion, even if the conclusion uses other words: %s / %s / %s',
   (findings, impression, status) => {
@@ -231,6 +232,10 @@ it.each([
   ['左乳见低回声结节。左侧乳腺见低回声结节。右乳见低回声结节。', '双侧乳腺多发结节'],
   ['双侧乳腺腺体层清晰，左侧见低回声结节。右侧见低回声结节。', '双侧乳腺低回声结节'],
   ['左侧尺骨骨折。左侧桡骨骨折。', '左尺桡骨骨折'],
+  ['右肾见强回声。左肾大小正常，内见无回声区。', '右肾结石\n左肾囊肿'],
+  ['右侧输尿管结石，其上方肾盂扩张。左肾见无回声区。', '右侧输尿管结石并右肾积水\n左肾囊肿'],
+  ['右乳见低回声结节。左侧乳腺正常，内见无回声区。', '右侧乳腺结节\n左侧乳腺囊肿'],
+  ['右冠状动脉近段狭窄。前降支近段狭窄。回旋支中段狭窄。', '右冠状动脉近段狭窄\n左前降支近段狭窄\n左回旋支中段狭窄'],
   ['肺内见结节，右肺上叶约4mm，左肺下叶约7mm。', '双肺结节，较大者位于左肺下叶'],
   ['右肺上叶见结节。右肺下叶见结节。左肺下叶见结节。', '双肺多发结节，较大者位于右肺下叶'],
   ['右肺上叶见结节。左肺下叶见小片状影。', '右肺上叶结节\n左肺下叶炎症'],
@@ -318,4 +323,13 @@ it.each([
 it('the report check accepts "both lungs" in a conclusion if each lung has one lesion', () => {
   const findings = '右肺上叶见磨玻璃结节约6mm。左肺见斑片影。';
   expect(ruleQc({ findings, impression: '双肺磨玻璃结节及炎症' }).proof.sides).toEqual([]);
+});
+
+it.each([
+  ['右肾见囊肿约12mm，左肾未见异常。', 0],
+  ['胆囊内见结石，余未见异常。', 0],
+  ['右肾见结石，右肾未见异常。', 1],
+])('the report check objects to "nothing abnormal" only beside a lesion in the same place: %s', (findings, count) => {
+  const contradictions = ruleQc({ findings }).issues.filter(({ text }) => text.includes('同一句既写未见异常'));
+  expect(contradictions).toHaveLength(count);
 });

@@ -257,16 +257,24 @@ function wrongSideRemarks(evidence: Evidence, others: readonly Evidence[]): Rema
   return [{ check, reason: '左右与所见不符，请核对' }];
 }
 
-/** How a fetus lies, such as 头位 (head down). "胎头位于宫底" is excluded: it says where the head is (位于). */
-const FETAL_LIE = /[头臀横]位(?![于置])/g;
+/**
+ * How a fetus lies, such as 头位 (head down). "胎头位于宫底" is excluded: it says where the head is (位于). 左枕横位 is
+ * excluded, because such a fetus lies head down, not across (横位).
+ */
+const FETAL_LIE = /(?<!枕[左右]?)[头臀横]位(?![于置])/g;
 
 const fetalLies = (text: string) => matches(text, FETAL_LIE).map(([lie]) => lie);
 
 function fetalLieRemarks({ conclusion }: Evidence, findings: string): Remark[] {
-  const describedLies = fetalLies(findings);
-  const otherLie = fetalLies(conclusion.text).find(lie => !describedLies.includes(lie));
-  if (!otherLie || describedLies.length === 0 || !/胎/.test(findings)) return [];
-  return [objection('high', '一致性', `诊断写「${otherLie}」，所见写「${describedLies[0]}」`, '核对胎位')];
+  const [describedLies, concludedLies] = [fetalLies(findings), fetalLies(conclusion.text)];
+  // A conclusion that names all lies must name them in the order of the findings: first twin A, then twin B.
+  const namesAllLies = concludedLies.length === describedLies.length;
+  const wrongAt = concludedLies.findIndex((lie, fetus) =>
+    namesAllLies ? lie !== describedLies[fetus] : !describedLies.includes(lie),
+  );
+  if (wrongAt < 0 || describedLies.length === 0 || !/胎/.test(findings)) return [];
+  const describedLie = describedLies[namesAllLies ? wrongAt : 0];
+  return [objection('high', '一致性', `诊断写「${concludedLies[wrongAt]}」，所见写「${describedLie}」`, '核对胎位')];
 }
 
 /** Compares the values, grades, terms and sides of a conclusion with its findings. `others`: all other conclusions. */

@@ -50,3 +50,19 @@ it('if the conclusion section of a report omits an earlier operation, the app su
 it('if the conclusion section of a report overlooks a mass, the report check lists nothing as "done well"', () => {
   expect(analyzeReport({ findings: '右肺见肿块。', impression: '未见明显异常。' }).highlights).toEqual([]);
 });
+
+it.each([
+  ['宫内单胎，胎头位于宫底部，臀位。', '单活胎，臀位', ''],
+  ['宫内单胎，胎头位于宫底部，臀位。', '单活胎，头位', '诊断写「头位」，所见写「臀位」'],
+  ['宫内双胎，胎儿A头位，胎儿B臀位。', '胎儿A：头位\n胎儿B：臀位', ''],
+  ['宫内双胎，胎儿A头位，胎儿B臀位。', '双活胎，胎儿A臀位，胎儿B头位', '诊断写「臀位」，所见写「头位」'],
+  ['宫内双胎，胎儿A头位，胎儿B头位。', '双活胎，胎儿A头位，胎儿B臀位', '诊断写「臀位」，所见写「头位」'],
+  ['宫内双胎，胎儿A头位，胎儿B臀位。', '双活胎，胎儿A头位，胎儿B头位', '诊断写「头位」，所见写「臀位」'],
+  ['宫内单胎，左枕横位。', '单活胎，头位', ''],
+])('the report check compares how each fetus lies: findings %s, conclusion %s', (findings, impression, problem) => {
+  expect(
+    analyzeReport({ findings, impression })
+      .checks.map(({ text }) => text)
+      .join(),
+  ).toBe(problem);
+});

@@ -33,7 +33,11 @@ const CRITICAL_PHRASES: readonly (readonly [phrase: string, finding: string, oth
   ['膈下游离气体', '游离气体', '气腹|穿孔'],
   ['游离气体', '游离气体', '气腹|穿孔|腹腔[^，。；胃肠]{0,4}积气'],
   ['蛛网膜下腔出血', '颅内出血', afterPlace('蛛网膜下腔', '出血|积血')],
-  [afterPlace('池|脑沟', '高密度影'), '颅内出血', `${afterPlace('蛛网膜下腔', '出血|积血')}|SAH|瘤|钙化|动脉高密度征`],
+  [
+    afterPlace('池|脑沟', '高密度影'),
+    '颅内出血',
+    `${afterPlace('蛛网膜下腔', '出血|积血')}|SAH|瘤|钙化|动脉(?:高密度|致密)征`,
+  ],
   ['硬膜下血肿', '颅内血肿', afterPlace('硬膜下', BLOOD)],
   ['硬膜外血肿', '颅内血肿', afterPlace('硬膜外', BLOOD)],
   ['脑出血', '颅内出血', BRAIN_BLEEDING],

@@ -9,6 +9,7 @@ it.each([
   ['约3CM，1。5厘米，CT值约35', '约3cm，1。5cm，CT值约35HU'],
   ['大小约1。5cm，CT值约35HV', '大小约1.5cm，CT值约35HU'],
   ['CT值约3，5HU', 'CT值约3.5HU'],
+  ['腰椎退形性变伴血管瘤', '腰椎退行性变伴血管瘤'],
   ['硬模囊受压，胸腺线状模糊影', '硬膜囊受压，胸腺线状模糊影'],
   ['盒腔末见积夜，末见淋巴洁，官腔线清', '盆腔未见积液，未见淋巴结，宫腔线清'],
   ['腔系性梗死，纵\n膈居中，ＣＴ值约３５\r\n', '腔隙性梗死，纵\n隔居中，ＣＴ值约３５HU\r\n'],
@@ -37,12 +38,15 @@ it.each([
   '血供丰富颈部未见异常',
   '肿物位于纵\n隔下部',
   '胆囊未见\n未见积液',
+  '宫颈锥切术后，阴道内见横隔，退形性少突胶质细胞瘤，抗渗处理',
+  '退形性多形性黄色星形细胞瘤',
 ])('the one-click fix for reports does not change words or numbers that may be correct: %s', text =>
   expect(applyProofFixes(text)).toEqual({ text, count: 0 }),
 );
 
 it.each([
   ['约4、6mm', '小数点写成了标点'],
+  ['多发结节，较大约1，2cm', '小数点写成了标点'],
   ['约1..5cm', '小数点有误'],
   ['层厚0.5mm，病灶内见钙化约0.6mm及35cm', '^「0.6mm」数值过小,「35cm」数值过大$'],
   ['1.2cm×8mm', '单位不一致'],
@@ -59,6 +63,16 @@ it.each([
   expect([...units, ...sides].map(({ text }) => text).join()).toMatch(new RegExp(problems));
 });
 
+it.each([
+  '颈总动脉内膜厚约0.8mm',
+  '头臀长约58mm，NT约0.9mm',
+  '双下肢全长约82cm',
+  '双肺多发结节，约4、6mm',
+  '右侧见两处骨折，分别位于第5、6肋骨',
+])('the report check does not doubt a right measurement or number: %s', findings => {
+  expect(proofReport({ findings }).units).toEqual([]);
+});
+
 const notFound = (value: string) => `诊断中的「${value}」在所见里找不到`;
 
 it.each([
@@ -68,6 +82,8 @@ it.each([
   ['管腔狭窄约80%，左肺压缩约20%', '狭窄（70%-99%），左肺压缩约30%-40%', ['30%', '40%'].map(notFound)],
   ['T值约-3.1', '骨质疏松，10年髋部骨折概率约3.9%', []],
   ['L3/4、4/5、5/S1椎间盘突出', 'L4/5、L5/S1椎间盘突出', []],
+  ['L4/5、L5S1椎间盘突出', 'L5/S1椎间盘突出', []],
+  ['L4/5椎间盘突出', 'L5S1椎间盘突出', ['诊断写「L5S1」，所见没有描述这一节段']],
   ['PSV 86cm/s，体积约45cm³，CT值约54、81、88HU', '', []],
 ])(
   'the report check marks a measured value in the conclusion section if the findings do not contain this value: %s / %s',
@@ -109,6 +125,7 @@ it.each([
   ['腹部立位平片', '双侧膈下未见游离气体，肠管未见扩张。', []],
   ['胸部DR', '胸廓对称，双肺清晰，气管居中，纵隔不宽，心影不大，肋膈角锐利。', []],
   ['胸部DR', '双肺清晰，心影不大，肋膈角锐利。', ['胸部检查未描述：胸廓、气管、支气管、纵隔及淋巴结']],
+  ['胸椎DR', '胸椎生理曲度存在，椎间隙未见狭窄。', []],
   ['头颅X线及CT', '脑实质、脑室、脑沟未见异常，中线居中。', ['头颅检查未描述：颅骨']],
 ])('the report check asks only for organs that the examination can show: %s / %s', (exam, findings, problems) => {
   expect(proofReport({ exam, findings }).standard.map(({ text }) => text)).toEqual(problems);

@@ -39,7 +39,7 @@ const unitInWords: UnitRule = {
  * Words before the sizes of several lesions, such as 分别 (respectively) or 多发 (multiple). "多发结节，大者" (the
  * largest of multiple nodules) is excluded, because only one size follows.
  */
-const BEFORE_SEVERAL_SIZES = /分别|(?:[两二三数多]枚|[两三数多]个|多发)(?!.*(?:大者|最大))/;
+const BEFORE_SEVERAL_SIZES = /分别|(?:[两二三数多]枚|[两三数多]个|多发)(?!.*(?:大者|[较最]大))/;
 
 const punctuationForPoint: UnitRule = {
   find: /(\d)([。，、])(\d+)\s*(cm|mm|HU|ml|mL)/g,
