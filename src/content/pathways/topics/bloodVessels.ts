@@ -64,7 +64,7 @@ export const BLOOD_VESSELS_PATHWAYS: readonly Pathway[] = [
         title: '确诊肺栓塞',
         end: true,
         level: 'red',
-        rec: '用 sPESI、右心室影像和肌钙蛋白做危险分层。立即抗凝，按危险程度决定是否再灌注。活动性出血等不能抗凝者放下腔静脉滤器。',
+        rec: '用 sPESI、右心室影像和肌钙蛋白做危险分层。立即抗凝（活动性出血等不能抗凝者放下腔静脉滤器），按危险程度决定是否再灌注。',
       },
       excluded: {
         title: '排除肺栓塞',
@@ -250,7 +250,7 @@ export const BLOOD_VESSELS_PATHWAYS: readonly Pathway[] = [
         title: '中危：住院抗凝',
         end: true,
         level: 'amber',
-        rec: '住院抗凝，低氧者给氧。中高危（右心室功能不全且标志物升高）或收缩压 <100 mmHg 者严密监护，不常规全量溶栓；血流动力学恶化时补救性再灌注。活动性出血等不能抗凝者放下腔静脉滤器。',
+        rec: '住院抗凝（活动性出血等不能抗凝者放下腔静脉滤器），低氧者给氧。中高危（右心室功能不全且标志物升高）或收缩压 <100 mmHg 者严密监护，不常规全量溶栓；血流动力学恶化时补救性再灌注。',
       },
     },
   },

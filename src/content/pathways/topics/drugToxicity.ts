@@ -37,7 +37,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
         title: '启动 NAC',
         end: true,
         level: 'red',
-        rec: '立即用 NAC：静脉 21 小时方案或口服 72 小时方案，就诊晚也要用；到时肝损伤未好转或仍测得出药物者继续用。随访肝功能、INR 和肾功能。符合 King’s College 标准者转肝移植中心。',
+        rec: '立即用 NAC：静脉 21 小时方案或口服 72 小时方案，就诊晚也要用；疗程结束时肝损伤未好转或仍测得出药物者继续用。随访肝功能、INR 和肾功能。符合 King’s College 标准者转肝移植中心。',
       },
       no_nac: {
         title: '通常不需 NAC',

@@ -33,7 +33,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '门诊治疗',
         end: true,
         level: 'green',
-        rec: '口服经验性抗菌药，门诊随访。30 天死亡率 <3%。免疫抑制者除外：多需住院。',
+        rec: '口服经验性抗菌药，门诊随访（免疫抑制者除外：多需住院）。30 天死亡率 <3%。',
       },
       short_stay: {
         title: '考虑短期住院或留观',
