@@ -24,6 +24,10 @@ describe('the check of the drugs and doses in an answer', () => {
     [{ allergies: ['青霉素类', '青霉素过敏', '阿片'] }, '可用阿莫西林，吗啡', ['danger 阿莫西林', 'danger 吗啡']],
     [{ allergies: ['万古霉素过敏', '鱼类', '过敏'] }, '万古霉素，鱼精蛋白', ['danger 万古霉素']],
     [{ allergies: ['钆对比剂'] }, '增强\n MRI', ['danger 增强 MRI']],
+    [{ allergies: ['G6PD缺乏'] }, '拉布立酶 0.2 mg/kg；葡萄糖-6-磷酸脱氢酶（G6PD）缺乏症患者禁用', ['danger 拉布立酶']],
+    [{ allergies: ['蚕豆病'] }, '拉布立酶 0.2 mg/kg；G6PD 缺乏者禁用', ['danger 拉布立酶']],
+    [{ allergies: ['G6PD缺乏'], weight: 60 }, '拉布立酶 0.2 mg/kg', ['danger 拉布立酶']],
+    [{ cr: 125, egfr: 60, rising: true }, '二甲双胍', ['danger 二甲双胍']],
     [{ egfr: 25 }, '利伐沙班', ['warn 利伐沙班']],
     [{ egfr: 25, crcl: 12 }, '利伐沙班或阿哌沙班', ['danger 利伐沙班', 'danger 阿哌沙班']],
     [{ egfr: 60, crcl: 60 }, '万古霉素、地高辛、布洛芬', []],
@@ -37,6 +41,7 @@ describe('the check of the drugs and doses in an answer', () => {
     [{ liver: 'C' }, '华法林、阿托伐他汀', ['danger 他汀', 'warn 华法林']],
     [{ preg: 'preg' }, '多西环素；碘-131', ['danger 放射性碘', 'warn 四环素类']],
     [{ preg: 'preg' }, '依托考昔；阿司匹林 75 mg', ['danger NSAIDs']],
+    [{ preg: 'preg' }, '氟康唑 200 mg', ['warn 唑类抗真菌药']],
     [{ preg: 'preg' }, '波生坦、异维 A 酸、来那度胺', ['danger 致畸药']],
     [
       { preg: 'preg' },
@@ -578,10 +583,20 @@ describe('the check of the drugs and doses in an answer', () => {
     [{ egfr: 29.9 }, ['danger 碘对比剂', 'danger 钆对比剂', 'danger 二甲双胍']],
     [{ egfr: 30 }, ['warn 碘对比剂', 'info 二甲双胍']],
     [{ egfr: 45 }, ['info 肾功能', 'info 二甲双胍']],
+    [{ egfr: 60, rising: true }, ['danger 碘对比剂', 'danger 钆对比剂', 'danger 二甲双胍']],
     [{ renal: 'dialysis' }, ['warn 碘对比剂', 'danger 钆对比剂', 'danger 二甲双胍']],
     [{ allergies: ['钆对比剂荨麻疹'], preg: 'preg' }, ['warn 二甲双胍', 'danger 钆对比剂', 'warn 妊娠']],
   ])('says what to consider before a patient on metformin gets a contrast agent: %j gives %j', (ctx, expected) => {
     expect(levelsAndDrugs(contrastNotes(patient({ contrast: ['metformin'], ...ctx })))).toEqual(expected);
+  });
+
+  it.each<[Partial<SafetyContext>, string]>([
+    [{ egfr: 25 }, '不恢复'],
+    [{ renal: 'dialysis' }, '不恢复'],
+    [{ egfr: 25, renal: 'aki' }, '且 eGFR ≥30 再恢复'],
+  ])('says that metformin is not started again after the scan while the eGFR is below 30: %j', (ctx, expected) => {
+    const notes = contrastNotes(patient({ contrast: ['metformin'], ...ctx }));
+    expect(notes.find(({ drug }) => drug === '二甲双胍')?.text).toContain(expected);
   });
 });
 

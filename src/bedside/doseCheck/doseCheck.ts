@@ -10,7 +10,7 @@ import { gravestFirst, isSameNote, localNote } from './doseNotes';
 import { isDrugForbidden, mayBeRecommended, mergeAvoidedNotes, notesOnMentions } from './drugNotes';
 import { LIVER_RULES } from './liverRules';
 import { type Drugs, mentionsOfDrugs, WITH_AMBIGUOUS_NAMES } from './mentions';
-import { replaceGroupsByThisPatient } from './patientGroups';
+import { hasG6pdDeficiency, replaceGroupsByThisPatient } from './patientGroups';
 import { RENAL_RULES } from './renalRules';
 import { restrictionsIn } from './restrictions';
 import { CHILD_RULES, LACTATION_RULES, PREG_RULES } from './stageRules';
@@ -77,6 +77,10 @@ function lifeStageNotes({ preg, weight, age }: SafetyContext, { age: assumedAge 
   );
   return notesWithAdvice([...motherRules, ...childRules], text);
 }
+
+const G6PD_RULES: readonly DrugRule[] = [
+  { label: '拉布立酶', drugs: ['拉布立酶'], advice: 'G6PD 缺乏者禁用（溶血、高铁血红蛋白血症）' },
+];
 
 const REDUCED_CLEARANCE = 50;
 
@@ -147,6 +151,7 @@ export function doseCheck(
     ...renalNotes(ctx, text, isCoveredByContrastNotes),
     ...uncheckedRenalNotes(ctx, text),
     ...notesWithAdvice(liverRules, text),
+    ...notesWithAdvice(hasG6pdDeficiency(ctx) ? G6PD_RULES : [], text),
     ...lifeStageNotes(ctx, person, text),
   ];
   const notes = [...notesOnContrast, ...notesOnDrugs(text)];

@@ -45,7 +45,7 @@ export function VitalsForm({ patient }: { patient: WardPatient }) {
         {showsAll || hiddenCount > 0 ? (
           <TextLink center label={toggleLabel} onPress={() => setShowsAll(!showsAll)} />
         ) : null}
-        {/* Hidden if the specialty form asks for oxygen, too. An earlier answer stays visible, to be cleared. */}
+        {/* Hidden if the specialty form asks for oxygen, too. An earlier answer stays, so that it can be cleared. */}
         {o2 || !pack.fields.some(({ key }) => key === 'o2mode') ? (
           <Choice
             label="氧疗"

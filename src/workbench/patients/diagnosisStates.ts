@@ -11,7 +11,7 @@ const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
 /** Returns a pattern for a denied finding: "妊娠：否" (pregnancy: no). "透析（无尿）" (dialysis, no urine) is excluded. */
 const deniedPattern = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
-  `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)，,])`;
+  `${finding}(?:病?史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)，,])`;
 
 /** Ways to give birth. A new word works only if one of its characters also stands in `ANY_PREGNANCY_WORD`. */
 const DELIVERY = '剖[宫腹]产|分娩|[顺平]产|(?:产钳|胎吸|吸引)助产';
@@ -46,9 +46,9 @@ const OTHER_PREGNANCIES = anyOf(
   `(?:^\\s*${YEARS_AGO}|${YEARS_AGO}(?!${PRESENT_STATE}|${PRESENT_PREGNANCY}))\\s{0,2}(?:(?!\\s|${PRESENT_STATE}|${PRESENT_PREGNANCY}).)*`,
   '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
   `${PREGNANCY_END}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|${upToHistoryWord(4, PREGNANCY_END)}|(?:切口)?(?:瘢痕|憩室))`,
-  `(?:妊娠|妊高|子痫|GDM|胎)${upToHistoryWord(8)}|(?:怀孕|妊娠)(?:需求|打算|滋养|(?:计划|意愿)(?=[中的者]|[^一-龥]|$))`,
+  `(?:妊娠|妊高|子痫|GDM|胎)${upToHistoryWord(8)}|(?<!终止|继续)(?:怀孕|妊娠)(?:需求|打算|滋养|意愿)|有(?:怀孕|妊娠)计划|怀孕计划中`,
   '(?:[未无非不没备避拟]|没有|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)',
-  '(?:想要?|希望|要求|打算)(?:怀孕(?![\\d期])|妊娠(?![一-龥\\d]))',
+  '(?:想要?|希望|要求|打算)(?:怀孕(?![\\d期早中晚])|妊娠(?![一-龥\\d]))',
   `(?:否认|[无未]|没有)(?:人工|自然)?${PREGNANCY_END}`,
 );
 
@@ -264,8 +264,8 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
 
 /** Words for dialysis. HD, PD and 血液净化 need a word beside them, because they can also mean something else. */
 const DIALYSIS = either(
-  // Excludes "渗血透" (soaked with blood) and "腹透见" (seen on a fluoroscopy).
-  '(?:血液|腹膜)?透析|(?<!渗出?|浸)血透|腹透(?![视见示]|未见)|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
+  // Excludes "渗血透" (soaked with blood) and a fluoroscopy: "腹透见膈下游离气体" (free gas).
+  '(?:血液|腹膜)?透析|(?<!渗出?|浸)血透|腹透(?![视示]|未?见(?:膈下|游离|多个|气液|肠梗阻|(?:明显)?异常))|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
   // HD and PD mean dialysis after a word such as 规律 (regular): "规律HD". In "规律HDL监测", HDL is a blood fat.
   '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
   // Before 中 (during), HD and PD mean dialysis: "PD中". In "PD中期" and "PD中药治疗", PD is Parkinson's disease.
@@ -293,16 +293,17 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/** Words after 肾移植 (kidney transplant) if the patient still waits for one, or if the transplanted kidney failed. */
-const NO_WORKING_TRANSPLANT = '(?:等待|配型|登记|失败|.*(?:失功|移植肾(?:功能)?(?:丧失|衰竭|切除)))';
-
-/** A past year or day: "2019年5月". "拟于2030年" is excluded, because it is planned (拟). */
-const PAST_DATE = '(?<![拟待约划计备定将][于在]?)\\d{4}年(?:\\d{1,2}月)?(?:\\d{1,2}日)?';
-const WORKING_TRANSPLANT = `(?:肾移植术?后|(?:[后已]|[年月周天]前|${PAST_DATE})行?(?:同种异体)?肾移植)(?!${NO_WORKING_TRANSPLANT})`;
+/** Words after 肾移植 (kidney transplant) if the transplanted kidney doesn't work. */
+const TRANSPLANT_FAILED = '(?:.{0,3}失败|.*(?:失功|移植肾(?:功能)?(?:丧失|衰竭|切除)))';
+const PLANNED = '(?:拟|待|将|定[于在]|预约|预计|计划|准备|打算|明[天日年])\\s?[^\\s，,。；;]{0,12}';
+/** A past time: "2019年5月", "3月前" (3 months ago). "5年前" is excluded, because the new kidney may have failed since. */
+const PAST_TIME = '(?:[月周天]前|\\d{4}年(?:\\d{1,2}月)?(?:\\d{1,2}日)?)';
+/** A kidney transplant that was done. "2周前肾移植评估" is excluded: the patient was only assessed for one (评估). */
+const DONE_TRANSPLANT = `(?:肾移植术?后|(?<!${PLANNED})(?:[后已]|${PAST_TIME})行?(?:同种异体)?肾移植(?:手?术|治疗)?(?![一-龥]))`;
 
 /** Text to ignore, because a kidney transplant ended the dialysis. It may name the past dialysis: "肾移植术后 既往血透". */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
-  `^.*${WORKING_TRANSPLANT}(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
+  `^.*${DONE_TRANSPLANT}(?!${TRANSPLANT_FAILED})(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',
 );
 
@@ -317,7 +318,7 @@ export const mentionsDialysis = (diagnosis: string): boolean =>
 /** An acute kidney injury, or a sign of it. Excludes a creatinine that has been rising for years. */
 const KIDNEY_INJURY = either(
   '急性肾(?:脏|功能)?(?:损伤|衰竭?|不全)|急性肾小管坏死|急性(?:肾小管)?间质性肾炎|急进性肾(?:小球肾)?炎|肝肾综合[征症]|\\bAKI',
-  '慢性肾(?:脏?病|衰竭?|功能(?:不全|衰竭))[（(CKD\\d期）)\\s]{0,8}急性加重|肌酐进行性(?:升高|上升)(?!\\s?\\d+余?年)',
+  '慢性肾(?:脏?病|衰竭?|功能(?:不全|衰竭))[（(CKD\\d期）)\\s]{0,8}急性加重|肌酐进行性(?:升高|上升)(?!\\s?[近\\d半两十数多余几]+\\s?年(?!前))',
 );
 /** The stage of an injury, such as "（KDIGO 3 期）". */
 const INJURY_STAGE = '(?:AKI|KDIGO|[一二三]?期|[^一-龥A-HJ-Z]){0,30}';
@@ -351,26 +352,65 @@ export const mentionsHeparinThrombocytopenia = mentionsUnlessDenied(
   '(?:肝素(?:诱导|诱发|相关)性?的?血小板减少症?(?:\\s*[（(]HIT[）)])?|(?<![A-Za-z])HIT(?![A-SU-Za-z])(?:抗体)?)',
 );
 
-/** An inherited illness, also called 蚕豆病 (favism). Some drugs, such as rasburicase, then destroy red blood cells. */
-export const mentionsG6pdDeficiency = mentionsUnlessDenied(
-  '(?:(?:[Gg]-?6-?[Pp][Dd]|葡萄糖-?6-?磷酸脱氢酶)酶? ?缺[乏陷]症?|蚕豆病)',
+/**
+ * Illnesses that the patient doesn't have: "否认高血压、慢阻肺" (denied), "父亲慢阻肺" (the father's), "慢阻肺家族史" (in the family).
+ * Excludes 无创 (non-invasive), 无力 (weakness), 无尿 (no urine) and 无诱因 (without a cause).
+ */
+const OTHER_ILLNESSES = anyOf(
+  '(?:否认|未(?:见|出现|合并|探及|提示)|没有|不伴|不是|不像|不支持|误诊|无(?![创力尿]|(?:明显)?诱因))[^\\s，,。；;]*',
+  '(?:父|母亲|其母|[兄弟姐妹哥舅]|丈夫|妻子|爱人|老伴|爷爷|奶奶|外公|外婆)(?:(?!患[儿者])[^\\s，,。；;诉述说])*',
+  '[^\\s，,。；;、（(]{0,10}家族史[^\\s，,。；;]*',
 );
+
+/** Like `mentionsUnlessDenied`, but also ignores lists of denied illnesses, and illnesses of relatives. */
+function mentionsOwn(illness: string): (diagnosis: string) => boolean {
+  const isMentioned = mentionsUnlessDenied(illness);
+  return diagnosis => {
+    const text = diagnosis.toUpperCase();
+    return isMentioned(text) && isMentioned(text.replace(OTHER_ILLNESSES, ' '));
+  };
+}
+
+/** An inherited illness, also called 蚕豆病 (favism). Some drugs, such as rasburicase, then destroy red blood cells. */
+export const mentionsG6pdDeficiency = mentionsOwn(
+  '(?:(?:葡萄糖-?6-?磷酸脱氢酶(?:[（(]G-?6-?PD[）)])?|G-?6-?PD)酶? ?缺[乏陷]症?|蚕豆病)',
+);
+
+const mentionsCopd = mentionsOwn('(?:慢阻肺|慢性阻塞性?肺(?:疾?病|气肿)?|COPD)(?!/哮喘|[已可]除外|依据不足|高危)');
+const mentionsAsthma = mentionsOwn('(?:哮喘|支哮)');
+const mentionsHighCo2 = mentionsOwn(
+  '(?:(?:II|Ⅱ|2|二)\\s?型呼(?!吸道)|(?:CO[2₂]|二氧化碳)\\s?潴留|(?<!允许性)高碳酸血症?)',
+);
+
+/**
+ * True if the patient retains CO₂, as in COPD. Asthma without COPD is excluded: a high CO₂ then means exhaustion, and
+ * the patient needs the usual oxygen. "慢阻肺/哮喘" is excluded, too: on a form, it means either COPD or asthma.
+ */
+export const mentionsCo2Retention = (diagnosis: string): boolean =>
+  mentionsCopd(diagnosis) || (mentionsHighCo2(diagnosis) && !mentionsAsthma(diagnosis));
+
+export const mentionsCirrhosis = mentionsOwn('肝硬化');
 
 const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 
+/**
+ * Finds 失代偿 (decompensated) beside a word for the liver, and liver failure (肝衰竭). Excludes 肝素 (heparin), and 失代偿
+ * beside a word for the heart, the lungs, the kidneys, a shock, acid or base.
+ */
 const mentionsLiverFailure = mentionsUnlessDenied(
-  either(
-    // 失代偿 (decompensated) beside a word for the liver, and liver failure (肝衰竭). Excludes 肝素 (heparin), and
-    // 失代偿 beside a word for the heart, the lungs, the kidneys, a shock, acid or base.
-    '肝(?!素)[^，心肺肾休酸碱无未非]{0,12}，?失代偿(?!性|期?心)|失代偿[^，心肺肾酸碱]{0,8}肝(?:硬化|病)|肝(?:功能?)?衰竭?(?!减)',
-    // What only a failed liver causes, such as ascites (腹水) with cirrhosis (肝硬化).
-    '(?<!预防|警惕)肝性脑病|肝肾综合[征症]|肝硬化(?:(?!无|未|没有|不伴|否认)[^。]){0,30}(?:腹水|腹膜炎)',
-  ),
+  '(?:肝(?!素)[^，心肺肾休酸碱无未非]{0,12}，?失代偿(?!性|期?心)|失代偿[^，心肺肾酸碱]{0,8}肝(?:硬化|病)|肝(?:功能?)?衰竭?(?!减))',
 );
+/** Finds illnesses that only a failed liver causes. */
+const mentionsSignOfLiverFailure = mentionsOwn('(?<!预防|警惕|注意)(?:肝性脑病|肝肾综合[征症])(?!风险|高危|待排)');
+/** Finds ascites, which shows with a cirrhosis that the liver has failed. */
+const mentionsAscites = mentionsOwn('(?:腹水|[自原]发性(?:细菌性)?腹膜炎)');
 
 /** True if the liver has failed: "肝硬化失代偿期". "心衰失代偿" is about the heart. A transplant replaces the failed liver. */
 export const mentionsDecompensatedLiver = (diagnosis: string): boolean =>
-  !/肝移植术?后/.test(diagnosis) && mentionsLiverFailure(diagnosis);
+  !/肝移植术?后/.test(diagnosis) &&
+  (mentionsLiverFailure(diagnosis) ||
+    mentionsSignOfLiverFailure(diagnosis) ||
+    (mentionsCirrhosis(diagnosis) && mentionsAscites(diagnosis)));
 
 /** The Child-Pugh class or points: "Child-Pugh C 级", "Child-Pugh 评分 11 分". "CTPA" is excluded: it is a CT scan. */
 const CHILD_PUGH =

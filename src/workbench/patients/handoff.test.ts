@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { HOUR } from '#/core/time/durations';
 import { progressNote, sbarText, wardHandoff } from './handoff';
 import { newPatient, type TimelineEvent, type WardTask } from './patient';
 
@@ -28,4 +29,30 @@ test("a patient's handoff and progress note contain no events or to-dos of anoth
   expect(told(progressNote(patients[0]!, events, tasks, NOW))).toEqual(new Set([...open, 'done-甲']));
   const both = wardHandoff({ patients, events, tasks, cases: [], projects: [], activeId: '' }, NOW).split('\n\n');
   expect(both.map(told)).toEqual([new Set(open), new Set(open.map(found => found.replace('甲', '乙')))]);
+});
+
+test('a handoff keeps an urgent result of the morning until the same calculator is used again', () => {
+  const result = (ref: string, hoursAgo: number, level?: TimelineEvent['level']): TimelineEvent => {
+    const id = `${ref}-${hoursAgo}`;
+    return { id, pid: 'p', kind: 'calc', title: id, text: '', at: NOW - hoursAgo * HOUR, ref, level };
+  };
+  const harmless = [6, 5, 4, 3, 2].map(hoursAgo => result(`harmless${hoursAgo}`, hoursAgo, 'ok'));
+  const urgent = result('urgent', 9, 'high');
+  const kept = (events: TimelineEvent[]) =>
+    sbarText(newPatient('p'), events, [], NOW).match(/(?:urgent|harmless\d)-\d/g);
+
+  expect(kept([urgent, ...harmless])).toEqual(['urgent-9', 'harmless5-5', 'harmless4-4', 'harmless3-3', 'harmless2-2']);
+  expect(kept([urgent, ...harmless, result('urgent', 1, 'ok')])).toEqual([
+    'harmless5-5',
+    'harmless4-4',
+    'harmless3-3',
+    'harmless2-2',
+    'urgent-1',
+  ]);
+});
+
+test('a handoff mentions the fetal heart rate only for a pregnant woman', () => {
+  const handoffOf = (dx: string) => sbarText({ ...newPatient('p', NOW, 'obgyn'), dx }, [], [], NOW);
+  expect(handoffOf('孕28周')).toContain('胎心');
+  expect(handoffOf('子宫肌瘤')).not.toContain('胎心');
 });

@@ -29,6 +29,11 @@ test.each<[Partial<WardPatient>, string[]]>([
   [{ specId: 'endo', spec: { fbg: '2.1', ppg: '23' } }, ['fbg', 'ppg']],
   [{ specId: 'peds', vitals: { hr: '160', rr: '45', sbp: '75' } }, []],
   [{ vitals: { sbp: '95', dbp: '45' }, vitalsAt: { sbp: HOUR, dbp: 2 * HOUR } }, []],
+  [{ vitals: { sbp: '92', dbp: '148' } }, []],
+  [{ specId: 'obgyn', dxType: '早产', vitals: { sbp: '92', dbp: '148' } }, ['bp']],
+  [{ dx: '慢阻肺急性加重', vitals: { spo2: '89' } }, []],
+  [{ spec: { flag_copd: '1' }, vitals: { spo2: '89' } }, []],
+  [{ dxType: '慢阻肺/哮喘', vitals: { spo2: '89' } }, ['spo2']],
 ])("a patient's critical values raise alerts: %j raises %j", (fields, keys) => {
   expect(patientAlerts({ ...newPatient('p', 0), ...fields }).map(({ key }) => key)).toEqual(keys);
 });

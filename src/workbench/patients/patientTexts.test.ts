@@ -4,7 +4,7 @@ import { newPatient, type WardPatient } from './patient';
 import { patientAlerts } from './patientAlerts';
 import { patientLabel, shortLabel } from './patientLabel';
 import { onOxygen, patientParams, patientWithoutParams } from './patientParams';
-import { patientSentence, vitalsLine } from './patientTexts';
+import { diagnosisText, patientSentence, vitalsLine } from './patientTexts';
 import { suggestAgents } from './suggestAgents';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
@@ -102,6 +102,24 @@ test('an old systolic pressure is shown with its date, and is not combined with 
   const bleeding = patient({ vitals: { sbp: '95', dbp: '40', hr: '80' }, vitalsAt: { sbp: old, dbp: now, hr: old } });
   expect(vitalsLine(bleeding, now)).toBe('BP 95/40（收缩压 3/20 09:00）；[3/20 09:00] 心率 80 次/分');
   expect(patientParams(bleeding, now)).toEqual({ dbp: 40 });
+});
+
+test('a diastolic pressure above the systolic one is shown as doubtful, and calculations ignore it', () => {
+  const vitals = { sbp: '92', dbp: '148' };
+  const now = Date.now();
+  const measured = (dbpAt: number) => patient({ vitals, vitalsAt: { sbp: now, dbp: dbpAt } });
+  expect(vitalsLine(measured(now), now)).toBe('SBP 92，舒张压 148 mmHg（请核对）');
+  expect(patientParams(measured(now), now)).toEqual({ sbp: 92 });
+  expect(vitalsLine(measured(now - DAY / 2), now)).toMatch(/^BP 92\/148（舒张压 .+）$/);
+});
+
+test.each([
+  ['多发性骨髓瘤', '多发性骨髓瘤，高钙血症', '多发性骨髓瘤，高钙血症'],
+  ['其他', '高钙血症', '高钙血症'],
+  ['其他', ' ', '其他'],
+  ['肺炎', '高钙血症', '肺炎，高钙血症'],
+])('the selected diagnosis is left out if the typed one says the same: %s and "%s"', (dxType, dx, text) => {
+  expect(diagnosisText(patient({ dxType, dx }))).toBe(text);
 });
 
 test('the suggested agents fit the patient, and the emergency agent comes first for a critical value', () => {
