@@ -72,7 +72,9 @@ test('a calculator reads "12,000" as one number, and says how many questions are
   await waitForText(page, '「体重」请只填一个数字');
 
   await page.goto(`/tool/gbs?v=${encodeURIComponent('{"sex":"M","urea":5,"hb":140,"sbp":120}')}`);
-  await tap(button(page, /查看结果$/).getByText(/尚有\s5\s项未选/));
+  await waitForText(page, '尚有 5 项未选');
+  await choose(page, '是 +1');
+  await tap(button(page, /查看结果$/).getByText(/尚有\s4\s项未选/));
   await waitForText(page, '选完后结果可能改变');
 });
 

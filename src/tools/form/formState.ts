@@ -56,6 +56,10 @@ export const withNextPatient = (state: FormState, form: Form, hadPatient: boolea
 export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
   Object.fromEntries(Object.entries(values).filter(([key, value]) => value !== fromPatient[key]));
 
+/** Returns the values that the doctor typed after the form was opened. A link's values are left out. */
+export const valuesTypedInForm = (state: FormState): ToolValues =>
+  Object.fromEntries(Object.entries(typedValues(state)).filter(([key, value]) => state.fromLink?.[key] !== value));
+
 /**
  * Updates the values that came from the patient's record. Values that the doctor typed stay. If a link opened the form
  * with values, only those fields are updated in which the link's value was the same as the patient's.

@@ -1,4 +1,4 @@
-import { type FormState, typedValues } from '#/tools/form/formState';
+import { type FormState, valuesTypedInForm } from '#/tools/form/formState';
 import type { ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
@@ -62,8 +62,9 @@ export function formMeasurementTime(toolKey: string, patient: WardPatient, form:
   const unchangedFromRecord = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
   if (unchangedFromRecord.length === 0) return JUST_NOW;
 
-  const typedByDoctor = Object.entries(typedValues(form)).filter(([key, value]) => form.fromLink?.[key] !== value);
-  const hasNewVitalSign = typedByDoctor.some(([key]) => !INPUTS_OTHER_THAN_VITAL_SIGNS.includes(key));
+  const hasNewVitalSign = Object.keys(valuesTypedInForm(form)).some(
+    key => !INPUTS_OTHER_THAN_VITAL_SIGNS.includes(key),
+  );
   const isNewRoundOfMeasuring = isWarningScore(toolKey) && hasNewVitalSign;
   if (isNewRoundOfMeasuring) return JUST_NOW;
 

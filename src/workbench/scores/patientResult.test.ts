@@ -33,6 +33,7 @@ const PATIENTS = {
   卡铂过敏: patient({ allergyOther: '卡铂' }),
   'Child-Pugh A': patient({ liver: 'A', weight: '80', cr: '67' }),
   肝硬化失代偿: patient({ weight: '80', cr: '67' }, { dx: '乙肝后肝硬化（失代偿期）' }),
+  乙肝肝硬化: patient({ weight: '80', cr: '67' }, { dx: '乙肝肝硬化' }),
   'Child-Pugh B': patient({ liver: 'B', weight: '80', cr: '67' }),
   'Child-Pugh C': patient({ liver: 'C', weight: '80', cr: '67' }),
   妊娠: patient({ preg: 'preg', weight: '80', cr: '67' }, { age: '30' }),
@@ -182,6 +183,12 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     { weight: '80' },
     '每日最大量 2000 mg · 注意：肝硬化：每日总量一般 ≤2 g · 单次最大：1000 mg（间隔≥4h）',
   ],
+  [
+    '乙肝肝硬化',
+    'apap_safety',
+    { weight: '80' },
+    '每日最大量 2000 mg · 注意：肝硬化：每日总量一般 ≤2 g · 单次最大：1000 mg（间隔≥4h）',
+  ],
   ['Child-Pugh A', 'apap_safety', { weight: '10' }, '每日最大量 750 mg · 单次最大：150 mg（间隔≥4h，≤5次/日）'],
   [
     '肝硬化失代偿',
@@ -246,6 +253,13 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
     ['吗啡/哌替啶/可待因：eGFR <30 或透析：避免；改用芬太尼类并减量'],
   ],
   [
+    'CrCl 27',
+    'opioid_equiv',
+    { from: 'morphine_po', dose: '30', to: 'tramadol_po' },
+    ['曲马多：CrCl <30：每 12 h 1 次，每日 ≤200 mg'],
+  ],
+  ['18 kg 患儿透析', 'abx_renal', { drug: 'fq' }, ['喹诺酮：18 岁以下：一般避免（软骨）']],
+  [
     '妊娠',
     'dkd',
     { egfr: '80', albuminuria: '1' },
@@ -254,7 +268,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
   ['卡铂过敏', 'chemo_calvert', { targetAuc: '5', gfr: '80' }, ['卡铂：患者对「卡铂」过敏']],
   ['妊娠', 'nm_i131_therapy_dose', { mode: 'empiric', band: 'graves_std', unit: 'mCi' }, ['放射性碘：妊娠/哺乳：禁用']],
 ])(
-  'a calculator warns if its drug is dangerous for this patient, for example because of an allergy: %s, %s with %j',
+  'a calculator warns if its drug is dangerous for this patient, for example because of an allergy or the age: %s, %s with %j',
   (person, key, values, warnings) => {
     const { lines } = resultFor(person, key, values);
     expect(lines.filter(({ k }) => k === '注意').map(({ v }) => v)).toEqual(warnings);

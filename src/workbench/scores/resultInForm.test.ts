@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest';
 import { getClinicalTool } from '#/tools/catalogue/registry';
-import { EMPTIED_FORM, EMPTY_FORM, type FormState, withPatientValues } from '#/tools/form/formState';
+import {
+  EMPTIED_FORM,
+  EMPTY_FORM,
+  type FormState,
+  withLinkValues,
+  withPatientValues,
+  withValue,
+} from '#/tools/form/formState';
 import type { ToolValues } from '#/tools/types';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { resultInForm } from './resultInForm';
@@ -51,15 +58,44 @@ test('a kidney function calculator warns that its result is unreliable if the pa
   expect(result?.lines).toContainEqual(expect.objectContaining({ k: '注意', v: caveat }));
 });
 
-test.each<[string, ToolValues]>([
-  ['news2', { rr: '0', spo2: '0', o2: '0', sbp: '0', hr: '0', con: '0', temp: '0' }],
-  ['htn_init', { sbp: '118', dbp: '76', risk: 'low', comorb: '0', old80: '0' }],
-])('a result that is green for other adults warns that it is wrong for a pregnant woman: %s', (toolKey, values) => {
-  const pregnant = { ...PATIENT, age: '30', specId: 'obgyn', spec: { ga: '34' } };
-  const resultOf = (patient: WardPatient) =>
-    resultInForm(getClinicalTool(toolKey)!, typedInto(EMPTY_FORM, values), patient, {}).result;
-  expect(resultOf(PATIENT)?.level).toBe('ok');
-  expect([resultOf(pregnant)?.level, resultOf(pregnant)?.lines[0]?.v]).toEqual(['warn', '不适用于孕产妇']);
+const PREGNANT = { age: '30', specId: 'obgyn', spec: { ga: '34' } };
+const NORMAL_PRESSURE = { sbp: '118', dbp: '76', risk: 'low', comorb: '0', old80: '0' };
+
+test.each<[toolKey: string, Partial<WardPatient>, warning: string, ToolValues]>([
+  ['news2', PREGNANT, '不适用于孕产妇', { rr: '0', spo2: '0', o2: '0', sbp: '0', hr: '0', con: '0', temp: '0' }],
+  ['htn_init', PREGNANT, '不适用于孕产妇', NORMAL_PRESSURE],
+  ['htn_init', { age: '15' }, '仅用于成人', NORMAL_PRESSURE],
+])(
+  'a result that is green for other adults warns that it is wrong for a pregnant woman or a child: %s for %j',
+  (toolKey, fields, warning, values) => {
+    const resultOf = (patient: WardPatient) =>
+      resultInForm(getClinicalTool(toolKey)!, typedInto(EMPTY_FORM, values), patient, {}).result;
+    const result = resultOf({ ...PATIENT, ...fields });
+    expect(resultOf(PATIENT)?.level).toBe('ok');
+    expect([result?.level, result?.lines[0]?.v]).toEqual(['warn', warning]);
+  },
+);
+
+test.each<[toolKey: string, answers: ToolValues, result: unknown, message: string | undefined]>([
+  ['psi', {}, undefined, '尚有 18 项未选'],
+  // An answer that the doctor has taken back.
+  ['psi', { nursing: '' }, undefined, '尚有 18 项未选'],
+  ['psi', { nursing: '0' }, 'II 级', undefined],
+  // Urgent: a dose of adrenaline.
+  ['anaphylaxis', {}, expect.stringContaining('立即肌注肾上腺素 0.5 mg'), undefined],
+])(
+  "a calculator that opens with the patient's values gives no result before the first answer, unless it is urgent: %s with %j",
+  (toolKey, answers, expected, message) => {
+    const { result, error } = resultInForm(getClinicalTool(toolKey)!, filledFromPatient(toolKey, answers), PATIENT, {});
+    expect([result?.primary?.value, error]).toEqual([expected, message]);
+  },
+);
+
+test("a calculator that opens from an agent's answer gives no result before the doctor has answered a question", () => {
+  const psi = getClinicalTool('psi')!;
+  const opened = withLinkValues(EMPTY_FORM, psi, '{"age":63,"sex":"M","sbp":82}');
+  const classOf = (form: FormState) => resultInForm(psi, form, null, {}).result?.primary?.value;
+  expect([classOf(opened), classOf(withValue(opened, 'nursing', '0'))]).toEqual([undefined, 'II 级']);
 });
 
 test('a calculator shows an error if its form is incomplete, but not if the form is empty', () => {

@@ -55,6 +55,7 @@ test('a child gets no scores that are made for adults, and no eGFR before the ag
 test.each([
   ['general', '房颤', '≥0', ['本表单没有问到心衰、高血压、糖尿病、卒中/TIA、血管疾病，点开补填']],
   ['cardio', '房颤', '0', []],
+  ['cardio', '房颤，肺血栓栓塞症', '0', []],
   ['cardio', '房颤 HTN DM2', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
   ['cardio', '房颤，高血压，糖尿病', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
 ])('the stroke risk is shown as a minimum ("≥") if risk factors are unknown: %s, %s', (specId, dx, value, open) => {
@@ -90,7 +91,9 @@ test.each([
   ['nephro', {}, '0', '卒中/TIA、血管疾病'],
   ['neuro', { flag_hf: '1' }, '1', '血管疾病'],
   ['neuro', { flag_chf: '1' }, '1', '血管疾病'],
-])('heart failure that was ticked on any form raises the calculated stroke risk: %s, %j', (specId, spec, chf, open) => {
+  ['nephro', { lvef: '40' }, '1', '卒中/TIA、血管疾病'],
+  ['nephro', { lvef: '41' }, '0', '卒中/TIA、血管疾病'],
+])('heart failure on any form, or a low LVEF, raises the calculated stroke risk: %s, %j', (specId, spec, chf, open) => {
   const risk = derivedInputs('cha2ds2vasc', patient({ specId, spec, age: '60', sex: 'M', dx: '房颤' }));
   expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有问到${open}，点开补填`] });
 });
@@ -119,11 +122,18 @@ test.each<[Partial<WardPatient>, object]>([
   [{ specId: 'resp', spec: { paco2: '68' } }, ON_SCALE_1],
   [{ dx: 'COPD', vitals: { ...WELL, spo2: '95' } }, ON_SCALE_1],
   [{ dx: 'COPD', vitals: { ...WELL, spo2: '94' } }, { level: 'ok' }],
+  [
+    { dx: 'COPD', o2: 'air', vitals: { ...WELL, spo2: '89' } },
+    { ...ON_SCALE_1, level: 'warn' },
+  ],
   [{ dx: '肺炎' }, { level: 'ok' }],
-])('NEWS2 is not green ("safe") for a high SpO₂ on oxygen if the patient may retain CO₂: %j', (part, expected) => {
-  const score = autoScores(patient({ vitals: WELL, o2: 'o2', ...part })).find(({ key }) => key === 'news2');
-  expect({ level: score?.level, assumed: score?.assumed }).toEqual(expected);
-});
+])(
+  'NEWS2 names the other scale, and is not green, if a patient who may retain CO₂ needs it for the SpO₂: %j',
+  (part, expected) => {
+    const score = autoScores(patient({ vitals: WELL, o2: 'o2', ...part })).find(({ key }) => key === 'news2');
+    expect({ level: score?.level, assumed: score?.assumed }).toEqual(expected);
+  },
+);
 
 test.each<[string, Partial<WardPatient>]>([
   ['{"coag":"1"}', { vitals: { inr: '2.8' }, vitalsAt: { inr: Date.now() - 20 * HOUR } }],
@@ -178,6 +188,14 @@ test('a score opens with open questions about illnesses that nobody has ticked, 
   });
   expect(JSON.parse(toolPrefill('cha2ds2vasc', man))).toEqual({ age: '60', sex: 'M', dm: '1' });
   expect(JSON.parse(toolPrefill('hasbled', man))).toEqual({ htn: '0', elderly: '0' });
+});
+
+test('the plan for anticoagulation opens with the same illnesses as the stroke score, but is not shown as a score', () => {
+  const spec = { lvef: '35', flag_htn: '1', flag_stroke: '1' };
+  const man = patient({ specId: 'cardio', age: '60', sex: 'M', dx: '房颤', spec });
+  const illnesses = { chf: '1', htn_hx: '1', stroke: '1' };
+  expect(JSON.parse(toolPrefill('afib_anticoag', man))).toEqual({ age: '60', sex: 'M', ...illnesses });
+  expect(autoScores(man, 100).map(({ key }) => key)).not.toContain('afib_anticoag');
 });
 
 test("a calculator opens with the patient's values filled in", () => {
@@ -240,7 +258,7 @@ test('calculators for newborns and children are not filled in for an adult', () 
     person.safety.weight = '60';
     return ['nrp', 'neonatal_hypoglycemia', 'ett_size', 'gir', 'maint_fluid'].filter(key => toolPrefill(key, person));
   };
-  expect(['29', '', '16', '3', '0.05'].map(age => filled(age).length)).toEqual([2, 2, 3, 3, 4]);
+  expect(['29', '', '16', '3', '0.05'].map(age => filled(age).length)).toEqual([1, 1, 2, 2, 4]);
 });
 
 test('risk scores such as NEWS2 are not calculated for a pregnant woman', () => {

@@ -12,6 +12,7 @@ const tdmTargets = referenceCard({
   icon: '🧪',
   group: '用药安全',
   desc: '常用需血药浓度监测药物的目标范围、采样时机与中毒提示速查。',
+  ages: 'all',
   doses: 'drug',
   ask: ['drug', '药物'],
   missing: '请选择药物',

@@ -8,6 +8,7 @@ const abxSpectrum = referenceCard({
   icon: '🦠',
   group: '用药安全',
   desc: '常用抗菌药类别的覆盖范围概览(谱)；经验选药须结合本地药敏(如 CHINET)、感染部位与本院方案。',
+  ages: 'all',
   doses: 'cls',
   ask: ['cls', '药物类别'],
   missing: '请选择药物类别',

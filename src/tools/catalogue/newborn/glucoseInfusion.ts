@@ -11,7 +11,7 @@ const gir: ClinicalTool = {
   icon: '💉',
   group: '补液与剂量',
   desc: '计算静脉葡萄糖输注速率（mg/kg/min），尤用于新生儿/婴儿血糖管理。',
-  ages: 'all',
+  ages: 'newborns',
   inputs: [
     number('rate', '输液速率', { unit: 'mL/h', placeholder: '如 12' }),
     number('conc', '葡萄糖浓度', { unit: '%', placeholder: '如 10' }),
