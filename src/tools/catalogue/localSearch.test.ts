@@ -139,6 +139,15 @@ test.each([
   (query, key) => expect(localSearch(query)[0]?.key).toBe(key),
 );
 
+test.each([
+  ['电除颤', 'vt_vf'],
+  ['电复律', 'afib_cardioversion'],
+  ['抽搐不止', 'status_epilepticus'],
+  ['美托洛尔', 'hf_gdmt'],
+])('an answer without a network offers the calculator for an emergency or a common drug: %s', (word, key) =>
+  expect(localSearch(word, 3, 'first')).toContainEqual(expect.objectContaining({ key, score: 35 })),
+);
+
 test("a search for 卒中风险 (risk of a stroke) doesn't find a pathway that only mentions 中风险 (medium risk)", () =>
   expect(localSearch('卒中风险').map(hit => hit.key)).not.toContain('surg_cbd_stone'));
 

@@ -41,12 +41,9 @@ const rcri = pointScore({
     { from: 1, level: 'info', risk: '0.9' },
     { from: -Infinity, level: 'ok', risk: '0.4' },
   ],
-  lines: (score, { risk }, v) => [
+  lines: (_, { risk }, v) => [
     line('围术期主要心脏事件风险', `约 ${risk}%`),
-    ...cautionLineIf(
-      score < 2 && (isYes(v.ihd) || isYes(v.chf)),
-      '近期心梗或失代偿心衰者：低分也应在择期手术前请心内科评估',
-    ),
+    ...cautionLineIf(isYes(v.ihd) || isYes(v.chf), '近期心梗或失代偿心衰者：择期手术前先请心内科评估'),
   ],
   interpret:
     '原始研究估计：0 分约 0.4%、1 分 0.9%、2 分 6.6%、≥3 分约 11%（不同人群略有差异）。≥2 分者可考虑进一步功能容量评估或心脏会诊。重度主动脉瓣狭窄不计分，须另行评估。仅供参考，需结合手术与整体评估。',

@@ -47,7 +47,7 @@ const opioidEquiv: ClinicalTool = {
           '按系数折算（未调整）',
           `${roundDose(mme, 0.1)} ÷ ${to.factor} = ${roundDose(target, 0.1)} mg (${to.label})`,
         ),
-        ...cautionLineIf(to.code === 'tramadol_po' && target > 400, '曲马多每日不超过 400 mg'),
+        ...cautionLineIf(to.code === 'tramadol_po' && target > 400, '肝肾功能正常者曲马多每日不超过 400 mg'),
         ...lineIf(mme >= 50, '提示', '增量到 ≥50 MME/日前重新评估（CDC 2022）'),
       ],
       interpret:
@@ -125,6 +125,7 @@ const steroidEquiv: ClinicalTool = {
   icon: '💊',
   group: '用药安全',
   desc: '在不同糖皮质激素之间换算抗炎等效剂量。',
+  ages: 'all',
   doses: 'to',
   inputs: [
     select('from', '原药物', GLUCOCORTICOIDS),

@@ -84,10 +84,10 @@ const adrogueMadias: ClinicalTool = {
 
     const water = bodyWater(weight, v.sex === 'F', isYes(v.elder));
     const change = (num(v.fluid) - sodium) / (water + 1);
-    const fluidWithoutSodium = infusate.l.replace(/ \(.*/, '');
+    const fluidName = infusate.l.replace(/ \(.*/, '');
 
     return {
-      primary: { label: '每升预计ΔNa', value: round(change, 1), unit: `mmol/L（每升 ${fluidWithoutSodium}）` },
+      primary: { label: '每升预计ΔNa', value: round(change, 1), unit: `mmol/L（每升 ${fluidName}）` },
       level: 'info',
       lines: [
         line('体内总水量(估)', `${round(water, 1)} L`),

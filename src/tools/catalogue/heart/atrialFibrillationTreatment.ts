@@ -111,7 +111,7 @@ const afibAnticoag: ClinicalTool = {
       primary: { label: '抗凝决策', value: verdict, unit: '' },
       level,
       lines: [
-        ...cautionLineIf(level === 'ok', '机械瓣、二尖瓣狭窄、肥厚型心肌病或拟复律者仍须抗凝'),
+        ...cautionLineIf(level === 'ok', '机械瓣、中重度二尖瓣狭窄、肥厚型心肌病或拟复律者仍须抗凝'),
         ...cautionLineIf(isYes(v.bleed), '正在出血者先停用抗凝药，止血后再评估'),
         ...cautionLineIf(hasExcludedValve, '机械瓣或中重度二尖瓣狭窄：禁用 NOAC，抗凝须选华法林'),
         ...cautionLineIf(

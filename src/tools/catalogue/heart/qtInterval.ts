@@ -2,7 +2,7 @@ import { items, number, SEX, SEX_LOWER_CASE, scoredAnswers, select } from '#/too
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { lookUp, num } from '#/tools/kit/read';
-import { cautionLineIf, line, lineOrCaution } from '#/tools/kit/result';
+import { line, lineOrCaution } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -30,13 +30,13 @@ const qtc: ClinicalTool = {
     const limit = v.sex === 'F' ? 470 : 450;
     const limitPassedByFridericiaAlone = [500, limit].find(bound => fridericia > bound && bazett <= bound);
     const isBazettTooHigh = rate > 90 && bazett > limit && fridericia <= limit;
-    const remark = limitPassedByFridericiaAlone ? `（>${limitPassedByFridericiaAlone}：心率慢时以此为准）` : '';
+    const slowRateRemark = limitPassedByFridericiaAlone ? `（>${limitPassedByFridericiaAlone}：心率慢时以此为准）` : '';
+    const remark = isBazettTooHigh ? '（心率快时以 Fridericia 为准）' : slowRateRemark;
 
     return {
       primary: { label: 'QTc（Bazett）', value: round(bazett), unit: 'ms' },
       level: bazett > 500 ? 'high' : bazett > limit ? 'warn' : 'ok',
       lines: [
-        ...cautionLineIf(isBazettTooHigh, `心率快时以 Fridericia 为准：${fridericia} ms`),
         lineOrCaution(remark !== '', 'QTc（Fridericia）', `${fridericia} ms${remark}`),
         line('RR 间期', `${round(rr, 2)} s`),
       ],

@@ -2,7 +2,7 @@ import { emergencyCautions } from '#/tools/kit/emergencySigns';
 import { GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select, yesAdds } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, isAnyMissing, isYes, num } from '#/tools/kit/read';
+import { allNumbers, isAnyMissing, isYes, lookUp, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -142,8 +142,7 @@ const sepsisBundle: ClinicalTool = {
   compute(v) {
     const lactate = num(v.lactate);
     if (!allNumbers(lactate) && isAnyMissing(v.hypo)) return { error: '请填写乳酸值并选择是否低血压/休克' };
-    const isHypotensive = isYes(v.hypo);
-    const isInShock = isHypotensive || lactate >= 4;
+    const isInShock = isYes(v.hypo) || lactate >= 4;
     return {
       primary: {
         label: '处置',
@@ -162,11 +161,13 @@ const sepsisBundle: ClinicalTool = {
         ),
         line(
           '升压目标',
-          isHypotensive
-            ? '液体复苏中/后仍低血压：去甲肾上腺素首选，维持 MAP≥65 mmHg'
-            : isAnyMissing(v.hypo)
-              ? '低血压者用去甲肾上腺素，维持 MAP≥65 mmHg'
-              : '暂不需升压药（出现低血压再启动）',
+          lookUp(
+            {
+              1: '液体复苏中/后仍低血压：去甲肾上腺素首选，维持 MAP≥65 mmHg',
+              0: '暂不需升压药（出现低血压再启动）',
+            },
+            v.hypo,
+          ) ?? '低血压者用去甲肾上腺素，维持 MAP≥65 mmHg',
         ),
         line('乳酸复测', '乳酸复测【待更新】；结合灌注（皮肤、尿量、毛细血管再充盈）动态评估'),
         line('依据', 'SSC 2026（推荐 10、13、16–18、53）'),

@@ -119,7 +119,7 @@ const lapss: ClinicalTool = {
         primary: { label: 'LAPSS', value: 'Screen incomplete / not eligible', unit: '' },
         level: 'info',
         lines: [
-          ...cautionLineIf(isYes(v.asym), '单侧无力：先排除低血糖，仍按卒中流程急查影像'),
+          ...cautionLineIf(isYes(v.asym), '新发单侧无力者：先排除低血糖，仍按卒中流程急查影像'),
           line('Cue', 'Eligibility items not all met — still examine; do not exclude stroke solely on LAPSS'),
         ],
         interpret:

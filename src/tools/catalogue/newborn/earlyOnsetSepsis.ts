@@ -3,7 +3,7 @@ import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { cautionLineIf, line, withCautions } from '#/tools/kit/result';
+import { line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const TREAT_BY_RISK = '查体后风险 ≥3/1000 者血培养 + 经验性抗生素';
@@ -74,10 +74,6 @@ const eosKaiser: ClinicalTool = {
       primary: { label: '处理分层', value: appearance.headline, unit: '' },
       level: appearance.level,
       lines: [
-        ...cautionLineIf(
-          weeks < 34 && v.exam !== 'ill',
-          '胎龄 <34 周不适用本分层：感染风险更高，按早产儿规程决定血培养与抗生素',
-        ),
         line(
           '围产因素',
           `胎龄 ${weeksText(weeks)} 周、母最高体温 ${temperature}℃${fever}、破膜 ${ruptureHours}h、GBS ${gbs}、产时抗生素 ${antibiotics}`,
@@ -99,10 +95,17 @@ const eosKaiser: ClinicalTool = {
       ],
       interpret: `精确风险须用官方计算器。本工具为框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
-    return withCautions(result, {
-      when: temperature >= 38 && v.exam === 'well',
-      text: '母发热 ≥38℃：先用官方计算器算出风险值，再决定是否常规护理',
-    });
+    return withCautions(
+      result,
+      {
+        when: weeks < 34 && v.exam !== 'ill',
+        text: '胎龄 <34 周不适用本分层：感染风险更高，按早产儿规程决定血培养与抗生素',
+      },
+      {
+        when: weeks >= 34 && temperature >= 38 && v.exam === 'well',
+        text: '母发热 ≥38℃：先用官方计算器算出风险值，再决定是否常规护理',
+      },
+    );
   },
   note: 'Kaiser EOS 框架工具：围产因素+临床分级→处理分层；精确风险值用官方计算器，不臆造数值，供执业医师参考。',
 };

@@ -4,7 +4,7 @@ import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { allNumbers, isYes, leadingInteger, num } from '#/tools/kit/read';
-import { bandOf, cautionLineIf, line, withCautions } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -43,7 +43,8 @@ const neonatalBili: ClinicalTool = {
       primary: { label: '阈值曲线', value: weeks < 35 ? '不适用（胎龄 <35 周）' : curve, unit: '' },
       level: 'info',
       lines: [
-        line(
+        ...lineIf(
+          weeks >= 35,
           '选曲线',
           `胎龄 ${weeksText(weeks)} 周、${hours} 小时龄 → ${thresholdCurve(weeks, hasRiskFactor)}。注意：胎龄<38 周本身即是危险因素，但无“其他”危险因素时仍用该胎龄的无危险因素曲线；有额外危险因素才用图 3`,
         ),

@@ -43,13 +43,13 @@ const goutUlt: ClinicalTool = {
       interpret:
         '血尿酸 ≥480 µmol/L，或 ≥420 µmol/L 且合并任一情况（发作 ≥2 次/年、痛风石、肾结石、CKD、高血压、糖尿病、血脂异常、心脑血管病、发病年龄 <40 岁）时起始降尿酸治疗。目标 <360 µmol/L；有痛风石、慢性关节炎或频繁发作者 <300 µmol/L；不宜长期 <180 µmol/L。宜在急性发作完全缓解 2–4 周后起始（已在用药者发作期不停药），起始阶段用小剂量秋水仙碱（按 eGFR 减量，<30 或透析者避免）等预防发作。常用药物为别嘌醇（汉族患者用前检测 HLA-B*5801）、非布司他（心脑血管病者慎用）与苯溴马隆（肾结石或严重肾功能不全者不用）。',
     };
-    // Below 300 µmol/L the target is reached, so the patient is already being treated and needs no caution.
     return withCautions(
       result,
       {
         when: level === 'warn',
         text: '急性发作缓解 2–4 周后再起始（已在用者不停）；别嘌醇用前查 HLA-B*5801，阳性者禁用',
       },
+      // Below 300 µmol/L the target is reached, so the patient is already being treated and needs no caution.
       {
         when: isSevere && urate >= 300 && urate < 420,
         text: '有痛风石或频繁发作：发作期血尿酸可偏低，缓解 2 周后复查，由专科决定是否用药',

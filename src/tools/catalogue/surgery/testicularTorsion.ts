@@ -27,6 +27,7 @@ const twist = pointScore({
   cautions: (_, { level }, v) =>
     cautionsAbove(level, {
       when: v.crem === '1' && v.high === '1',
+      level: 'high',
       text: '提睾反射消失伴高位睾丸：疑扭转，急请泌尿外科，不按低危处理',
     }),
   lines: (_, { text }) => [adviceLine('Band', text)],

@@ -92,7 +92,7 @@ const fourts = pointScore({
   cautions: score => [
     {
       when: score >= 4,
-      text: '停所有肝素（含冲管），换非肝素抗凝药，不等抗体结果；血小板恢复前不用华法林',
+      text: '停所有肝素（含冲管），无活动性出血者换非肝素抗凝药，不等抗体结果；血小板恢复前不用华法林',
     },
   ],
   lines: (_, { text }) => [line('HIT 临床概率', text)],

@@ -20,16 +20,14 @@ const ottawaAnkle: ClinicalTool = {
     yesNo('weight', '受伤当时及就诊时均无法行走 4 步'),
   ],
   compute(v) {
-    const needsXRay = isYes(v.pain) && countYes(v.lat, v.med, v.weight) > 0;
+    const hasSign = countYes(v.lat, v.med, v.weight) > 0;
+    const needsXRay = isYes(v.pain) && hasSign;
 
     return {
       primary: { label: '建议', value: needsXRay ? '建议踝关节 X 线' : '按规则可不拍片', unit: '' },
       level: needsXRay ? 'warn' : 'ok',
       lines: [
-        ...cautionLineIf(
-          !needsXRay && countYes(v.lat, v.med, v.weight) > 0,
-          '有骨压痛或不能行走：只要踝区疼痛即应拍片',
-        ),
+        ...cautionLineIf(hasSign && !needsXRay, '有骨压痛或不能行走：只要踝区疼痛即应拍片'),
         line('判定', needsXRay ? '踝区痛 + 骨压痛/不能负重' : '未达拍片标准'),
       ],
       interpret:
