@@ -6,7 +6,6 @@ import { getClinicalTool } from './registry';
 /** Warnings that can save a life. Each row has a calculator, its inputs, and a part of the warning. */
 test.each([
   // Drugs that would harm this patient.
-  ['stress_ulcer', 'aki=yes', '无其他危险因素者无需药物预防'],
   ['acute_hf', 'perfusion=cold congestion=wet', '右心室梗死者不用血管扩张剂和利尿剂'],
   ['brugada_vt', 'rs_absent=0 rs_long=0 av_dissoc=0 morph_vt=0', '不用维拉帕米或地尔硫卓'],
   ['add_rs', 'cond=1 pain=1', '排除夹层前勿溶栓、抗凝'],
@@ -27,7 +26,8 @@ test.each([
   ['infusion_rate', 'amount=4 volume=50 dose=0.1 unit=mcgkgmin weight=60', '0.08 mg/mL'],
   ['parkland', 'weight=70 tbsa=30', '自受伤时起算'],
   ['plasmic', 'plt=1 hemolysis=1 cancer=1 transplant=1 mcv=1 inr=1 cr=1', '立即血浆置换'],
-  // A harmless score doesn't exclude an emergency.
+  // A result that looks harmless may be wrong for some patients.
+  ['stress_ulcer', 'aki=yes', '无其他危险因素者无需药物预防'],
   ['cap_disposition', 'curb65=1', '无论评分高低都须住院'],
   ['curb65', 'c=0 u=0 rr=0 bp=1 age=0', '收缩压 <90 者先排除休克'],
   ['lrinec', 'crp=100 wbc=10 hb=140 na=140 cr=80 glu=5', '评分低不能排除'],

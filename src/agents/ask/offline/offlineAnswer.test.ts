@@ -299,6 +299,7 @@ it.each([
   ['eGFR 25 还能用二甲双胍吗', 'egfr'],
   ['新生儿血糖 1.9', 'neonatal_hypoglycemia'],
   ['新生儿不哭 心率60', 'nrp'],
+  ['GIR 怎么算', 'gir'],
   ['被马蜂蛰 全身风团 肾上腺素几毫克', 'anaphylaxis'],
   ['3岁 从床上摔下 吐了', 'pecarn'],
   ['inr 9 没出血', 'warfarin_inr'],

@@ -148,7 +148,8 @@ function toolsForQuestion({ typed, text: textInMedicalTerms, isAboutChild }: Off
 
 /** Returns calculators that may fit the question, and those for the kidney function if the creatinine is known. */
 function candidateKeys(question: OfflineQuestion, params: Params): string[] {
-  const isAboutNewborn = question.text.includes('新生儿');
+  // A question about the glucose infusion rate (GIR) is mostly about a newborn, even if it doesn't say so.
+  const isAboutNewborn = /新生儿|GIR|葡萄糖输注/.test(question.text);
   const kidneyFormulas = kidneyFormulasIfCreatinineKnown(question.person, params);
   return [...new Set([...toolsForQuestion(question), ...kidneyFormulas])]
     .filter(key => toolMeta(key) && (isAboutNewborn || !isForNewborns(key)))
