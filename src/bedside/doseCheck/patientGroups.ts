@@ -27,7 +27,7 @@ const BEFORE_DOSE = '(?=[ ：，|][^。；，\\d]{0,12}[\\d.–-]+ ?[mμ]?[gU]/k
 const asPeople = (words: string) => `(?<![一-龥](?<!或))${words}(?:患者|病人|者|(?=\\** ?(?:[：:|]|$))|${BEFORE_DOSE})`;
 const DIALYSIS = '(?:(?:血液|腹膜)?透析|[血腹]透)';
 
-/** The record lists this deficiency among the allergies, because it forbids some drugs, too. */
+/** True for a patient with G6PD deficiency. The record lists it among the allergies, because it forbids some drugs, too. */
 export const hasG6pdDeficiency = ({ allergies }: SafetyContext): boolean =>
   allergies.some(allergy => /G-?6-?PD|蚕豆病/i.test(allergy));
 

@@ -52,11 +52,11 @@ export function withPatientValues(state: FormState, form: Form, patientJson: str
 export const withNextPatient = (state: FormState, form: Form, hadPatient: boolean, patientJson: string): FormState =>
   withPatientValues(hadPatient ? EMPTY_FORM : state, form, patientJson);
 
-/** Returns the values that the doctor typed: all that differ from the patient's record. */
+/** Returns the values that differ from the patient's record. The doctor typed them, or a link contained them. */
 export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
   Object.fromEntries(Object.entries(values).filter(([key, value]) => value !== fromPatient[key]));
 
-/** Returns the values that the doctor typed after the form was opened. A link's values are left out. */
+/** Returns only the values that the doctor typed or chose in the form, without those of a link. */
 export const valuesTypedInForm = (state: FormState): ToolValues =>
   Object.fromEntries(Object.entries(typedValues(state)).filter(([key, value]) => state.fromLink?.[key] !== value));
 

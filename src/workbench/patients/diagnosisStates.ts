@@ -295,6 +295,7 @@ const OTHER_DIALYSIS = anyOf(
 
 /** Words after 肾移植 (kidney transplant) if the transplanted kidney doesn't work. */
 const TRANSPLANT_FAILED = '(?:.{0,3}失败|.*(?:失功|移植肾(?:功能)?(?:丧失|衰竭|切除)))';
+/** Words before the time of a planned transplant: 拟 in "拟2周后肾移植". */
 const PLANNED = '(?:拟|待|将|定[于在]|预约|预计|计划|准备|打算|明[天日年])\\s?[^\\s，,。；;]{0,12}';
 /** A past time: "2019年5月", "3月前" (3 months ago). "5年前" is excluded, because the new kidney may have failed since. */
 const PAST_TIME = '(?:[月周天]前|\\d{4}年(?:\\d{1,2}月)?(?:\\d{1,2}日)?)';

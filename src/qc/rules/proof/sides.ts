@@ -69,13 +69,13 @@ function describedLesions(findings: string): string {
 
 function swappedSideMarks(findings: string, impression: string): RuleMark[] {
   const lesions = describedLesions(findings);
-  const lesionClauses = blankOutDenials(lesions);
+  const abnormalClauses = blankOutDenials(lesions);
   return matches(blankOutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
     COMPARED_ORGANS.filter(organ => sentence.includes(organ)).flatMap(organ => {
       const describedSides = sidesOfOrgan(lesions, organ);
       // Doubts no side if the findings name the organ only as normal, "左侧乳腺正常，内见囊肿" (left breast normal, with a
       // cyst), because they may use another word for the right one: 右乳.
-      if (describedSides.length === 0 || sidesOfOrgan(lesionClauses, organ).length === 0) return [];
+      if (describedSides.length === 0 || sidesOfOrgan(abnormalClauses, organ).length === 0) return [];
       // The findings may give the side of a dilated kidney only by its ureter: "右侧输尿管结石，其上方肾盂扩张".
       if (organ === '肾') describedSides.push(...sidesOfOrgan(lesions, '输尿管'));
       const wrongSides = sidesOfOrgan(sentence, organ).filter(side => !describedSides.includes(side));
