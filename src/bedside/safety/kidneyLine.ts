@@ -14,10 +14,10 @@ export function kidneyLine(ctx: SafetyContext): string {
     const clearance = crcl === undefined ? '填体重后算 CrCl' : `CrCl ${crcl} mL/min（Cockcroft-Gault，实际体重）`;
     return `eGFR ${egfr} mL/min/1.73m² · ${clearance}`;
   }
+  if (age < ADULT_AGE) return '18 岁以下不套用成人公式，请用儿科计算器';
   if (cr === undefined)
     return isForContrast
       ? '填肌酐后按 CKD-EPI 2021 自动算 eGFR'
       : '填肌酐后按 CKD-EPI 2021 和 Cockcroft-Gault 自动计算';
-  if (age < ADULT_AGE) return '18 岁以下不套用成人公式，请用儿科计算器';
   return `在上面患者信息里填年龄和性别后自动算 ${isForContrast ? 'eGFR' : 'eGFR / CrCl'}`;
 }

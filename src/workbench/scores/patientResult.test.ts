@@ -213,13 +213,13 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     'Child-Pugh C',
     'opioid_equiv',
     { from: 'morphine_po', dose: '30', to: 'codeine_po' },
-    '30 mg/日 · 注意：可待因/曲马多：肝功能不全：避免，必要时改小剂量芬太尼 · 代入：吗啡 口服 30 × 1 = 30 MME',
+    '30 mg/日 · 注意：可待因/曲马多：肝功能不全：避免，必要时改小剂量芬太尼 · 换药：起始量须低于折算量 · 代入：吗啡 口服 30 × 1 = 30 MME',
   ],
   [
     '妊娠',
     'warfarin_inr',
     { topic: 'target' },
-    '多数适应证目标 INR 2.0–3.0 · 注意：华法林：妊娠：致畸（尤其 6–12 周），一般换肝素/低分子肝素',
+    '多数适应证目标 INR 2.0–3.0 · 注意：华法林：妊娠：致畸（尤其 6–12 周），一般换肝素/低分子肝素；机械瓣者不自行停换，请专科选药',
   ],
   ['CrCl 27', 'steroid_equiv', { from: 'pred', dose: '10', to: 'mp' }, '8 mg 甲泼尼龙 · 泼尼松当量：10 mg'],
 ])(

@@ -21,6 +21,7 @@ const freeWaterDeficit: ClinicalTool = {
   icon: '💧',
   group: '电解质与酸碱',
   desc: '估算高钠血症纠正所需自由水量，指导补液。',
+  ages: 'from14',
   inputs: [
     number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 70' }),
     number('na', '当前血钠', { unit: 'mmol/L', param: 'na', placeholder: '如 160' }),
@@ -68,6 +69,7 @@ const adrogueMadias: ClinicalTool = {
   icon: '💧',
   group: '电解质与酸碱',
   desc: '预测每升某种输液对血钠的影响，辅助低/高钠血症补液规划。',
+  ages: 'from14',
   inputs: [
     number('na', '当前血钠', { unit: 'mmol/L', param: 'na', placeholder: '如 120' }),
     number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 70' }),
