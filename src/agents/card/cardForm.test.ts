@@ -1,7 +1,10 @@
 import { expect, it } from 'vitest';
+import { emptyDesk } from '#/agents/desk/deskModel';
+import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { EMPTY_CARD } from '#/core/agents/profile/bedsideCard';
 import { getAgent } from '#/core/agents/registry/registry';
-import { withRecognised } from './cardForm';
+import { newPatient } from '#/workbench/patients/patient';
+import { ageForScores, withRecognised } from './cardForm';
 import { noteDescribesOtherPerson, recognisedParams } from './recognisedValues';
 
 const emergency = getAgent('emergency')!;
@@ -44,5 +47,20 @@ it.each([
   'recognises by age and sex that a pasted note is about another person: note %o, patient %o, other: %s',
   (params, card, isOther) => {
     expect(noteDescribesOtherPerson({ params }, [{}, card])).toBe(isOther);
+  },
+);
+
+it.each<[typed: string, above: object, inTab: object, age: number | undefined]>([
+  ['only a pulse', {}, {}, 60],
+  ['the age of a child above the tab', { age: '5' }, {}, 5],
+  ['another sex, but no age', {}, { sex: 'F' }, undefined],
+])(
+  'the scores in an agent’s bedside tab are calculated with the age of the person whose values were typed: %s',
+  (_, above, inTab, age) => {
+    const wardPatient = { ...newPatient('p'), age: '60', sex: 'M' } as const;
+    const values = { ...emptyDesk(null), ...above };
+    const desk = { ready: true, deskForm: null, values, onset: '', safety: EMPTY_SAFETY };
+    const card = { params: { hr: '110', ...inTab }, flags: [] };
+    expect(ageForScores(emergency, { wardPatient, desk, card, profile: emergency.defaults })).toBe(age);
   },
 );

@@ -1,3 +1,5 @@
+import type { ValueSources } from '#/agents/ask/context/contextInputs';
+import { resolveSubjectFacts } from '#/agents/ask/context/resolveSubjectFacts';
 import type { ToolRun } from '#/core/agents/client/records';
 import { type BedsideCard, isMgdl, mmolToMgdl } from '#/core/agents/profile/bedsideCard';
 import type { AgentDef } from '#/core/agents/registry/types';
@@ -46,4 +48,11 @@ export function withRecognised(
     params: { ...card.params, ...Object.fromEntries(newTexts) },
     flags: [...new Set([...card.flags, ...recognisedFindings.filter(hasFindingField)])],
   };
+}
+
+/** Returns the age of the person whose values are in the bedside tab, even if no age was typed there. */
+export function ageForScores(agent: AgentDef, sources: ValueSources): number | string | undefined {
+  const { params, contradictsRecord } = resolveSubjectFacts(agent, { ...sources, attach: true });
+  // If the typed age or sex differs from the patient record, the values are about another person.
+  return contradictsRecord ? ageForScores(agent, { ...sources, wardPatient: null }) : params.age;
 }

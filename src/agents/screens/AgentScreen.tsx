@@ -7,6 +7,7 @@ import { useQuestionDraft } from '#/agents/ask/useQuestionDraft';
 import { useSubjectDesk } from '#/agents/ask/useSubjectDesk';
 import { BedsideTab } from '#/agents/card/BedsideTab';
 import type { SetCard } from '#/agents/card/CardInputs';
+import { ageForScores } from '#/agents/card/cardForm';
 import { ShiftDesk } from '#/agents/desk/ShiftDesk';
 import type { DeskValues } from '#/agents/deskForm/deskValues';
 import { ImagingWorkflowTab } from '#/agents/screens/imaging/ImagingWorkflowTab';
@@ -156,6 +157,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         profile={profile}
         patient={patient}
         since={since}
+        age={ageForScores(agent, { profile, ...entries, wardPatient: patient })}
         card={card}
         setCard={setCard}
         onOther={beginOffWardPerson}
