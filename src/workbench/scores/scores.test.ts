@@ -448,9 +448,13 @@ describe('handoff', () => {
     const leftOut = (results: readonly TimelineEvent[]) => /另有.*?时间线/.exec(sbarText(man, results, [], now))?.[0];
     const results = Array.from({ length: 16 }, (_, hour) => result(hour));
     expect(leftOut(results.slice(0, 5))).toBeUndefined();
-    expect(leftOut(results)).toBe('另有 11 项计算结果见时间线');
+    expect(leftOut(results)).toBe('另有 11 项见时间线');
     // The handoff always contains the stroke score that the doctor has saved.
-    expect(leftOut([...results, result(20, 'cha2ds2vasc')])).toBe('另有 11 项计算结果见时间线');
+    expect(leftOut([...results, result(20, 'cha2ds2vasc')])).toBe('另有 11 项见时间线');
+    // Five newer look-ups don't push out the patient's own result.
+    const lookUps = Array.from({ length: 5 }, (_, hour) => event('calc', hour, '参考资料：CRP 变化快，ESR 变化慢'));
+    const withLookUps = sbarText(ill, [...lookUps, event('calc', 20, 'GCS 9')], [], now);
+    expect(withLookUps).toMatch(/GCS 9；.*另有 1 项见时间线/);
   });
 
   test.each([
@@ -481,7 +485,7 @@ describe('handoff', () => {
     },
   );
 
-  test('the handoff lists the events of a night in their order, also across midnight', () => {
+  test('the handoff lists the notes of a night in their order, then the results, also across midnight', () => {
     const midnight = new Date(2026, 2, 5, 0, 10).getTime();
     const told = (kind: TimelineEvent['kind'], minutesAgo: number, title: string, text: string) => ({
       ...event(kind, 0, text),
