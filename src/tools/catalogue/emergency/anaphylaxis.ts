@@ -39,7 +39,9 @@ function shockFluids(v: ToolValues): string {
   const weight = num(v.weight);
   if (age < 12 || weight < 30) return '高流量吸氧 + 静脉晶体液 10–20 mL/kg 快速输注纠正低血压，按反应重复';
   const adultFluids = '高流量吸氧 + 静脉晶体液 1–2 L 快速输注纠正低血压';
-  return age >= 18 || weight > 50 ? adultFluids : `${adultFluids}（成人量；儿童 10–20 mL/kg）`;
+  // A weight of 3250 may be a newborn's in grams, so an impossible number never means an adult.
+  const isSurelyAdult = (age >= 18 || weight > 50) && !(age > 120 || weight > 250);
+  return isSurelyAdult ? adultFluids : `${adultFluids}（成人量；儿童 10–20 mL/kg）`;
 }
 
 const anaphylaxis: ClinicalTool = {

@@ -68,7 +68,7 @@ const neonatalBili: ClinicalTool = {
         ),
         line('依据', 'AAP 2022《35 周及以上新生儿高胆红素血症管理临床实践指南》'),
       ],
-      interpret: `确切 TSB 阈值须查官方列线图。本工具为决策框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `${weeks < 35 ? '' : '确切 TSB 阈值须查官方列线图。'}本工具为决策框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
     // Before 38 weeks or with a risk factor, the limit for a fast rise is 4 mg/dL lower.
     const isVulnerable = hasRiskFactor || weeks < 38;
