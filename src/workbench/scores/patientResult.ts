@@ -35,7 +35,7 @@ function drugCautions(
   patient: WardPatient,
   { age, maternity }: Person,
 ): Caution[] {
-  const { allergies, liver, preg, cr, egfr, crcl, renal } = safetyContext(
+  const { allergies, liver, decompensated, preg, cr, egfr, crcl, renal } = safetyContext(
     patientSafety(patient),
     patientParams(patient),
   );
@@ -43,7 +43,7 @@ function drugCautions(
   const kidneys = tool.key === 'opioid_equiv' ? { cr, egfr, crcl, renal } : {};
   const listedDrugs = lines.find(({ k }) => k === '清单')?.v;
   const drugs = `${listedDrugs ?? dosedDrug(tool, values)}`;
-  const notes = doseCheck(drugs, { allergies, liver, preg, ...kidneys }, { age, maternity });
+  const notes = doseCheck(drugs, { allergies, liver, decompensated, preg, ...kidneys }, { age, maternity });
   return notes.map(({ level, drug, text }) => ({
     when: true,
     text: `${drug}：${text.replace(WORDS_ABOUT_AN_ANSWER, '')}`,
