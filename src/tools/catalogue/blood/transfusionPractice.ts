@@ -42,6 +42,7 @@ const transfusion: ClinicalTool = {
   icon: '🩸',
   ...GUIDELINE_TOOL,
   desc: '按血红蛋白与临床情境，给出限制性输血策略下的红细胞输注阈值建议。',
+  ages: 'from14',
   inputs: [
     number('hb', '血红蛋白', { unit: 'g/L', param: 'hb', placeholder: '如 75' }),
     select('ctx', '临床情境', [

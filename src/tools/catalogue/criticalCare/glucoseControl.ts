@@ -53,6 +53,7 @@ const icuGlucose: ClinicalTool = {
   icon: '🩸',
   ...GUIDELINE_TOOL,
   desc: '按当前血糖与人群给出 ICU 血糖目标（多数 140–180 mg/dL【未核】）与处理方向，避免强化控制致低血糖。',
+  ages: 'from14',
   inputs: [
     number('glucose', '当前血糖', { placeholder: '如 200' }),
     select('unit', '单位', [

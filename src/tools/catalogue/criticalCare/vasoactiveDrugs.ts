@@ -54,11 +54,11 @@ const vasopressor: ClinicalTool = {
       primary: { label: 'MAP', value: pressure, unit: '' },
       level: isAtTarget ? 'ok' : 'high',
       lines: [
-        line('下一步', isAtTarget ? ifAtTarget : nextRung),
         line(
           'MAP 目标',
           `初始目标 MAP ≥65 mmHg（SSC 2026 推荐 13；≥65 岁可 60–65 mmHg，弱推荐，低质量证据，推荐 14）。当前 ${pressure}`,
         ),
+        line('下一步', isAtTarget ? ifAtTarget : nextRung),
         ...lineIf(
           v.cardiac === 'yes',
           '合并心功能不全',

@@ -31,6 +31,7 @@ const hyperkalemia: ClinicalTool = {
   icon: '⚡',
   ...GUIDELINE_TOOL,
   desc: '按血钾水平与心电改变判断高钾急症，给出稳膜、转移入细胞、清除体钾的三步处理。',
+  ages: 'from14',
   inputs: [
     number('k', '血钾', { unit: 'mmol/L', param: 'k', placeholder: '如 6.8' }),
     select('ecg', '高钾性 ECG 改变（尖 T 波/P 波消失/QRS 增宽等）', PRESENT_ABSENT),

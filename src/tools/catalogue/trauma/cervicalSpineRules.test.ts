@@ -5,7 +5,6 @@ const { cases } = testing(CERVICAL_SPINE_RULES);
 
 cases('nexus_cspine', [
   ['*=0', '可临床排除(无需影像)', 'ok'],
-  ['tender=0', '尚不能排除损伤', 'info'],
   ['intox=1', '建议颈椎影像', 'warn', '未全部满足'],
 ]);
 

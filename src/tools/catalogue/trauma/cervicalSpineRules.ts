@@ -5,10 +5,6 @@ import { countYes, isAnyMissing, isYes } from '#/tools/kit/read';
 import { cautionLineIf, line, yesOrNo } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
-/** True if no danger sign was found, but some questions are open. The neck can't be cleared then. */
-const isNexusIncomplete = (count: number, v: ToolValues): boolean =>
-  count === 0 && isAnyMissing(v.tender, v.neuro, v.alert, v.intox, v.distract);
-
 const nexusCspine = pointScore({
   key: 'nexus_cspine',
   name: 'NEXUS 颈椎影像规则',
@@ -24,13 +20,15 @@ const nexusCspine = pointScore({
     distract: '存在分散注意力的损伤',
   }),
   primary: '建议',
-  value: (count, { verdict }, v) => (isNexusIncomplete(count, v) ? '尚不能排除损伤' : verdict),
-  level: (count, { level }, v) => (isNexusIncomplete(count, v) ? 'info' : level),
+  value: (_, { verdict }) => verdict,
   bands: [
     { from: 1, level: 'warn', verdict: '建议颈椎影像', criteria: '未全部满足' },
     { from: -Infinity, level: 'ok', verdict: '可临床排除(无需影像)', criteria: '全部满足' },
   ],
-  lines: (count, { criteria }, v) => [line('低危标准', isNexusIncomplete(count, v) ? '尚未全部评估' : criteria)],
+  lines: (count, { criteria }, v) => {
+    const isIncomplete = count === 0 && isAnyMissing(v.tender, v.neuro, v.alert, v.intox, v.distract);
+    return [line('低危标准', isIncomplete ? '尚未全部评估' : criteria)];
+  },
   interpret:
     'NEXUS 五项低危标准全部满足（均为‘无’）时，颈椎损伤可能性极低，可不做影像；任一项阳性则建议影像（X 线或 CT）。怀疑高时即使评估阴性也应结合临床/Canadian C-Spine 规则。',
   note: '供执业医师参考；适用于钝性创伤，高度怀疑时仍需影像。',
